@@ -1,4 +1,5 @@
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
+import { portrait } from '../pictures/urls.ts'
 import type { Wording } from './generators/wording.ts'
 import { watches } from './kinds/accessories.ts'
 import { beauty, stationery } from './kinds/beauty.ts'
@@ -123,7 +124,7 @@ function sellersAt(site: Site) {
       nameZh,
       introduction: sentences.map(([text]) => text).join(''),
       introductionZh: sentences.map(([, text]) => text).join(''),
-      avatar: `/picture/${face}-face.webp?w=160`,
+      avatar: portrait(face),
       isBusiness,
       goodRatings: random.whole(16, 36),
       badRatings: random.whole(0, 3) * Number(sitesWithBadRatings.includes(site.id)),

@@ -1,5 +1,6 @@
 import { departments } from '../catalogue/kinds/index.ts'
-import { heading, photo, searchFor, space } from './parts/cards.ts'
+import { photo } from '../pictures/urls.ts'
+import { heading, searchFor, space } from './parts/cards.ts'
 import { page } from './parts/page.ts'
 
 /** A contact sheet of all products with their names, for those who change the catalogue. */

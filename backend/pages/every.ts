@@ -1,14 +1,13 @@
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import { usedPriceOf } from '../catalogue/records.ts'
+import { drawing, photo } from '../pictures/urls.ts'
 import {
-  drawing,
   goodsRow,
   heading,
   icons,
   linkedDrawing,
   pairs,
   paragraph,
-  photo,
   picture,
   searchFor,
   space,

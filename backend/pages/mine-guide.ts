@@ -1,5 +1,6 @@
 import { marketLink, prizesLink } from '../people/activities/prizes.ts'
-import { heading, icons, photo, space, web } from './parts/cards.ts'
+import { photo } from '../pictures/urls.ts'
+import { heading, icons, space, web } from './parts/cards.ts'
 import { page } from './parts/page.ts'
 
 export default page('我的', () => [

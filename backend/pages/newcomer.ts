@@ -1,5 +1,6 @@
+import { drawing } from '../pictures/urls.ts'
 import { howItWorks, newcomersCoupons } from './home/offers.ts'
-import { drawing, heading, pairs, picture, space, web } from './parts/cards.ts'
+import { heading, pairs, picture, space, web } from './parts/cards.ts'
 import { picker } from './parts/goods.ts'
 import { page } from './parts/page.ts'
 

@@ -1,5 +1,6 @@
 import { rushRound } from '../catalogue/prices/coupons.ts'
-import { heading, pairs, paragraph, photo, picture, searchFor, space, tabsIn, wideGoods } from './parts/cards.ts'
+import { photo } from '../pictures/urls.ts'
+import { heading, pairs, paragraph, picture, searchFor, space, tabsIn, wideGoods } from './parts/cards.ts'
 import { goodsNamed } from './parts/goods.ts'
 import type { CardData, MakePage } from './parts/page.ts'
 import { momentText } from './parts/time.ts'

@@ -1,4 +1,5 @@
-import { pairs, paragraph, photo, picture, searchFor, space, tabsIn } from './parts/cards.ts'
+import { photo } from '../pictures/urls.ts'
+import { pairs, paragraph, picture, searchFor, space, tabsIn } from './parts/cards.ts'
 import { goodsNamed } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
 

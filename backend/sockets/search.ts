@@ -11,6 +11,7 @@ import { Refusal } from '../endpoint.ts'
 import { type Market, memoized } from '../market.ts'
 import { search } from '../people/search.ts'
 import { recognise } from '../pictures/recognise.ts'
+import { drawing } from '../pictures/urls.ts'
 import type { Connected } from '../sockets.ts'
 
 interface Search {
@@ -38,7 +39,7 @@ const exactGoods = ({ picture, name, link }: ShopOffer) => ({
   title: name,
   url: link,
   id: link,
-  icon: '/picture/site-request-badge.svg',
+  icon: drawing('site-request-badge'),
 })
 
 /** The results of each search, by its id. If the connection breaks, later pages come over another one. */

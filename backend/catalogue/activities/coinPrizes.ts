@@ -1,3 +1,4 @@
+import { photo } from '../../pictures/urls.ts'
 import { day, minute } from '../time.ts'
 
 const hour = 60 * minute
@@ -26,8 +27,6 @@ export interface RafflePlan {
   to: number
   prizes: [Level, CoinGoods[]][]
 }
-
-const photo = (name: string) => `/picture/${name}.webp`
 
 type Shelf = Partial<Record<Level, [title: string, picture: string, pieces: number][]>>
 

@@ -1,5 +1,6 @@
 import { remarkAuthors } from '../../../src/api/goods/codes.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
+import { portrait } from '../../pictures/urls.ts'
 import { isOnSale } from '../auctions.ts'
 import type { Wording } from '../generators/wording.ts'
 import type { Goods } from '../goods.ts'
@@ -26,7 +27,7 @@ const buyers = Object.entries({
   コーヒー党: '2615-sand',
   みどり: '1f33f-mint',
   'ryo.': '1f43a-sky',
-}).map(([nickname, face]) => ({ isSeller: false, nickname, avatar: `/picture/${face}-face.webp?w=160` }))
+}).map(([nickname, face]) => ({ isSeller: false, nickname, avatar: portrait(face) }))
 
 type Author = Pick<Remark, 'isSeller' | 'nickname' | 'avatar'>
 

@@ -1,3 +1,4 @@
+import { photo } from '../../pictures/urls.ts'
 import { showsKnife, thingOf } from '../generators/photos.ts'
 import { asNew, unmarked } from '../generators/wording.ts'
 import type { Goods } from '../goods.ts'
@@ -55,7 +56,7 @@ const shopAt = (domain: string, shop: Partial<RequestShop>, seller: Partial<Sell
 })
 
 const known = workshops.map(({ id, group, name, picture, domain, webDomain }) =>
-  shopAt(domain, { webDomain, department: departments[group] }, { id, name, nameZh: name, avatar: `/picture/${picture}.webp` }),
+  shopAt(domain, { webDomain, department: departments[group] }, { id, name, nameZh: name, avatar: photo(picture) }),
 )
 /** Shops that shoppers have named by a link, by host. They are kept, so that all items of a shop have the same seller. */
 const newcomers = new Map<string, RequestShop>()
@@ -107,7 +108,7 @@ export function offersOf({ seller, domain, department, isNew }: RequestShop): Sh
     product,
     name: product.nameZh,
     price: Math.round((product.price * (0.9 + at * 0.2)) / 100) * 100,
-    picture: `/picture/${thingOf(product)}-studio.webp`,
+    picture: photo(`${thingOf(product)}-studio`),
   }))
 }
 
@@ -120,7 +121,7 @@ export function offerBehind(link: string) {
   return shop && offersOf(shop).find((offer) => new URL(offer.link).pathname === pathname)
 }
 
-const bag = '/picture/bag_tote-linen.webp'
+const bag = photo('bag_tote-linen')
 
 interface AskedFor {
   pid: string

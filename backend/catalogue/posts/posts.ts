@@ -1,4 +1,5 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
+import { photo } from '../../pictures/urls.ts'
 import { currentMarket } from '../currentMarket.ts'
 import { daysOn, isBySea, usualLines } from '../freight/lines.ts'
 import { showsKnife, thingOf } from '../generators/photos.ts'
@@ -58,7 +59,7 @@ export function photosOf(things: string[], random: Random, count?: number) {
     const thing = things[shot % things.length]
     const ground = random.oneOf(atHome)
     const name = shot === 1 ? `${thing}-carton-${ground}` : `${thing}-${ground}-${shot % 3}`
-    return { url: `/picture/${name}${shape}.webp?w=800`, width, height }
+    return { url: photo(`${name}${shape}`, 800), width, height }
   })
 }
 

@@ -1,3 +1,4 @@
+import { photo } from '../../pictures/urls.ts'
 import { type Goods, goodsOfSite } from '../goods.ts'
 import { type Department, departments, type Kind, type Product } from '../kinds/index.ts'
 
@@ -19,7 +20,7 @@ const category = (
   id,
   name,
   nameZh,
-  picture: `/picture/${first?.thing}-studio.webp?w=160`,
+  picture: photo(`${first?.thing}-studio`, 160),
   children,
 })
 

@@ -17,6 +17,7 @@ import { addressesOf, addressOnOrder } from '../../people/account/addresses.ts'
 import { coinMarketOf, type Raffle } from '../../people/activities/coinMarket.ts'
 import { coinsForFriend, coinsForOrder, coinsOf } from '../../people/activities/coins.ts'
 import { type Prize, prizesOf } from '../../people/activities/prizes.ts'
+import { portrait } from '../../pictures/urls.ts'
 
 const pageSize = 5
 
@@ -107,8 +108,8 @@ export const coinMarket: Endpoints = {
       }),
     ),
   '/Pomel/Task/Index': (): ResponseOf<typeof api.coinTasks> => [
-    { title: '完成一笔订单', reward: coinsForOrder, action: 'vo://mall/main', icon: '/picture/1f6cd-sand-face.webp?w=160' },
-    { title: '邀请好友', reward: coinsForFriend, icon: '/picture/1f48c-sand-face.webp?w=160' },
+    { title: '完成一笔订单', reward: coinsForOrder, action: 'vo://mall/main', icon: portrait('1f6cd-sand') },
+    { title: '邀请好友', reward: coinsForFriend, icon: portrait('1f48c-sand') },
   ],
 
   '/Pomel/Award/Index': ({ status, page }: FieldsOf<typeof coinPrizes>, { user }): ResponseOf<typeof coinPrizes> => {

@@ -3,10 +3,10 @@ import { type DiceReward, diceRewardText, lastField, prizes, rewardOn } from '..
 import { timeText } from '../../catalogue/time.ts'
 import type { Endpoints, ResponseOf, Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
-import { photo } from '../../pages/parts/cards.ts'
 import { diceBoardOf } from '../../people/activities/diceBoard.ts'
 import { friendsOfToday } from '../../people/activities/invitations.ts'
 import { pointsOf } from '../../people/rewards/points.ts'
+import { photo } from '../../pictures/urls.ts'
 import { winter } from './helpers/diceSeason.ts'
 
 const looks = {

@@ -23,6 +23,7 @@ import { offeredServices } from '../../people/offeredServices.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { asOrdered, type OrderItem, travelIn } from '../../people/orders/order.ts'
 import { hasPaid } from '../../people/standing.ts'
+import { photo } from '../../pictures/urls.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
 interface Asked {
@@ -32,7 +33,7 @@ interface Asked {
   item?: OrderItem
 }
 
-const iconOf = (code: string) => `/picture/icon-${code}.webp`
+const iconOf = (code: string) => photo(`icon-${code}`)
 
 /** If ordered with the item, the price paid, which is lower in a first order. */
 function priceFor(service: Service, item?: OrderItem) {

@@ -4,6 +4,7 @@ import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
 import { refuseExpired } from '../../people/orders/money.ts'
+import { drawing } from '../../pictures/urls.ts'
 
 export interface Due {
   /** The order that the payment is for. Of several payments for the same order and `kind`, only the last one can still be made. */
@@ -32,9 +33,9 @@ const isFor =
     Boolean(order_sn) && payment.order_sn === order_sn && (payment.kind ?? 'order') === kind
 
 export const payTypes: PaymentMethodOption[] = [
-  { pay_id: '1', pay_type: 'wechat', title: '微信支付', icon: '/picture/pay-wechat.svg', selected: true },
-  { pay_id: '2', pay_type: 'alipay', title: '支付宝', icon: '/picture/pay-alipay.svg', selected: false },
-  { pay_id: '3', pay_type: 'friend', title: '好友帮付', icon: '/picture/pay-friend.svg', selected: false },
+  { pay_id: '1', pay_type: 'wechat', title: '微信支付', icon: drawing('pay-wechat'), selected: true },
+  { pay_id: '2', pay_type: 'alipay', title: '支付宝', icon: drawing('pay-alipay'), selected: false },
+  { pay_id: '3', pay_type: 'friend', title: '好友帮付', icon: drawing('pay-friend'), selected: false },
 ]
 
 /** The ways to pay what a friend can't. */

@@ -4,11 +4,11 @@ import { goodsRecord } from '../../catalogue/records.ts'
 import { isWebAddress } from '../../catalogue/sites.ts'
 import { timeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
-import { photo } from '../../pages/parts/cards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { refusePost } from '../../people/orders/order.ts'
 import { allPostsOf } from '../../people/posts/index.ts'
 import { platformCodes, platforms, reviewElsewhere, show } from '../../people/posts/offsitePosts.ts'
+import { photo } from '../../pictures/urls.ts'
 
 /** An example of a good post for each platform, and for some a picture that explains what to do. */
 const pictures: Record<string, { desc_img?: string; example_img?: string }> = {

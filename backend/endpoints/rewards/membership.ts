@@ -13,16 +13,17 @@ import { cardValueOf, couponType } from '../../people/rewards/couponRecord.ts'
 import { giveCoupon } from '../../people/rewards/coupons.ts'
 import { activeValueOf, progressOf, reachedLevel } from '../../people/rewards/membership.ts'
 import { turnsLeft, usedBy } from '../../people/rewards/monthlyUse.ts'
+import { drawing } from '../../pictures/urls.ts'
 
 const pageSize = 10
-const pictureOf = (thing: string, band: number) => `/picture/vip-${thing}-${band}.svg`
+const pictureOf = (thing: string, band: number) => drawing(`vip-${thing}-${band}`)
 
 export const levelRecords = levels.map(
   ({ level, name, value }): Sent<UserVipConfig['level'][number]> => ({
     level,
     name,
-    icon: `/picture/vip-prize-${bandOf(level)}.svg`,
-    icon_l: `/picture/vip-emblem-${level}.svg`,
+    icon: drawing(`vip-prize-${bandOf(level)}`),
+    icon_l: drawing(`vip-emblem-${level}`),
     min_active_value: value,
     show_privilege_ids: privilegesAt(level).flatMap(({ id, isNew }) => (isNew ? [id] : [])),
   }),

@@ -18,6 +18,7 @@ import { type Market, memoized, type Shopper } from '../../market.ts'
 import { sellerFor } from '../../people/forShopper.ts'
 import { left, taken } from '../../people/rewards/offered.ts'
 import { search as searchFor } from '../../people/search.ts'
+import { drawing } from '../../pictures/urls.ts'
 
 const wordsOf = (siteId: string) => hotWordsOf(siteId).map(({ word, isHot }) => ({ word, hot: Number(isHot) }))
 
@@ -35,9 +36,9 @@ const aiSearch = record({
 })
 
 const popup = {
-  img: '/picture/poster-welcome.svg',
+  img: drawing('poster-welcome'),
   size: '620x760',
-  img_success: '/picture/poster-given.svg',
+  img_success: drawing('poster-given'),
   size_success: '620x760',
   coupon_id: welcomeBack.id,
   action_dest_url: 'vo://mall/coupon_list',

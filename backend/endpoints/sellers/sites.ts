@@ -12,11 +12,12 @@ import { minute, now } from '../../catalogue/time.ts'
 import type { Endpoints, Fields, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
 import type { Market } from '../../market.ts'
 import { linkedDrawing } from '../../pages/parts/cards.ts'
+import { drawing, photo } from '../../pictures/urls.ts'
 
 const tile = (site: Site): Sent<api.DirectSiteTile> => ({
   site_id: site.id,
   site_name: site.cnName,
-  icon: `/picture/site-${site.id}.svg`,
+  icon: drawing(`site-${site.id}`),
   action: `vo://mall/site?site_id=${site.id}`,
 })
 
@@ -29,8 +30,8 @@ const workshopTile = ({ id, name, picture, domain, webDomain }: (typeof workshop
   site_name: name,
   domain,
   status: api.siteStatus.known,
-  icon: `/picture/${picture}.webp?w=160`,
-  img_url: `/picture/${picture}.webp`,
+  icon: photo(picture, 160),
+  img_url: photo(picture),
   web_domain: webDomain,
 })
 

@@ -7,7 +7,6 @@ import { type Material, materials, objectionToPacking, plainPacking, reinforceme
 import { sum } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
-import { photo } from '../../pages/parts/cards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { isMerged, type Order } from '../../people/orders/order.ts'
 import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
@@ -20,6 +19,7 @@ import {
 } from '../../people/orders/shipping/freight.ts'
 import { choicesFor } from '../../people/orders/shipping/shippingChoices.ts'
 import { keepsBox } from '../../people/orders/warehouse/services.ts'
+import { photo } from '../../pictures/urls.ts'
 import { standingOf } from './helpers/pricing.ts'
 
 const closed = '包裹已打包，不能再办理'

@@ -1,6 +1,7 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { sitePageLink } from '../../catalogue/sites.ts'
-import { cardPage, drawing, icons, linkedDrawing, photo, searchFor, space, tabColours, web } from '../parts/cards.ts'
+import { drawing, photo } from '../../pictures/urls.ts'
+import { cardPage, icons, linkedDrawing, searchFor, space, tabColours, web } from '../parts/cards.ts'
 import type { CardData } from '../parts/page.ts'
 import { seasonNow } from './season.ts'
 

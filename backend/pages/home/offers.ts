@@ -1,6 +1,7 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { sitePageLink } from '../../catalogue/sites.ts'
-import { drawing, goodsRow, heading, sheet, space, web } from '../parts/cards.ts'
+import { drawing } from '../../pictures/urls.ts'
+import { goodsRow, heading, sheet, space, web } from '../parts/cards.ts'
 import { couponCards } from '../parts/coupons.ts'
 import { endsSoon, type Picker } from '../parts/goods.ts'
 import type { CardData } from '../parts/page.ts'

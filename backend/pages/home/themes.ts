@@ -1,13 +1,12 @@
 import { tiles } from '../../pictures/drawings/home.ts'
+import { drawing, photo } from '../../pictures/urls.ts'
 import {
   cardPage,
-  drawing,
   goodsRow,
   heading,
   linkedDrawing,
   pairs,
   paragraph,
-  photo,
   searchFor,
   sheet,
   space,

@@ -1,10 +1,8 @@
 import type { OwnPageLink } from '../../../src/api/client/ownPages.ts'
 import { bannerWords } from '../../pictures/drawings/banners.ts'
+import { drawing } from '../../pictures/urls.ts'
 import type { cardGoods } from './goods.ts'
 import type { CardData } from './page.ts'
-
-export const photo = (name: string) => `/picture/${name}.webp`
-export const drawing = (name: string) => `/picture/${name}.svg`
 
 export const linkedDrawing = (name: string, action: string) => ({ img: drawing(name), name: bannerWords(name), action })
 

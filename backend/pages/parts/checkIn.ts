@@ -1,7 +1,8 @@
+import { drawing } from '../../pictures/urls.ts'
 import { web } from './cards.ts'
 import type { CardData } from './page.ts'
 
-const picture = (part: string) => `/picture/day-${part}.svg`
+const picture = (part: string) => drawing(`day-${part}`)
 
 /** The app loads its days separately. */
 export const dailyCheckIn: CardData = {

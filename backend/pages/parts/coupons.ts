@@ -1,4 +1,5 @@
 import { rushRound } from '../../catalogue/prices/coupons.ts'
+import { drawing } from '../../pictures/urls.ts'
 import type { CardData } from './page.ts'
 import { momentText } from './time.ts'
 
@@ -8,7 +9,7 @@ const rushGroups = () =>
     group_end_time: momentText(until),
     coupon_group: coupons.map(({ id }, place) => ({
       coupon_id: id,
-      coupon_img: `/picture/ticket-${place}.svg`,
+      coupon_img: drawing(`ticket-${place}`),
       coupon_img_scale: String(730 / 150),
       material_item_id: `${round}-${place}`,
     })),

@@ -1,5 +1,6 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import { drawing, photo, searchAt } from './cards.ts'
+import { drawing, photo } from '../../pictures/urls.ts'
+import { searchAt } from './cards.ts'
 import type { CardData } from './page.ts'
 
 /** Makes a card with pictures of a site's goods, which lead to a search on that site: `showcaseOf(site)('相机', …)`. */

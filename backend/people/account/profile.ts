@@ -2,6 +2,7 @@ import type { InviterInfo } from '../../../src/api/account/account.ts'
 import { buyers } from '../../catalogue/posts/people.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
+import { portrait } from '../../pictures/urls.ts'
 import { isNewcomer } from '../standing.ts'
 
 interface Profile {
@@ -29,7 +30,7 @@ export const profileOf = memoized((shopper: Shopper): Profile => {
   const [nickname, face] = randomFrom(shopper.phone).oneOf(members)
   return {
     nickname,
-    avatar: `/picture/${face}-face.webp?w=160`,
+    avatar: portrait(face),
     inviter: friend && { nickname: friend.nickname, display_name: '', invite_code: codeOf(friend.uid) },
   }
 })

@@ -2,6 +2,7 @@ import { goodsTypes, largeChoices, liveOrders, liveStatus, noticeLooks, shopPlac
 import { buyModels } from '../../../../src/api/lists/codes.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { filingModes } from '../../../../src/api/shipping/codes.ts'
+import { drawing, photo } from '../../../pictures/urls.ts'
 import { isOnSale, priceNow } from '../../auctions.ts'
 import { isWelcome } from '../../currentMarket.ts'
 import { estimatedDuty } from '../../freight/tax.ts'
@@ -154,7 +155,7 @@ export const special: Sample[] = [
         price_desc: '活动价',
       },
       sunshine_enable: true,
-      bottom_ad: [{ img: '/picture/banner-newyear-slim.svg', name: '日本新年福袋', action: 'vo://mall/card?page_id=newyear' }],
+      bottom_ad: [{ img: drawing('banner-newyear-slim'), name: '日本新年福袋', action: 'vo://mall/card?page_id=newyear' }],
     }),
   },
   {
@@ -178,7 +179,7 @@ export const special: Sample[] = [
     name: '部分图片不宜展示',
     fits: (goods) => onSite(siteIds.mercari)(goods) && goods.pictures.length > 3,
     detail: ({ pictures }) => {
-      const all = [...pictures.slice(0, 2), '/picture/1f52a-studio.webp', ...pictures.slice(2)].map((url) => `${url}?w=800`)
+      const all = [...pictures.slice(0, 2), photo('1f52a-studio'), ...pictures.slice(2)].map((url) => `${url}?w=800`)
       return { all_image_list: all, big_image_list: all }
     },
   },

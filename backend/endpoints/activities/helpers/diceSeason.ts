@@ -1,7 +1,7 @@
 import type { DiceTheme } from '../../../../src/api/activities/diceTheme.ts'
 import { prizes } from '../../../catalogue/activities/diceRewards.ts'
 import type { Sent } from '../../../endpoint.ts'
-import { drawing, photo } from '../../../pages/parts/cards.ts'
+import { drawing, photo } from '../../../pictures/urls.ts'
 
 const [gift, tree, snowman] = ['1f381', '1f384', '26c4'].map((code) => photo(`icon-${code}`))
 

@@ -30,6 +30,7 @@ import { photoOnBench } from '../../../people/orders/warehouse/bench.ts'
 import { noticesOf, tipOfWrong } from '../../../people/orders/warehouse/examination.ts'
 import { servicesOf } from '../../../people/orders/warehouse/services.ts'
 import { currentPostsOf } from '../../../people/posts/index.ts'
+import { drawing } from '../../../pictures/urls.ts'
 import { flagsOf } from './flags.ts'
 import { orderGoodsRecord } from './goods.ts'
 import { moneyRecord } from './money.ts'
@@ -110,7 +111,7 @@ function shippingFeesRecord(order: Order): Sent<OrderRecord> {
 /** Invites the shopper to write about the order. */
 const invitationFor = (order: Order) => ({
   flag: true,
-  img: '/picture/poster-share.svg',
+  img: drawing('poster-share'),
   scale: 620 / 760,
   action: `vo://mall/share/write?order_sn=${order.sn}`,
 })

@@ -4,13 +4,13 @@ import { insurerOf, isBySea, isDeclared } from '../../../catalogue/freight/lines
 import { exchangeRate, toYuan } from '../../../catalogue/prices/money.ts'
 import { fullTimeText, timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../endpoint.ts'
-import { photo } from '../../../pages/parts/cards.ts'
 import { holds } from '../../../people/orders/holds.ts'
 import { needsPapers, type Order, reachedAt, rootOrder, statusText } from '../../../people/orders/order.ts'
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import type { Charge } from '../../../people/orders/shipping/freight.ts'
 import { stages } from '../../../people/orders/stages.ts'
 import { photoOnBench } from '../../../people/orders/warehouse/bench.ts'
+import { photo } from '../../../pictures/urls.ts'
 
 export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
   const order = rootOrder(some)

@@ -14,8 +14,8 @@ import { reinforcements } from '../../../catalogue/freight/packing.ts'
 import { dutyOn } from '../../../catalogue/freight/tax.ts'
 import { exchangeRate, inYen, toYuan, yenText } from '../../../catalogue/prices/money.ts'
 import type { Sent } from '../../../endpoint.ts'
-import { photo } from '../../../pages/parts/cards.ts'
 import { chargeIn, insuranceFee, type Offer, stairsFee } from '../../../people/orders/shipping/freight.ts'
+import { photo } from '../../../pictures/urls.ts'
 import { chargeRowsOf } from './charges.ts'
 
 /** The parcel for which shipping methods are offered. */

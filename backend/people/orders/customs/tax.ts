@@ -4,6 +4,7 @@ import { isBySea } from '../../../catalogue/freight/lines.ts'
 import { inYen, totalPrice, toYuan } from '../../../catalogue/prices/money.ts'
 import { Refusal, refuse, type Sent } from '../../../endpoint.ts'
 import { memoized, type Shopper } from '../../../market.ts'
+import { drawing } from '../../../pictures/urls.ts'
 import { pointsOf } from '../../rewards/points.ts'
 import { backText, giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
@@ -107,7 +108,7 @@ export function certificateOf(some: Order): Sent<Pick<OrderRecord, 'can_apply_ta
     tax_certificate_info: isAsked
       ? {
           status_desc: isIssued ? '已出具' : '查询中',
-          certificate: isIssued ? [`/picture/duty-${sn}-${dutyPaid(cleared.parcel)}-${real}.svg`] : [],
+          certificate: isIssued ? [drawing(`duty-${sn}-${dutyPaid(cleared.parcel)}-${real}`)] : [],
         }
       : undefined,
   }
