@@ -35,7 +35,7 @@ const serviceFields = {
   ...serviceValues,
   /** One of `ServiceKind`, or "no_service". */
   field: jsonToString,
-  /** If not, `error_tips` says why. */
+  /** If false, `error_tips` says why. */
   can_select: jsonToFlag,
   error_tips: jsonToString,
   /** May contain HTML, like all texts of a service. */

@@ -109,7 +109,7 @@ const lineFields = {
   tags: jsonToStringList,
   tags_v2: orEmpty(listOf(goodsTag)),
 
-  /** If not, `msg` says why. */
+  /** If false, `msg` says why. */
   can_select: jsonToFlag,
   msg: jsonToString,
   err_no: oneOf(filingErrors),
