@@ -125,3 +125,6 @@ export const siteBanners: Partial<Record<string, string>> = {
 }
 export const sitePageLink = (id: string) =>
   `vo://mall/site?site_id=${id}${siteBanners[id] ? `&page_id=site-${id}` : ''}${id === siteIds.own ? '&is_hide_options=1' : ''}`
+
+/** The shop of goods from live shows. */
+export const liveRoom = '澄岫直播间'

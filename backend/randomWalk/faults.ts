@@ -3,7 +3,7 @@ import { rafflePlans } from '../catalogue/activities/coinPrizes.ts'
 import { goods } from '../catalogue/goods.ts'
 import { sum } from '../catalogue/lists.ts'
 import { billOf, messagesPrice } from '../catalogue/prices/bill.ts'
-import { servicesOf } from '../catalogue/prices/services.ts'
+import { chosenServices } from '../catalogue/prices/services.ts'
 import { day } from '../catalogue/time.ts'
 import type { Market, Shopper } from '../market.ts'
 import { coinMarketOf } from '../people/activities/coinMarket.ts'
@@ -115,7 +115,7 @@ function* faultsIn(order: Order, user: Shopper): ReturnType<typeof faultsOf> {
   yield debt && debt !== sum(debtsIn(user, parcel.sn).map(({ yen }) => yen)) && `${sn} has paid other debts`
 }
 
-const coverOf = ({ services }: OrderItem) => sum(servicesOf(services).map(({ covers = 0 }) => covers))
+const coverOf = ({ services }: OrderItem) => sum(chosenServices(services).map(({ covers = 0 }) => covers))
 
 const arrivedAt = (order: Order, user: Shopper): number =>
   order.madeBy === 'splitting' ? arrivedAt(ordersOf(user).wholeOf(order), user) : (storedAt(order) ?? 0)
@@ -168,7 +168,7 @@ export function* faultsAt(market: Market, users: Shopper[]) {
 }
 
 /** All money, points, coupons, prizes and orders of a market, as a text. A refused request must not change it. */
-export const stateOf = ({ sold }: Market, users: Shopper[]) =>
+export const marketState = ({ sold }: Market, users: Shopper[]) =>
   JSON.stringify([
     [...sold].filter(([, count]) => count),
     users.map((user) => [

@@ -14,7 +14,7 @@ import { pointsOf } from '../people/rewards/points.ts'
 import { catchUp } from '../respond.ts'
 import { signInAs, startMockBackEnd } from '../testing.ts'
 import { Walker } from './actions.ts'
-import { faultsAt, faultsOf, stateOf } from './faults.ts'
+import { faultsAt, faultsOf, marketState } from './faults.ts'
 
 // Auctions end at times counted from the start of the catalogue. With a fixed start, each walk can be repeated.
 vi.hoisted(() => vi.setSystemTime('2026-03-01T04:00:00Z'))
@@ -53,7 +53,7 @@ test.each(walks)('money, points, coupons and stock stay consistent on random wal
   const state = () =>
     inMarket(market, () => {
       catchUp(market)
-      return stateOf(market, users)
+      return marketState(market, users)
     })
   const send = fetch
   vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {

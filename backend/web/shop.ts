@@ -1,4 +1,4 @@
-import { offersOf, type RequestShop, shopBehind } from '../catalogue/freebuy/shopGoods.ts'
+import { type RequestShop, shopBehind, shopOffers } from '../catalogue/freebuy/shopGoods.ts'
 import { workshops } from '../catalogue/freebuy/workshops.ts'
 import { inYen } from '../catalogue/prices/money.ts'
 import { mainLink, section } from './parts.ts'
@@ -15,7 +15,7 @@ const shelf = (advice: string, rows: string[]) =>
  */
 export function requestShop({ shop, is_app }: { shop?: string; is_app?: string }): WebPage {
   const { name, domain, webDomain } = ownPages.find((one) => one.name === shop) ?? (ownPages[0] as (typeof ownPages)[0])
-  const offers = offersOf(shopBehind(`https://${domain}`) as RequestShop)
+  const offers = shopOffers(shopBehind(`https://${domain}`) as RequestShop)
   const shown = offers.map(
     (offer) => `<img src="${offer.picture}?w=160" alt="">
 <span>${plain(offer.name)}<strong class="red">${inYen(offer.price)}</strong></span>`,

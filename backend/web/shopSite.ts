@@ -1,11 +1,11 @@
-import { offerBehind, offersOf, type RequestShop, shopBehind } from '../catalogue/freebuy/shopGoods.ts'
+import { offerBehind, type RequestShop, shopBehind, shopOffers } from '../catalogue/freebuy/shopGoods.ts'
 import { inYen } from '../catalogue/prices/money.ts'
 import { goodsFacts, sharedGoods } from './goods.ts'
 import { section, ways } from './parts.ts'
 import { plain, type WebPage } from './shell.ts'
 
 function front(shop: RequestShop): WebPage {
-  const offers = offersOf(shop).map(
+  const offers = shopOffers(shop).map(
     ({ link, name, price }) => `<a href="${new URL(link).pathname}"><span>${plain(name)}</span><span>${inYen(price)}</span></a>`,
   )
   return {

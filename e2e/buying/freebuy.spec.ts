@@ -1,7 +1,7 @@
-import { offersOf, type RequestShop, type ShopOffer, shopBehind } from '../../backend/catalogue/freebuy/shopGoods.ts'
+import { type RequestShop, type ShopOffer, shopBehind, shopOffers } from '../../backend/catalogue/freebuy/shopGoods.ts'
 import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
-const offersAt = (domain: string) => offersOf(shopBehind(`https://${domain}`) as RequestShop) as [ShopOffer, ...ShopOffer[]]
+const offersAt = (domain: string) => shopOffers(shopBehind(`https://${domain}`) as RequestShop) as [ShopOffer, ...ShopOffer[]]
 const [bowl] = offersAt('kojika-gama.test')
 const [pouch] = offersAt('hari-ito.test')
 

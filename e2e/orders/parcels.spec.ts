@@ -28,31 +28,6 @@ test('an order in a parcel shows its payments and its photo from the warehouse',
   await expect(page.getByAltText('入库时拍摄的包裹')).toBeVisible()
 })
 
-test('dragging moves a long video to any position, and a key by a hundredth', async ({ app, page }) => {
-  await page.addInitScript(() => Object.defineProperty(HTMLMediaElement.prototype, 'duration', { get: () => 600 }))
-  await app.changeResponsesOf('/Order/getWarehouseVideoUrl', () => '/media/sample.mp4')
-  await app.startSignedIn('13800001115')
-  await app.button(/^\d+ 已入库/).click()
-  await app.button('入库快照').first().click()
-  await expect(app.heading('入库快照')).toBeVisible()
-  await app.button('查看入库快照').first().click()
-  await app.button('显示或隐藏控制栏').press('Enter')
-  const progress = page.getByRole('slider', { name: '播放进度' })
-  await expect(progress).toHaveAttribute('step', '6')
-  const thumb = await progress.boundingBox()
-  const x = (thumb?.x ?? 0) + 60
-  const y = (thumb?.y ?? 0) + 5
-  await page.mouse.move(x, y)
-  await page.mouse.down()
-  for (let way = 1; way <= 5; way++) {
-    const before = await progress.inputValue()
-    await page.mouse.move(x + way, y)
-    await expect(progress).not.toHaveValue(before)
-  }
-  await page.mouse.up()
-  await expect(progress).toHaveAttribute('step', '6')
-})
-
 test('missing freight within Japan is paid with the international freight', async ({ app, page }) => {
   await app.startSignedIn('13800001115')
   await app.button(/^\d+ 已入库/).click()

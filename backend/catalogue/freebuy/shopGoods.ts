@@ -94,7 +94,7 @@ export interface ShopOffer {
 
 const offersInShop = 8
 
-export function offersOf({ seller, domain, department, isNew }: RequestShop): ShopOffer[] {
+export function shopOffers({ seller, domain, department, isNew }: RequestShop): ShopOffer[] {
   if (isNew) return []
   const all = department.kinds.flatMap((kind) =>
     kind.products.filter(({ thing }) => !showsKnife(thing)).map((product) => ({ kind, product })),
@@ -113,12 +113,12 @@ export function offersOf({ seller, domain, department, isNew }: RequestShop): Sh
 }
 
 export const offerLike = (product: ShopOffer['product']) =>
-  known.flatMap(offersOf).find((offer) => offer.product.thing === product.thing)
+  known.flatMap(shopOffers).find((offer) => offer.product.thing === product.thing)
 
 export function offerBehind(link: string) {
   const shop = shopBehind(link)
   const { pathname } = new URL(withoutGateway(link))
-  return shop && offersOf(shop).find((offer) => new URL(offer.link).pathname === pathname)
+  return shop && shopOffers(shop).find((offer) => new URL(offer.link).pathname === pathname)
 }
 
 const bag = photo('bag_tote-linen')

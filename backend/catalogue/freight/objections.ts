@@ -88,7 +88,7 @@ const filingObjections: Record<FilingStatus, Objection | undefined> = {
 }
 
 /** `weight` includes the chosen packing. */
-export function objectionTo(way: Way, cargo: Cargo, weight = weightOfCargo(cargo)): Objection | undefined {
+export function objectionToWay(way: Way, cargo: Cargo, weight = weightOfCargo(cargo)): Objection | undefined {
   for (const rule of rules) {
     const text = rule(way, cargo, weight)
     if (text) return { text }

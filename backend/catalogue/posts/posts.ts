@@ -31,7 +31,7 @@ export interface Post {
   createdAt: number
 }
 
-const now = Date.now()
+const openedAt = Date.now()
 const shapes = { '': [800, 800], '-tall': [800, 1067], '-wide': [800, 600] } as const
 const atHome = ['walnut', 'linen', 'oak', 'whitewood', 'tatami', 'sand']
 const marked = (content: string, sign: string) => content.split(' ').filter((word) => word.startsWith(sign))
@@ -52,7 +52,7 @@ function mostLike(text: string, category: string) {
 }
 
 /** Photos of items at their buyer's home. The second one also shows the carton. */
-export function photosOf(things: string[], random: Random, count?: number) {
+export function postPhotos(things: string[], random: Random, count?: number) {
   const shape = random.oneOf(['', '-tall', '-tall', '-wide'] as const)
   const [width, height] = shapes[shape]
   return Array.from({ length: count ?? random.whole(2, 5) }, (_, shot) => {
@@ -82,7 +82,7 @@ function post(category: string, title: string, content: string): Post {
     topics: marked(content, '#'),
     keywords: marked(content, '&').map((word) => word.slice(1)),
     category,
-    pictures: photosOf(
+    pictures: postPhotos(
       bought.map(({ product, colour }) => thingOf(product, colour?.[0])),
       random,
     ),
@@ -91,7 +91,7 @@ function post(category: string, title: string, content: string): Post {
     expressType: line.name,
     expressScore: random.oneOf([5, 5, 4.5, 4, 0]),
     shippingDays: random.whole(...daysOn(line)),
-    createdAt: now - Math.floor(random.next() ** 2 * 60 * day) - random.whole(5, 55) * minute,
+    createdAt: openedAt - Math.floor(random.next() ** 2 * 60 * day) - random.whole(5, 55) * minute,
   }
 }
 

@@ -146,7 +146,7 @@ export interface Travel {
 
 export const staysClosed = '保留原箱不可开箱时，无法进行入库检查'
 
-export function objectionTo({ kind, type, title }: Service, { product: { facts }, price }: Goods, travel: Travel = {}) {
+export function objectionToService({ kind, type, title }: Service, { product: { facts }, price }: Goods, travel: Travel = {}) {
   const { isLarge, isShared, isWrong } = travel
   if (isLarge) return '大件商品免费提供入库包裹拍照，不支持其它增值服务'
   if (isShared && kind === 'packaging_type' && type === packagingCodes.keepsBox) return '与其他商品一起发货时，不能保留原箱'
@@ -158,23 +158,23 @@ export function objectionTo({ kind, type, title }: Service, { product: { facts }
 }
 
 export const canBeAuthenticated = (goods: Goods) =>
-  servicesOfKind('authenticate_type').some((service) => !objectionTo(service, goods))
+  servicesOfKind('authenticate_type').some((service) => !objectionToService(service, goods))
 
-export const servicesOf = (chosen: ServiceValues) => services.filter((service) => isOrderedBy(service, chosen[service.kind]))
+export const chosenServices = (chosen: ServiceValues) => services.filter((service) => isOrderedBy(service, chosen[service.kind]))
 
 export const objectionToChosen = (chosen: ServiceValues, goods: Goods, travel?: Travel) =>
-  servicesOf(chosen)
-    .map((service) => objectionTo(service, goods, travel))
+  chosenServices(chosen)
+    .map((service) => objectionToService(service, goods, travel))
     .find(Boolean)
 
 export function possibleServices(chosen: ServiceValues, goods: Goods): ServiceValues {
-  const impossible = servicesOf(chosen).filter((service) => objectionTo(service, goods))
+  const impossible = chosenServices(chosen).filter((service) => objectionToService(service, goods))
   return { ...chosen, ...Object.fromEntries(impossible.map(({ kind }) => [kind, 0])) }
 }
 
 /** For any number of pieces, in yen. Photos can be free with another service. */
 export function servicePrices(chosen: ServiceValues) {
-  const ordered = servicesOf(chosen)
+  const ordered = chosenServices(chosen)
   const given = ordered.flatMap(({ gives = [] }) => gives)
   const isGiven = (service: Service) => service.kind === 'pic_type' && given.some((type) => isOrderedBy(service, type))
   return ordered.map((service) => ({ service, price: isGiven(service) ? 0 : service.price }))
@@ -187,7 +187,7 @@ export const servicesPrice = (chosen: ServiceValues) => sum(servicePrices(chosen
 
 /** In HTML. */
 export const servicesText = (chosen: ServiceValues) =>
-  servicesOf(chosen)
+  chosenServices(chosen)
     .map(({ kind, title }) =>
       kind === 'insurance_type' ? `<i class="iconfont icon-plus-insurance" style="font-size: 14px"></i>&nbsp;${title}` : title,
     )

@@ -1,7 +1,7 @@
 import * as api from '../../../src/api/aftersales/photos.ts'
 import { photoCodes } from '../../../src/api/checkout/serviceKinds.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
-import { servicesOf } from '../../catalogue/prices/services.ts'
+import { chosenServices } from '../../catalogue/prices/services.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
 import { fullTimeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, listIn, type ResponseOf, type Sent } from '../../endpoint.ts'
@@ -68,7 +68,7 @@ function groupsOf(item: OrderItem, order: Order): Sent<api.PhotoGroup>[] {
 const words = ({ photos, complaint, services }: OrderItem): Sent<api.ProcessLog>[] => {
   const results = photos?.instead
     ? [`${wrongText(photos.instead)}愿意照样收下，请点“确认开箱照片”；不接受，请点“异常问题反馈”。`]
-    : servicesOf(services).flatMap(({ result }) => result ?? [])
+    : chosenServices(services).flatMap(({ result }) => result ?? [])
   const found = photos ? results.map((text) => ({ from: 'admin' as const, text, at: photos.takenAt })) : []
   return [...found, ...(complaint?.words ?? [])].map(
     ({ from, text, at }): Sent<api.ProcessLog> => ({

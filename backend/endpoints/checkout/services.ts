@@ -10,9 +10,9 @@ import type { Goods } from '../../catalogue/goods.ts'
 import { exchangeRate } from '../../catalogue/prices/money.ts'
 import {
   canBeAuthenticated,
-  objectionTo,
+  chosenServices,
+  objectionToService,
   type Service,
-  servicesOf,
   servicesOfKind,
   type Travel,
 } from '../../catalogue/prices/services.ts'
@@ -37,13 +37,13 @@ const iconOf = (code: string) => photo(`icon-${code}`)
 
 /** If ordered with the item, the price paid, which is lower in a first order. */
 function priceFor(service: Service, item?: OrderItem) {
-  const isOrdered = item && servicesOf(asOrdered(item).services).includes(service)
+  const isOrdered = item && chosenServices(asOrdered(item).services).includes(service)
   return isOrdered ? Math.round(service.price * (item.servicesShare ?? 1)) : service.price
 }
 
 function itemRecord(service: Service, { goods, travel, item }: Asked): Sent<ServiceItem> {
   const { kind, type, title, icon, about, details = [], photos, ways = [], gives = [] } = service
-  const objection = objectionTo(service, goods, travel)
+  const objection = objectionToService(service, goods, travel)
   const isPhoto = kind === 'pic_type'
   const isOpened = ways.length === 0
   return {

@@ -4,7 +4,7 @@ import { type CombinableOrder, tradeFiling } from '../../../src/api/orders/order
 import { filingStatus } from '../../../src/api/shipping/codes.ts'
 import type { ShippingLine } from '../../../src/api/shipping/line.ts'
 import { boxWeight, weightOfCargo } from '../../catalogue/freight/cargo.ts'
-import { objectionTo } from '../../catalogue/freight/objections.ts'
+import { objectionToWay } from '../../catalogue/freight/objections.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { type Endpoints, type FieldsOf, idsIn, listIn, question, type ResponseOf, type Sent } from '../../endpoint.ts'
@@ -36,7 +36,7 @@ const canTravelAsTrade = (order: Order) =>
 function priceApart(shopper: Shopper, orders: Order[], code: string) {
   const way = findWay(code)
   const cargos = orders.map((order) => cargoOfOrders([order]))
-  if (!way || cargos.some((cargo) => objectionTo(way, cargo))) return undefined
+  if (!way || cargos.some((cargo) => objectionToWay(way, cargo))) return undefined
   const { debt = 0, ...standing } = standingOf(shopper)
   return debt + sum(cargos.map((cargo) => quoteFreight(cargo, way, {}, standing).total))
 }

@@ -5,7 +5,14 @@ import type * as api from '../../../src/api/payment/paymentSheet.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
 import { entryNamed, sum } from '../../catalogue/lists.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
-import { objectionTo, readServices, servicePrices, servicesOf, staysClosed, withMore } from '../../catalogue/prices/services.ts'
+import {
+  chosenServices,
+  objectionToService,
+  readServices,
+  servicePrices,
+  staysClosed,
+  withMore,
+} from '../../catalogue/prices/services.ts'
 import { type Endpoints, type FieldsOf, isYes, objectIn, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf } from '../../people/balance.ts'
@@ -73,10 +80,10 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<t
       order.stage === 'paid' || order.stage === 'bought' ? '集中代购的商品入库后才能办理' : '包裹已打包，不能再办理',
     )
   }
-  if (!added.length) throw new Refusal(1, servicesOf(wanted).length ? '所选服务已经支付' : '请选择增值服务')
+  if (!added.length) throw new Refusal(1, chosenServices(wanted).length ? '所选服务已经支付' : '请选择增值服务')
   const objection = areAtOdds(wanted)
     ? staysClosed
-    : added.map(({ service }) => objectionTo(service, item.goods, travelIn({ item, order }))).find(Boolean)
+    : added.map(({ service }) => objectionToService(service, item.goods, travelIn({ item, order }))).find(Boolean)
   if (objection) throw new Refusal(4308, objection)
   const begin = () => {
     if (!item.services.insurance_type) item.covered = { yen: 0 }

@@ -5,13 +5,13 @@ import { exchangeRate, inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { fullTimeText, timeText } from '../../catalogue/time.ts'
 import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
 import { couponRecord } from '../../people/rewards/couponRecord.ts'
-import { endsAt, stateOf } from '../../people/rewards/coupons.ts'
+import { couponStateOf, endsAt } from '../../people/rewards/coupons.ts'
 import { type Pack, packsOf } from '../../people/rewards/packs.ts'
 
 const over = '#6e6e6e'
 
 function useOf({ coupons }: Pack): Sent<api.CouponPack> {
-  const states = coupons.map(stateOf)
+  const states = coupons.map(couponStateOf)
   if (states.includes('unused'))
     return { use_status_text: states.includes('used') ? '使用中' : '未使用', use_status_color: '#137c4a' }
   return { use_status_text: states.includes('expired') ? '已过期' : '已用完', use_status_color: over }
@@ -34,7 +34,7 @@ function packRecord(pack: Pack): Sent<api.CouponPack> {
       }
     }),
     coupon_total_count: coupons.length,
-    used_coupon_count: coupons.filter((one) => stateOf(one) === 'used').length,
+    used_coupon_count: coupons.filter((one) => couponStateOf(one) === 'used').length,
     pay_time_text: fullTimeText(first?.startsAt ?? 0),
     pay_amount_jp_text: inYen(price),
     pay_amount_rmb_text: `${toYuan(price).toFixed(2)}元`,

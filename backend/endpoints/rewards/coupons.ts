@@ -5,7 +5,7 @@ import { type Coupon, coupons as catalogue, findCoupon } from '../../catalogue/p
 import { now } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import { cardValueOf, couponRecord } from '../../people/rewards/couponRecord.ts'
-import { couponsOf, exchangeCoupon, stateOf } from '../../people/rewards/coupons.ts'
+import { couponStateOf, couponsOf, exchangeCoupon } from '../../people/rewards/coupons.ts'
 import { handOut, isFor, left, taken } from '../../people/rewards/offered.ts'
 
 const cardRecord = (coupon: Coupon, { visitor }: ApiRequest): Sent<api.CardCouponItem> => ({
@@ -37,9 +37,9 @@ export const coupons: Endpoints = {
       .slice(0, 6)
       .map((coupon) => cardRecord(coupon, call)),
   '/Coupon/getList': (_, { user }): ResponseOf<typeof api.couponGetList> => {
-    const listOf = (state: ReturnType<typeof stateOf>) =>
+    const listOf = (state: ReturnType<typeof couponStateOf>) =>
       couponsOf(user)
-        .filter((one) => stateOf(one) === state)
+        .filter((one) => couponStateOf(one) === state)
         .toReversed()
         .map(couponRecord)
     return { not_use_list: listOf('unused'), used_list: listOf('used'), expired_list: listOf('expired') }

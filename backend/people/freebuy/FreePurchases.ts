@@ -13,7 +13,7 @@ import type { Choices } from '../orders/quote.ts'
 import { feeShareOf } from '../rewards/membership.ts'
 import { schedule } from '../schedule.ts'
 import { hasOrdered } from '../standing.ts'
-import { atShopPrice, objectionTo } from './verdict.ts'
+import { atShopPrice, objectionToWish } from './verdict.ts'
 import { type Wish, Wishes } from './wishes.ts'
 
 /** What the shopper has chosen with the application, for the order that follows once the service approves it. */
@@ -112,7 +112,7 @@ export class FreePurchases {
   decide(application: Application) {
     const { items, terms, state } = application
     if (state !== 'inReview') return
-    const atFault = items.filter(objectionTo)
+    const atFault = items.filter(objectionToWish)
     const isAllRefused = atFault.length > 0 && terms.options.whenMissing === 'refundAll'
     const good = isAllRefused ? [] : items.filter((item) => !atFault.includes(item))
     if (!good.length) return this.refuse(application, atFault)
@@ -148,7 +148,7 @@ export class FreePurchases {
   private refuse(application: Application, atFault: Wish[]) {
     application.atFault = atFault
     const [, another] = atFault
-    application.reason = atFault.map((one) => (another ? `${one.goods.nameZh}：` : '') + objectionTo(one)).join('；')
+    application.reason = atFault.map((one) => (another ? `${one.goods.nameZh}：` : '') + objectionToWish(one)).join('；')
     this.wishes.putBack(application.items)
     this.settle(application, 'refused', {
       title: '代购申请未通过',

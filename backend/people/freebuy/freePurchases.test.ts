@@ -11,7 +11,7 @@ import {
 } from '~/api/freebuy/application'
 import { applicationStatus } from '~/api/freebuy/codes'
 import * as api from '~/api/freebuy/freePurchase'
-import { offersOf, type RequestShop, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
+import { type RequestShop, shopBehind, shopOffers } from '../../catalogue/freebuy/shopGoods.ts'
 import { goods } from '../../catalogue/goods.ts'
 import { serviceFee } from '../../catalogue/prices/fees.ts'
 import { day, minute } from '../../catalogue/time.ts'
@@ -28,7 +28,7 @@ beforeEach(async () => {
   await signInAs(member)
 })
 
-const [bowl, cup] = offersOf(shopBehind('https://kojika-gama.test') as RequestShop).filter(({ price }) => price > 4000)
+const [bowl, cup] = shopOffers(shopBehind('https://kojika-gama.test') as RequestShop).filter(({ price }) => price > 4000)
 const described = {
   origin_purl: bowl?.link ?? '',
   pname: '抹茶碗',

@@ -1,11 +1,11 @@
-import { offersOf, type RequestShop, type ShopOffer, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
+import { type RequestShop, type ShopOffer, shopBehind, shopOffers } from '../../catalogue/freebuy/shopGoods.ts'
 import { at, day, minute, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../account/addresses.ts'
 import type { FreePurchases } from './FreePurchases.ts'
 import type { Described } from './wishes.ts'
 
-const offersAt = (domain: string) => offersOf(shopBehind(`https://${domain}`) as RequestShop) as [ShopOffer, ...ShopOffer[]]
+const offersAt = (domain: string) => shopOffers(shopBehind(`https://${domain}`) as RequestShop) as [ShopOffer, ...ShopOffer[]]
 const ofPaper = offersAt('washi-kyoto.test')
 const ofLeather = offersAt('hari-ito.test')
 

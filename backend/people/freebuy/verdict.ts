@@ -6,7 +6,7 @@ import type { Wish } from './wishes.ts'
 /** Words for goods that customs don't let in. Cups, pots and other ware for alcohol are allowed. */
 const forbidden = /刀具|药品|香烟|电子烟|酒(?![器杯壶])/
 
-export function objectionTo({ goods: { page = '', name, price } }: Wish) {
+export function objectionToWish({ goods: { page = '', name, price } }: Wish) {
   const offer = offerBehind(page)
   // A known shop sells only known items. Any other page of it would sell at the price that the user typed.
   if (page.endsWith('404') || (!offer && !shopBehind(page)?.isNew)) return '原站已找不到该商品'

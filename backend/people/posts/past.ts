@@ -1,5 +1,5 @@
 import { thingOf } from '../../catalogue/generators/photos.ts'
-import { photosOf } from '../../catalogue/posts/posts.ts'
+import { postPhotos } from '../../catalogue/posts/posts.ts'
 import { at, day, minute, now } from '../../catalogue/time.ts'
 import { chanceIn, type Order } from '../orders/order.ts'
 import type { OrderStage } from '../orders/stages.ts'
@@ -69,7 +69,7 @@ function writeThen(buying: Buying, order: Order, text: keyof typeof texts, count
       content,
       topics: content.match(/#\S+/g) ?? [],
       keywords: [],
-      pictures: photosOf(things, chanceIn(order, 'photos'), count),
+      pictures: postPhotos(things, chanceIn(order, 'photos'), count),
       goods,
       score: text === 'short' ? 4 : 5,
       expressScore: text === 'lovely' ? 5 : 0,

@@ -29,9 +29,9 @@ const ownedCoupon = (coupon: Coupon, place: number, startsAt: number): OwnedCoup
 /** The latest last, including used ones. */
 export const couponsOf = memoized(earlierCoupons)
 
-export const stateOf = (one: OwnedCoupon) => (one.usedFor ? 'used' : now() < endsAt(one) ? 'unused' : 'expired')
+export const couponStateOf = (one: OwnedCoupon) => (one.usedFor ? 'used' : now() < endsAt(one) ? 'unused' : 'expired')
 
-export const canUse = (one: OwnedCoupon) => stateOf(one) === 'unused' && now() >= one.startsAt
+export const canUse = (one: OwnedCoupon) => couponStateOf(one) === 'unused' && now() >= one.startsAt
 export const usableCoupons = (shopper: Shopper) => couponsOf(shopper).filter(canUse)
 
 export const useUp = (one: OwnedCoupon, usedFor: string) => void Object.assign(one, { usedFor, usedAt: now() })

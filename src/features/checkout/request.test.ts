@@ -7,7 +7,7 @@ import { noteSearched } from '~/features/freebuy/searched'
 import { showServicesSheet } from '~/features/services/openers'
 import { signIn } from '~/features/signin/signIn'
 import { feedback } from '~/ui/feedback/feedback'
-import { offersOf, type RequestShop, shopBehind } from '~backend/catalogue/freebuy/shopGoods'
+import { type RequestShop, shopBehind, shopOffers } from '~backend/catalogue/freebuy/shopGoods'
 import type { Market } from '~backend/market'
 import { loseResponseOf, startMockBackEnd, waitUntil } from '~backend/testing'
 import { Checkout } from './Checkout'
@@ -17,7 +17,7 @@ vi.mock('~/features/services/openers', () => ({ showServicesSheet: vi.fn() }))
 
 let market: Market
 const close = vi.fn()
-const offers = offersOf(shopBehind('https://kojika-gama.test') as RequestShop)
+const offers = shopOffers(shopBehind('https://kojika-gama.test') as RequestShop)
 
 beforeEach(async () => {
   vi.resetAllMocks()

@@ -3,7 +3,7 @@ import { closeAiSockets } from '~/api/client/sockets'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { apiHosts, setRealm } from '~/stores/config/hosts'
-import { usesSearchSocket } from '~/stores/search/searchSocket'
+import { usesProductionAi } from '~/stores/config/productionAi'
 import { offByDefault, StoredValue } from '~/stores/storage/StoredValue'
 import { userStore } from '~/stores/user/user'
 
@@ -26,8 +26,8 @@ export function setAutoChangeHost(isOn: boolean) {
 export const goodsDebugTime = new StoredValue(SharedPreferenceKey.goodsDebugTime, offByDefault)
 
 /** Chooses whether searches connect to the production host, and closes open connections. */
-export function setWebSocketSearchEnabled(isOnline: boolean) {
-  usesSearchSocket.set(isOnline)
+export function chooseAiHost(isOnline: boolean) {
+  usesProductionAi.set(isOnline)
   hostChoice.useProductionAi = isOnline
   closeAiSockets()
 }

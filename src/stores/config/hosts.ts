@@ -4,8 +4,8 @@ import { dayOf, now, timeSince, today } from '~/device/clock'
 import { PlainPreferenceKey, SharedPreferenceKey } from '~/device/preferences'
 import { buildSettings } from '~/device/settings'
 import { writeUserLog } from '~/device/userLog'
-import { usesSearchSocket } from '../search/searchSocket'
 import { onByDefault, StoredValue } from '../storage/StoredValue'
+import { usesProductionAi } from './productionAi'
 
 const storedHosts = new StoredValue(
   SharedPreferenceKey.requestDomainValue,
@@ -84,7 +84,7 @@ export function loadRealm() {
   const name = storedRealm.value
   hostChoice.realm = realmTypes.find((realm) => realm === name) ?? 'online'
   hostChoice.useHttps = storedHttps.value
-  hostChoice.useProductionAi = usesSearchSocket.value
+  hostChoice.useProductionAi = usesProductionAi.value
 }
 
 export function setRealm(realm: RealmType) {

@@ -6,8 +6,8 @@ import { variantsOf } from '../../generators/variants.ts'
 import { type Goods, goods as onSale } from '../../goods.ts'
 import { domesticShipping } from '../../prices/fees.ts'
 import { goodsLink, siteLink } from '../../records.ts'
+import { liveRoom } from '../../sites.ts'
 import { onSite, type Sample } from './sample.ts'
-import { liveRoom } from './special.ts'
 
 /** An item that is sent freight collect. Members need a certain level and balance to buy it, and read the terms first. */
 const forMembers = (min_level: number, min_balance: number) => () => ({

@@ -13,6 +13,7 @@ import { canBeAuthenticated } from '../../prices/services.ts'
 import { randomFrom } from '../../random.ts'
 import { goodsLink } from '../../records.ts'
 import { othersWith } from '../../search/search.ts'
+import { liveRoom } from '../../sites.ts'
 import { day, now, timeText } from '../../time.ts'
 import { sizeChart } from '../description.ts'
 import { feeGroups } from '../fees.ts'
@@ -34,8 +35,6 @@ const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
 ]
 
 const zozotownSearch = `vo://mall/search?site_id=${siteIds.zozotown}&keywords=`
-
-export const liveRoom = '澄岫直播间'
 
 function preOrder() {
   const date = new Date()

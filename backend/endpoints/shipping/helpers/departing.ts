@@ -2,7 +2,7 @@ import type { payInfo } from '../../../../src/api/shipping/freight.ts'
 import { notVerified } from '../../../../src/api/shipping/inspection.ts'
 import type { ApiRequest } from '../../../apiRequest.ts'
 import { isBySea, isDeclared } from '../../../catalogue/freight/lines.ts'
-import { objectionTo } from '../../../catalogue/freight/objections.ts'
+import { objectionToWay } from '../../../catalogue/freight/objections.ts'
 import { type Fields, type FieldsOf, isYes, Refusal } from '../../../endpoint.ts'
 import { isVerified } from '../../../people/account/identities.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
@@ -26,7 +26,7 @@ export function departing(
   const isInsured = order.packed?.isInsured ?? isYes(use_insure)
   const options = { ...choices.optionsFor(way.code), isInsured, isCarriedUp: isYes(use_climbing) }
   const cargo = cargoOfOrders([order])
-  const objection = objectionTo(way, cargo, quoteFreight(cargo, way, options, standingOf(user)).weight)
+  const objection = objectionToWay(way, cargo, quoteFreight(cargo, way, options, standingOf(user)).weight)
   if (objection) throw new Refusal(4302, objection.text)
   if (!order.address) throw new Refusal(4303, '请先选择收货地址')
   if (isDeclared(way.line) && !isVerified(user)) throw new Refusal(notVerified, '请先完成实名认证')

@@ -7,7 +7,7 @@ import {
   isToBeMeasured,
   needsFiling,
   notCarriedBy,
-  objectionTo,
+  objectionToWay,
   type Way,
 } from '../../../catalogue/freight/objections.ts'
 import { reinforcements } from '../../../catalogue/freight/packing.ts'
@@ -53,7 +53,7 @@ function wayOut({ quote: { way }, objection }: Offer, { cargo, parting }: Travel
   if (!parting || !objection || objection.helps) return undefined
   const takesSome = cargo.pieces.some((piece) => {
     const alone = cargoOf([{ ...piece, count: 1 }])
-    return !objectionTo(way, alone)
+    return !objectionToWay(way, alone)
   })
   return takesSome ? `${parting}后，部分商品可选` : undefined
 }

@@ -4,7 +4,7 @@ import { usualWay } from '../../../../src/api/shipping/knownLines.ts'
 import { sampleBehind, sampleNamed } from '../../../catalogue/detail/samples/index.ts'
 import { cargoOf, pieceOf } from '../../../catalogue/freight/cargo.ts'
 import { filedBefore } from '../../../catalogue/freight/filing.ts'
-import { objectionTo } from '../../../catalogue/freight/objections.ts'
+import { objectionToWay } from '../../../catalogue/freight/objections.ts'
 import { showsKnife } from '../../../catalogue/generators/photos.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { canJoin } from '../../../catalogue/prices/bill.ts'
@@ -42,7 +42,7 @@ function canTravel(item: Goods) {
   const way = findWay(usualWay)
   const piece = { ...pieceOf({ goods: item, count: 1, price: item.price }), filing: filedBefore(item) }
   const cargo = cargoOf([piece])
-  return way !== undefined && !objectionTo(way, cargo)
+  return way !== undefined && !objectionToWay(way, cargo)
 }
 
 /** Chooses each item only once, since private sellers have a single piece. */

@@ -1,7 +1,7 @@
 import { expensiveFrom } from '../../../../src/api/shipping/choice.ts'
 import { type Cargo, goodsPriceOf, weightOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { findLine, insurerOf, type Line, linePrice, lines } from '../../../catalogue/freight/lines.ts'
-import { canInsure, isFor, type Objection, objectionTo, type Way } from '../../../catalogue/freight/objections.ts'
+import { canInsure, isFor, type Objection, objectionToWay, type Way } from '../../../catalogue/freight/objections.ts'
 import { bubbleWrap, materials, type Reinforcement, reinforcements } from '../../../catalogue/freight/packing.ts'
 import { dutyOn } from '../../../catalogue/freight/tax.ts'
 import { countedWeight } from '../../../catalogue/freight/weights.ts'
@@ -153,20 +153,20 @@ export const chargeIn = ({ charges }: Pick<FreightQuote, 'charges'>, wanted: Cha
 
 function couponValue(
   { minimum, value, place, isForPacking, goesFor }: Coupon,
-  sum: number,
+  yen: number,
   reinforcement: number,
   { line }: Way,
 ) {
-  if (goesFor !== 'shipping' || sum < minimum || (place && place.id !== line.code)) return 0
-  return isForPacking ? reinforcement : Math.min(value, sum)
+  if (goesFor !== 'shipping' || yen < minimum || (place && place.id !== line.code)) return 0
+  return isForPacking ? reinforcement : Math.min(value, yen)
 }
 
 /** Pays a bill with the coupon, points and balance, in this order. The rest is `due` through a payment app. */
-function paidBy({ coupon, points = 0, balance = 0 }: Means, sum: number, reinforcement: number, way: Way) {
-  const saved = coupon ? couponValue(coupon, sum, reinforcement, way) : 0
-  const byPoints = Math.min(points, maxPoints, sum - saved)
-  const byBalance = Math.min(balance, sum - saved - byPoints)
-  return { saved, points: byPoints, balance: byBalance, due: sum - saved - byPoints - byBalance }
+function paidBy({ coupon, points = 0, balance = 0 }: Means, yen: number, reinforcement: number, way: Way) {
+  const saved = coupon ? couponValue(coupon, yen, reinforcement, way) : 0
+  const byPoints = Math.min(points, maxPoints, yen - saved)
+  const byBalance = Math.min(balance, yen - saved - byPoints)
+  return { saved, points: byPoints, balance: byBalance, due: yen - saved - byPoints - byBalance }
 }
 
 /** `objection` says why the shipping method or port refuses the parcel. */
@@ -186,7 +186,7 @@ export function linesFor(cargo: Cargo, optionsFor: (code: string) => ShippingOpt
     .map((line): Offer => {
       const each = waysOf(line).map((way): Offer => {
         const quote = quoteFreight(cargo, way, optionsFor(way.code), standing)
-        return { way, quote, objection: objectionTo(way, cargo, quote.weight), canInsure: canInsure(way, cargo) }
+        return { way, quote, objection: objectionToWay(way, cargo, quote.weight), canInsure: canInsure(way, cargo) }
       })
       const best =
         each.find(({ objection }) => !objection) ??

@@ -7,7 +7,7 @@ import { auctionAt, isAuction } from '../../../catalogue/auctions.ts'
 import { inMarket } from '../../../catalogue/currentMarket.ts'
 import { sampleNamed } from '../../../catalogue/detail/samples/index.ts'
 import { filedBefore } from '../../../catalogue/freight/filing.ts'
-import { objectionTo, type Way } from '../../../catalogue/freight/objections.ts'
+import { objectionToWay, type Way } from '../../../catalogue/freight/objections.ts'
 import { dutyOn } from '../../../catalogue/freight/tax.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { sum } from '../../../catalogue/lists.ts'
@@ -137,7 +137,7 @@ test('bundled items pay only the highest shipping fee, and the others are refund
   const weights = won.map(({ grams }) => grams)
   expect([Math.min(...weights) > 0, sum(weights)]).toEqual([true, bundle.grams])
   const dear = { ...cargoOfOrders([bundle]), spent: 100_000 }
-  expect(objectionTo(findWay('NBHTT_CC') as Way, dear)?.text).toBe('包裹商品总价超过1000元人民币，请选择EMS')
+  expect(objectionToWay(findWay('NBHTT_CC') as Way, dear)?.text).toBe('包裹商品总价超过1000元人民币，请选择EMS')
 })
 
 test("won items whose shipping is only known on arrival can't be bundled", async () => {

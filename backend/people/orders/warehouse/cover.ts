@@ -1,5 +1,5 @@
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
-import { servicesOf } from '../../../catalogue/prices/services.ts'
+import { chosenServices } from '../../../catalogue/prices/services.ts'
 import { sellersOf } from '../../../catalogue/sellers.ts'
 import { backText, sentence, yenOf } from '../money.ts'
 import type { Orders } from '../Orders.ts'
@@ -14,7 +14,7 @@ interface Cover {
 
 /** The cover that the shopper has bought for an item, with what is left of it. The parts of a split item share it. */
 export function boughtWith({ services, covered }: OrderItem): Cover | undefined {
-  const cover = servicesOf(services).find(({ covers }) => covers)
+  const cover = chosenServices(services).find(({ covers }) => covers)
   return cover?.covers ? { name: cover.title, upTo: Math.max(0, cover.covers - covered.yen) } : undefined
 }
 

@@ -2,7 +2,7 @@ import { photoCodes } from '../../../../src/api/checkout/serviceKinds.ts'
 import type { GoodsTag } from '../../../../src/api/lists/goodsListItem.ts'
 import { checkStatus, type EntryCheck, type OrderGoods, serviceTypes } from '../../../../src/api/orders/orderGoods.ts'
 import { type Goods, goods as onSale } from '../../../catalogue/goods.ts'
-import { servicesOf } from '../../../catalogue/prices/services.ts'
+import { chosenServices } from '../../../catalogue/prices/services.ts'
 import { randomFrom } from '../../../catalogue/random.ts'
 import { rare } from '../../../catalogue/tags.ts'
 import { day, now, timeText } from '../../../catalogue/time.ts'
@@ -23,7 +23,8 @@ export interface Photos {
 /** How long the shopper can review the photos. Afterwards they count as accepted. */
 const timeToAnswer = day / 2
 
-export const photosBought = ({ services }: OrderItem) => servicesOf(services).find(({ kind }) => kind === 'pic_type')?.photos ?? 0
+export const photosBought = ({ services }: OrderItem) =>
+  chosenServices(services).find(({ kind }) => kind === 'pic_type')?.photos ?? 0
 
 /** An open complaint stops the deadline. */
 const waitsForAnswer = (item: OrderItem, order: Order) => {

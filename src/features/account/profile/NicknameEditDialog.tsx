@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
-import { Button } from '~/ui/input/Button'
+import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { focusIssue } from '~/ui/input/fields/field'
 import { TextField } from '~/ui/input/fields/TextField'
 import { MyAvatar } from '../MyAvatar'
@@ -14,10 +14,10 @@ export default observer(function NicknameEditDialog({ close }: LayerProps) {
     else focusIssue()
   }
   return (
-    <div className="grid justify-items-center px-15 pt-24 pb-20">
-      <MyAvatar className="size-50" />
+    <>
+      <MyAvatar className="mx-auto mt-24 size-50" />
       <TextField
-        className="my-15 w-full"
+        className="mx-20 my-15"
         label="昵称"
         placeholder="请输入昵称"
         value={state.text}
@@ -27,12 +27,7 @@ export default observer(function NicknameEditDialog({ close }: LayerProps) {
         onChange={state.type}
         onSubmit={save}
       />
-      <div className="grid w-full grid-cols-2 gap-15">
-        <Button look="secondary" onClick={() => close()}>
-          取消
-        </Button>
-        <Button onClick={save}>确定</Button>
-      </div>
-    </div>
+      <DialogButtons onAnswer={(confirmed) => (confirmed ? save() : close())} />
+    </>
   )
 })

@@ -48,7 +48,7 @@ async function openedBoard() {
   const game = new DiceBoard(layer, { pace: paces.still })
   games.push(game)
   await waitUntil(() => Boolean(game.board.value || game.board.failure))
-  await vi.waitFor(() => expect(game.isSignedToday).toBe(userStore.isLoggedIn))
+  await vi.waitFor(() => expect(game.isCheckedInToday).toBe(userStore.isLoggedIn))
   return game
 }
 
@@ -77,7 +77,7 @@ test('returning to the dice game on the next day signs in for that day', async (
   const comeBack = foreground.leave()
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + day })
   comeBack()
-  await vi.waitFor(() => expect([game.isSignedToday, game.diceLeft]).toEqual([true, 14]))
+  await vi.waitFor(() => expect([game.isCheckedInToday, game.diceLeft]).toEqual([true, 14]))
   vi.useRealTimers()
 })
 
@@ -112,7 +112,7 @@ test('a round brings the prizes of its fields, and extras for many throws', asyn
 test('three quick taps throw one die, and a tap without dice none', async () => {
   await signInAs('13800001110')
   const game = await openedBoard()
-  await Promise.all([game.roll(), game.roll(), game.signIn()])
+  await Promise.all([game.roll(), game.roll(), game.checkIn()])
   expect([game.diceLeft, game.throws]).toEqual([0, 1])
   await game.roll()
   expect(feedback.toast?.text).toBe('请收集到骰子后寻宝')
@@ -203,10 +203,10 @@ test('after a failed daily sign-in, a tap tries again', async () => {
   const game = new DiceBoard(layer, { pace: paces.still })
   games.push(game)
   await waitUntil(() => Boolean(game.board.value))
-  await game.signIn()
-  expect([game.isSignedToday, game.diceLeft, feedback.toast?.text]).toEqual([false, 12, '网络请求失败'])
-  await game.signIn()
-  expect([game.isSignedToday, game.diceLeft]).toEqual([true, 13])
+  await game.checkIn()
+  expect([game.isCheckedInToday, game.diceLeft, feedback.toast?.text]).toEqual([false, 12, '网络请求失败'])
+  await game.checkIn()
+  expect([game.isCheckedInToday, game.diceLeft]).toEqual([true, 13])
   expect(showEarnedDice).toHaveBeenLastCalledWith()
 })
 
@@ -222,7 +222,7 @@ test('an empty response to the daily sign-in counts as signed, without a die', a
   await signInAs(phone)
   replaceResponse('/Monopoly/signDay', () => Response.json({ code: 0, msg: '', data: null }))
   const game = await openedBoard()
-  expect([game.isSignedToday, game.diceLeft]).toEqual([true, 12])
+  expect([game.isCheckedInToday, game.diceLeft]).toEqual([true, 12])
   expect(showEarnedDice).not.toHaveBeenCalledWith()
 })
 

@@ -49,7 +49,7 @@ export class DiceBoard {
   /** The number on the die. */
   points = 1
   isRolling = false
-  isSignedToday = false
+  isCheckedInToday = false
   /** Whether a tap is being handled, until all that it has won is shown. Other taps do nothing meanwhile. */
   private isBusy = false
   private openedOn = dateText()
@@ -113,7 +113,7 @@ export class DiceBoard {
     this.avatar = ''
     this.score = 0
     this.points = 1
-    this.isSignedToday = false
+    this.isCheckedInToday = false
     void this.board.refresh()
   }
 
@@ -121,7 +121,7 @@ export class DiceBoard {
   private comeBack() {
     if (this.openedOn === dateText()) return
     this.openedOn = dateText()
-    this.isSignedToday = false
+    this.isCheckedInToday = false
     void this.board.refresh()
   }
 
@@ -143,10 +143,10 @@ export class DiceBoard {
     const response = await monopolySignDay({}).catch((error) => {
       // The back end also refuses if the user has already signed in today on another phone. Without a response, they can tap to
       // try again.
-      if (isRefused(error)) this.isSignedToday = true
+      if (isRefused(error)) this.isCheckedInToday = true
       throw error
     })
-    this.isSignedToday = true
+    this.isCheckedInToday = true
     this.user = response?.user_info ?? this.user
     return response?.sign
   }
@@ -163,9 +163,9 @@ export class DiceBoard {
     }
   }
 
-  signIn() {
+  checkIn() {
     return this.tap(async () => {
-      if (!this.isSignedToday && (await this.askForDie())) await this.showIfWatched(showEarnedDice)
+      if (!this.isCheckedInToday && (await this.askForDie())) await this.showIfWatched(showEarnedDice)
     })
   }
 

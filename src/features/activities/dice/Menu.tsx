@@ -9,7 +9,7 @@ import { Die } from './Die'
 
 /** The die, and the buttons by which the user gets more dice: signing in and inviting a friend. */
 export const Menu = observer(function Menu({ game, theme }: { game: DiceBoard; theme?: DiceTheme['toolbar'] }) {
-  const { diceLeft, isSignedToday, friendsOfToday, board } = game
+  const { diceLeft, isCheckedInToday, friendsOfToday, board } = game
   const isKnown = Boolean(board.value)
   return (
     <footer
@@ -17,7 +17,7 @@ export const Menu = observer(function Menu({ game, theme }: { game: DiceBoard; t
       className="sticky bottom-0 z-10 mt-30 reaches-edge grid grid-cols-[1fr_auto_1fr] items-end rounded-t-16 bg-white bg-cover px-15 pb-[max(12px,env(safe-area-inset-bottom))] shadow-bar"
       style={{ backgroundImage: theme?.bg && `url(${JSON.stringify(theme.bg)})` }}
     >
-      <Way picture={calendar} count={isKnown && `${Number(isSignedToday)}/1`} isDone={isSignedToday} onClick={game.signIn}>
+      <Way picture={calendar} count={isKnown && `${Number(isCheckedInToday)}/1`} isDone={isCheckedInToday} onClick={game.checkIn}>
         签到
       </Way>
       <button className="group -mt-44 flex flex-col items-center" onClick={game.roll}>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
-import { siteThemeColor } from '~/ui/search/siteThemeColor'
+import { parseHexColor } from '~/api/client/color'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 
 interface ShopLineProps {
   site_id: string
@@ -10,7 +11,10 @@ interface ShopLineProps {
 
 export const ShopLine = ({ site_id, shop_name, children }: ShopLineProps) => (
   <li className="flex items-center gap-8">
-    <i className="size-8 shrink-0 rounded-full bg-blue" style={{ background: site_id && siteThemeColor(site_id) }} />
+    <i
+      className="size-8 shrink-0 rounded-full bg-blue"
+      style={{ background: parseHexColor(remoteConfig.siteDetail(site_id)?.bgColor) }}
+    />
     <span className="min-w-0 flex-1 truncate">{shop_name}</span>
     <b className="shrink-0 font-semibold tabular-nums">{children}</b>
   </li>

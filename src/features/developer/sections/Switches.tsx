@@ -1,16 +1,16 @@
 import { observer } from 'mobx-react-lite'
 import { hostChoice } from '~/api/client/hosts'
 import { apiHosts, setHttpsFlag } from '~/stores/config/hosts'
-import { usesSearchSocket } from '~/stores/search/searchSocket'
+import { usesProductionAi } from '~/stores/config/productionAi'
 import { Switch } from '~/ui/input/Switch'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { useSettingChange } from '../change'
-import { goodsDebugTime, setAutoChangeHost, setWebSocketSearchEnabled } from '../settings'
+import { chooseAiHost, goodsDebugTime, setAutoChangeHost } from '../settings'
 
 export const Switches = observer(function Switches() {
   const change = useSettingChange()
-  const isOnline = usesSearchSocket.value
+  const isOnline = usesProductionAi.value
   return (
     <Section>
       <Rows>
@@ -19,7 +19,7 @@ export const Switches = observer(function Switches() {
         <Row
           label="Web Socket 环境(需重启才生效)"
           value={isOnline ? <b className="text-green">线上</b> : <b className="text-red">qa</b>}
-          control={<Switch checked={isOnline} onChange={change(setWebSocketSearchEnabled)} />}
+          control={<Switch checked={isOnline} onChange={change(chooseAiHost)} />}
         />
         <Row label="商品详情加载时间" control={<Switch checked={goodsDebugTime.value} onChange={change(goodsDebugTime.set)} />} />
       </Rows>

@@ -2,4 +2,4 @@ import { SharedPreferenceKey } from '~/device/preferences'
 import { onByDefault, StoredValue } from '../storage/StoredValue'
 
 /** Set on the developer page. */
-export const usesSearchSocket = new StoredValue(SharedPreferenceKey.websocket, onByDefault)
+export const usesProductionAi = new StoredValue(SharedPreferenceKey.websocket, onByDefault)
