@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { parseHexColor } from '~/api/client/color'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -9,7 +10,7 @@ interface ShopLineProps {
   children: ReactNode
 }
 
-export const ShopLine = ({ site_id, shop_name, children }: ShopLineProps) => (
+export const ShopLine = observer(({ site_id, shop_name, children }: ShopLineProps) => (
   <li className="flex items-center gap-8">
     <i
       className="size-8 shrink-0 rounded-full bg-blue"
@@ -18,4 +19,4 @@ export const ShopLine = ({ site_id, shop_name, children }: ShopLineProps) => (
     <span className="min-w-0 flex-1 truncate">{shop_name}</span>
     <b className="shrink-0 font-semibold tabular-nums">{children}</b>
   </li>
-)
+))
