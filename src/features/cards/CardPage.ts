@@ -34,18 +34,15 @@ export const cardsOnFirstScreen = Math.max(12, Math.ceil((globalThis.window?.inn
 export class CardPage {
   cards: readonly Card[] = []
   info?: CardPageInfo
-  hasLoaded = false
+  private phase: 'empty' | 'begun' | 'whole' | 'renewing' | 'outdated' = 'empty'
   hasMore = false
   failure = ''
   /** Why the user sees other cards than they have asked for. `PageCards` tells them, unless they have left the page. */
   notice = ''
   readonly tabs: PageTabs
   private readonly request = new LatestRequest()
-  private isRenewing = false
-  /** Loads the other cards of a page whose first ones show. */
-  private loadRest?: () => Promise<void>
-  /** The value of `connection.reconnects` when the last reload failed. */
-  private missedAt?: number
+  /** The value of `connection.reconnects` when the page became outdated. */
+  private missedAt = 0
   /** The page as it was at the last visit. It shows until the new one is loaded. */
   private readonly cached
 
@@ -60,9 +57,13 @@ export class CardPage {
     return this.request.isPending
   }
 
+  get hasLoaded() {
+    return this.phase !== 'empty'
+  }
+
   /** Whether the last reload failed, so that the page shows what it showed before. */
   get isOld() {
-    return this.missedAt !== undefined
+    return this.phase === 'outdated'
   }
 
   /**
@@ -70,7 +71,7 @@ export class CardPage {
    * page.
    */
   get isDue() {
-    return this.missedAt !== undefined && connection.reconnects > this.missedAt && !this.isLoading
+    return this.isOld && connection.reconnects > this.missedAt && !this.isLoading
   }
 
   showNotice() {
@@ -80,13 +81,13 @@ export class CardPage {
 
   /** Reloads the page from its start. The old cards stay until then, and the chosen tabs stay chosen. */
   refresh() {
-    return this.hasLoaded ? this.readAgain(() => this.readStart()) : this.begin()
+    return this.hasLoaded ? this.renew(() => this.readStart()) : this.showFirst()
   }
 
   /** Reloads the page as far as the user has read it, so that they keep their place. */
   async catchUp() {
     if (!this.hasLoaded) return
-    await this.readAgain(async () => {
+    await this.renew(async () => {
       const { length } = this.cards
       let page = await this.readStart()
       for (let last = page.cards.at(-1); last && page.hasMore && page.cards.length < length; last = page.cards.at(-1)) {
@@ -98,67 +99,61 @@ export class CardPage {
   }
 
   /** Reloads the page. If that fails, the page stays as it is until the connection returns. */
-  private async readAgain(read: () => Promise<CardPagePart>) {
-    this.isRenewing = true
-    const put = (page: CardPagePart) => {
-      this.missedAt = undefined
-      return this.renew(page)
-    }
-    await this.load(read, put, (error) => {
-      this.missedAt = connection.reconnects
+  private async renew(read: () => Promise<CardPagePart>) {
+    if (this.phase !== 'begun') this.phase = 'renewing'
+    await this.load(read, this.showWhole, (error) => {
       reportFailedReload(error)
-      void this.loadRest?.()
+      if (this.phase === 'begun') return this.showFirst()
+      Object.assign(this, outdated())
     })
   }
 
   /**
    * Loads the page for the first time. The version of the last visit shows first, if the phone has one, and only changed cards
-   * are drawn again. Until the code of all cards is loaded, `isRenewing` and `hasMore` are `true`, so that taps on tabs and links
-   * to later cards wait.
+   * are drawn again. `hasMore` is `true` until the code of all cards is loaded, so that links to later cards wait.
    */
-  private async begin() {
+  private async showFirst() {
     const { last } = this.cached
-    const asked = this.cached.ask()
-    let missed: { missedAt: number; notice: string } | undefined
-    const whole = asked.catch((error) => {
+    let missed: object | undefined
+    const whole = this.cached.ask().catch((error) => {
       if (!last || this.isWithdrawn(error)) throw error
-      missed = { missedAt: connection.reconnects, notice: messageOf(error) }
+      missed = { ...outdated(), notice: messageOf(error) }
       return last
     })
     // If this request fails, that shows after the first cards, so the browser mustn't report it before.
     whole.catch(() => {})
+    const readFirst = async () => {
+      const { card_list, page_info } = last ?? (await whole)
+      fetchPictures(card_list.slice(0, cardsOnFirstScreen))
+      return { cards: await parseCardList(card_list.slice(0, cardsOnFirstScreen)), info: page_info }
+    }
+    const readWhole = async () => {
+      await pageSettled()
+      const { card_list, page_info, has_more } = await whole
+      // If the code of a card can't be loaded, it is requested again, and the page keeps what it shows.
+      const cards = await importWithRetry(() => parseCardList(card_list))
+      const same = (card: Card, place: number) => {
+        const shown = this.cards[place]
+        return shown && compareStructural(shown, card) ? shown : card
+      }
+      return { ...this.partOf(cards.map(same), has_more), info: page_info }
+    }
     const fail = (error: unknown) => {
-      Object.assign(this, { hasLoaded: false, cards: [], failure: messageOf(error), loadRest: undefined })
+      Object.assign(this, { phase: 'empty', cards: [], failure: messageOf(error) })
     }
     await this.load(
-      async () => {
-        const { card_list, page_info } = last ?? (await whole)
-        fetchPictures(card_list.slice(0, cardsOnFirstScreen))
-        return { cards: await parseCardList(card_list.slice(0, cardsOnFirstScreen)), info: page_info }
-      },
+      readFirst,
       (first) => {
-        Object.assign(this, first, { hasLoaded: true, hasMore: true, missedAt: undefined })
-        const readOthers = async () => {
-          await pageSettled()
-          const { card_list, page_info, has_more } = await whole
-          // If the code of a card can't be loaded, it is requested again, and the page keeps what it shows.
-          const cards = await importWithRetry(() => parseCardList(card_list))
-          const same = (card: Card, place: number) => {
-            const shown = first.cards[place]
-            return shown && compareStructural(shown, card) ? shown : card
-          }
-          return { ...this.partOf(cards.map(same), has_more), info: page_info }
-        }
-        const put = (page: CardPagePart) => {
-          const opened = this.renew(page)
-          Object.assign(this, missed)
-          return opened
-        }
-        this.loadRest = () => {
-          this.isRenewing = true
-          return this.load(readOthers, put, fail)
-        }
-        return this.loadRest()
+        Object.assign(this, first, { phase: 'begun', hasMore: true })
+        return this.load(
+          readWhole,
+          (page) => {
+            const opened = this.showWhole(page)
+            Object.assign(this, missed)
+            return opened
+          },
+          fail,
+        )
       },
       fail,
     )
@@ -174,9 +169,9 @@ export class CardPage {
     return isGone
   }
 
-  /** Shows a page that was reloaded. If the user has tapped a tab meanwhile, that opens now. */
-  private renew(page: CardPagePart) {
-    Object.assign(this, page, { loadRest: undefined })
+  /** If the user has tapped a tab meanwhile, that opens now. */
+  private showWhole(page: CardPagePart) {
+    Object.assign(this, page, { phase: 'whole' })
     const tapped = this.tabs.moveTo(page.cards)
     return tapped && this.openTab(tapped.bar, tapped.page_id)
   }
@@ -184,8 +179,8 @@ export class CardPage {
   /** The tap is reported once the tab's cards are there. */
   async openTab(bar: TabsCard, page_id: string) {
     this.tabs.tap(bar, page_id)
-    // While the page reloads, the tab waits: `renew` opens it afterwards.
-    if (this.isRenewing) return
+    // While the page loads, the tab waits: `showWhole` opens it afterwards.
+    if (this.phase === 'begun' || this.phase === 'renewing') return
     await this.load(
       () => this.tabs.open(bar, page_id, this),
       (page) => {
@@ -226,18 +221,10 @@ export class CardPage {
 
   private async load<Result>(read: () => Promise<Result>, put: (result: Result) => unknown, fail: (error: unknown) => unknown) {
     this.failure = this.notice = ''
-    await this.request.send(
-      read,
-      (result) => {
-        this.isRenewing = false
-        return put(result)
-      },
-      (error) => {
-        this.isRenewing = false
-        this.tabs.giveUp()
-        fail(error)
-      },
-    )
+    await this.request.send(read, put, (error) => {
+      this.tabs.giveUp()
+      return fail(error)
+    })
   }
 
   /** Reads the first part of the page, with the cards of the chosen tabs. The next visit begins with it. */
@@ -274,6 +261,8 @@ export class CardPage {
     return { cards, hasMore: Boolean(this.options.isPaged && has_more && cards.at(-1)?.page_card_id) }
   }
 }
+
+const outdated = () => ({ phase: 'outdated', missedAt: connection.reconnects })
 
 const pictures = /(?<=")(https?:\/)?\/[^"]+\.(webp|png|jpe?g|svg)\b[^"]*/g
 
