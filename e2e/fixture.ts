@@ -101,7 +101,7 @@ export const test = base.extend<{ app: App; coachMarks: boolean }>({
     await use(page)
     // Waits for the end of the last animation, since an error may come while a page closes.
     await expect(page.locator('#app > .contents > [aria-hidden=true]').filter({ visible: true })).toHaveCount(0)
-    await page.waitForFunction(() => new Promise((resolve) => requestIdleCallback(() => resolve(true), { timeout: 1000 })))
+    await page.waitForTimeout(100)
     expect(errors).toEqual([])
   },
   app: ({ page }, use) => use(appOn(page)),
