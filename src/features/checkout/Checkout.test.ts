@@ -23,7 +23,7 @@ import { identitiesOf } from '~backend/people/account/identities'
 import { type CartEntry, cartOf } from '~backend/people/cart'
 import { ordersOf } from '~backend/people/orders'
 import { couponsOf } from '~backend/people/rewards/coupons'
-import { loseResponseOf, startMockBackEnd, waitUntil } from '~backend/testing'
+import { changeResponsesOf, loseResponseOf, startMockBackEnd, waitUntil } from '~backend/testing'
 import { Checkout } from './Checkout'
 import type { Purchase } from './openers'
 import { robotByDefault } from './options/CreditSecondSwitch'
@@ -174,6 +174,15 @@ test('the user must confirm a sum that differs from the one on the screen', asyn
   expect(vi.mocked(showConfirmDialog).mock.calls[0]?.[0].title).toBe('订单金额有变动')
   expect(orders()[0]?.stage).toBe('unpaid')
   expect(opened.mock.calls).toEqual([['order', { order_sn: orders()[0]?.sn, isJustPaid: false }]])
+})
+
+test('the user must confirm a sum in yuan that has changed with the exchange rate', async () => {
+  const { submission } = await ready({ kind: 'cart', ids: [String(cartOf(shopper).entries[0]?.id)] })
+  changeResponsesOf('/Pay/getPayTypeListByOrderSn', (data) => ({ ...data, exchange_rate: '0.05' }))
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
+  await submission.submit()
+  expect(vi.mocked(showConfirmDialog).mock.calls[0]?.[0].title).toBe('订单金额有变动')
+  expect(orders()[0]?.stage).toBe('unpaid')
 })
 
 test('an order removes only its own rows from the cart', async () => {

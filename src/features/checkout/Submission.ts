@@ -12,12 +12,14 @@ import type { Layer } from '~/navigation/layers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showLoadingOverlay, showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { parseAmount, yenText } from '~/ui/text/price/amounts'
+import { parseAmount, yenText, yuanText } from '~/ui/text/price/amounts'
 import type { Checkout } from './Checkout'
 import { openBidSubmittedPage } from './openers'
 
 /** The largest possible difference between the clocks of the phone and the back end, in milliseconds. */
 const clockError = 60_000
+
+const sumText = (yen = '', yuan = '') => `${yenText(parseAmount(yen))}（${yuanText(yuan)}）`
 
 /** Makes the order, only once, and lets the user pay for it. */
 export class Submission {
@@ -159,16 +161,17 @@ export class Submission {
 
   /**
    * Asks whether the user still wants to pay if the sum differs from the one on the screen. The order may have been changed in
-   * another window.
+   * another window, or the exchange rate meanwhile.
    */
   private async isAsShown({ order_sn }: SubmittedOrder) {
     const { method, preview } = this.checkout
     const due = await withLoading(() => payGetPayTypeListByOrderSn({ order_sn, pay_id: method?.pay_id ?? '' }))
-    const shown = parseAmount(preview?.detail.pay_amount_jp)
-    if (!due || parseAmount(due.pay_amount_jp) === shown) return Boolean(due)
+    const shown = preview?.detail
+    const isSame = (name: 'pay_amount_jp' | 'exchange_rate') => parseAmount(due?.[name]) === parseAmount(shown?.[name])
+    if (!due || (isSame('pay_amount_jp') && isSame('exchange_rate'))) return Boolean(due)
     return showConfirmDialog({
       title: '订单金额有变动',
-      content: `应付${yenText(parseAmount(due.pay_amount_jp))}，刚才显示的是${yenText(shown)}。`,
+      content: `应付${sumText(due.pay_amount_jp, due.pay_amount_rmb)}，刚才显示的是${sumText(shown?.pay_amount_jp, shown?.pay_amount)}。`,
       cancelText: '先不支付',
       confirmText: '继续支付',
     })
