@@ -45,7 +45,7 @@ test('a complaint about a missing part is answered until the user closes it', as
   await expect(page.getByText('请问还有其他需要补充的情况吗')).toBeVisible()
   await page.getByRole('textbox', { name: '问题描述' }).fill('希望补寄皮套')
   await app.button('添加回复').click()
-  await expect(page.getByText('希望补寄皮套')).toBeVisible()
+  await expect(page.getByText('希望补寄皮套')).toBeInViewport()
   await app.market({ ahead: 6 * minute })
   await page.goBack()
   await app.button('确认异常关闭').click()

@@ -94,13 +94,15 @@ export class GoodsFeedback {
     draft.show([...draft.pictures, ...sent])
   })
 
+  /** Resolves with `true` after a reply, which the page then shows. */
   readonly submit = oneAtATime(async () => {
     const record = this.complaint.value?.record
-    if (!record) return
+    if (!record) return false
     const { abnormal_info } = record
-    if (abnormal_info?.op_status !== undefined && !isHandled(record)) await this.reply(abnormal_info.abnormal_id)
-    else if (hasComplained(record)) showToastMessage('已反馈过，无法再次反馈')
+    if (abnormal_info?.op_status !== undefined && !isHandled(record)) return this.reply(abnormal_info.abnormal_id)
+    if (hasComplained(record)) showToastMessage('已反馈过，无法再次反馈')
     else await this.complain()
+    return false
   })
 
   private async complain() {
@@ -125,17 +127,18 @@ export class GoodsFeedback {
   }
 
   private async reply(abnormal_id: string) {
-    if (!this.validation.isComplete()) return
+    if (!this.validation.isComplete()) return false
     const content = this.draft.text.trim()
     const { order_sn } = this.goods
     const isSent = await this.send(
       () => orderGoodsAddReply({ order_sn, abnormal_id, content }),
       ({ record }) => latestWord(record)?.content === content,
     )
-    if (!isSent) return
+    if (!isSent) return false
     this.draft.write('')
     showToastMessage('回复成功')
     await this.complaint.refresh()
+    return true
   }
 
   /**

@@ -1,6 +1,6 @@
 import { Headset, UserRound } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useId } from 'react'
+import { useId, useRef } from 'react'
 import type { ProcessLog } from '~/api/aftersales/photos'
 import { openOrderAction } from '~/features/orders/openOrderAction'
 import { usePageState } from '~/navigation/LayersView'
@@ -13,6 +13,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { smoothScrollToTop } from '~/ui/list/smoothScroll'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { QueryView } from '~/ui/state/QueryView'
 import { Tag } from '~/ui/text/tags/Tag'
@@ -23,8 +24,13 @@ import { type Complaint, GoodsFeedback, latestWord, maxPictures } from './GoodsF
 
 export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }: LayerProps<PhotosArgs, boolean>) {
   const form = usePageState(() => new GoodsFeedback(goods, close))
+  const scroller = useRef<HTMLDivElement>(null)
+  /** The latest message shows at the top. */
+  const submit = async () => {
+    if ((await form.submit()) && scroller.current) smoothScrollToTop(scroller.current)
+  }
   return (
-    <Page background="bg-ground">
+    <Page ref={scroller} background="bg-ground">
       <TitleBar title="问题反馈" />
       <QueryView of={form.complaint} instead={openOrderAction(goods.order_sn)} sample={{ record: sampleRecord }}>
         {(complaint) => (
@@ -41,7 +47,7 @@ export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }
                 look={isOver(complaint) ? 'secondary' : 'primary'}
                 className="flex-1"
                 issue={isReply(complaint) && form.validation.hasIssue}
-                onClick={form.submit}
+                onClick={submit}
               >
                 {isOver(complaint) ? '反馈已处理' : hasComplained(complaint.record) ? '添加回复' : '提交反馈'}
               </Button>
