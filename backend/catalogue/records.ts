@@ -9,7 +9,7 @@ import { type Goods, onSaleBy } from './goods.ts'
 import { postsOnSeller } from './posts/posts.ts'
 import { isShippingFree } from './prices/fees.ts'
 import { yenText, yuanText } from './prices/money.ts'
-import { othersWith } from './search/search.ts'
+import { otherOffersOf } from './search/search.ts'
 import { ratingsOf, type Seller } from './sellers.ts'
 import { day, now, timeText } from './time.ts'
 
@@ -36,7 +36,7 @@ export const branchesLink = ({ pid, siteId }: Goods) => `vo://mall/goods_rel_sel
 
 export function usedPriceOf(goods: Goods) {
   if (goods.siteId !== siteIds.surugaya) return undefined
-  return goods.isNew ? othersWith(goods).find(({ isNew }) => !isNew)?.price : goods.price
+  return goods.isNew ? otherOffersOf(goods).find(({ isNew }) => !isNew)?.price : goods.price
 }
 
 export function goodsRecord(goods: Goods, { inChinese = false, isCollected = false } = {}): Sent<GoodsListItem> {

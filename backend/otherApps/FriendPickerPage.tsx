@@ -4,7 +4,7 @@ import type { LayerProps } from '~/navigation/opener'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { friendAccept } from './friend'
-import { OtherAppFrame, OtherEnding } from './OtherAppFrame'
+import { FooterButton, OtherAppFrame } from './OtherAppFrame'
 import type { Outcome, SharedCard } from './openers'
 import { payerPay } from './payer'
 
@@ -48,9 +48,9 @@ export default observer(function FriendPickerPage({
       onReturn={() => close('cancelled')}
       footer={
         <>
-          {trade && <OtherEnding onClick={() => letFriendPay(trade)}>试试好友付款</OtherEnding>}
-          {isInvitation && <OtherEnding onClick={letFriendCome}>试试好友接受邀请</OtherEnding>}
-          <OtherEnding onClick={() => close('failed')}>试试分享失败</OtherEnding>
+          {trade && <FooterButton onClick={() => letFriendPay(trade)}>试试好友付款</FooterButton>}
+          {isInvitation && <FooterButton onClick={letFriendCome}>试试好友接受邀请</FooterButton>}
+          <FooterButton onClick={() => close('failed')}>试试分享失败</FooterButton>
         </>
       }
     >

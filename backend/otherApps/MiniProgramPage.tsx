@@ -3,7 +3,7 @@ import { buildSettings } from '~/device/settings'
 import { miniProgramTypes } from '~/features/otherApps/weChat'
 import type { LayerProps } from '~/navigation/opener'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { OtherAppFrame, OtherEnding } from './OtherAppFrame'
+import { FooterButton, OtherAppFrame } from './OtherAppFrame'
 import type { Outcome } from './openers'
 
 /** Names of pages in the service's own mini-program, by the start of their paths. */
@@ -31,7 +31,7 @@ export default observer(function MiniProgramPage({
     <OtherAppFrame
       app="wechat"
       onReturn={() => close('done')}
-      footer={<OtherEnding onClick={() => close('failed')}>试试打开失败</OtherEnding>}
+      footer={<FooterButton onClick={() => close('failed')}>试试打开失败</FooterButton>}
     >
       <EmptyStateView
         picture="assets/error/error_empty_order.png"

@@ -37,7 +37,7 @@ export const OtherAppFrame = ({ app, onReturn, footer, children }: OtherAppFrame
   </Page>
 )
 
-export const OtherEnding = ({ onClick, children }: { onClick: () => void; children: ReactNode }) => (
+export const FooterButton = ({ onClick, children }: { onClick: () => void; children: ReactNode }) => (
   <button className="h-40 text-slate underline underline-offset-4 active:opacity-60" onClick={onClick}>
     {children}
   </button>

@@ -8,7 +8,7 @@ import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
-import { OtherAppFrame, OtherEnding } from './OtherAppFrame'
+import { FooterButton, OtherAppFrame } from './OtherAppFrame'
 import type { Outcome } from './openers'
 import { type Bill, payerGetBill, payerPay } from './payer'
 
@@ -29,8 +29,8 @@ export default observer(function PayerPage(payer: PayerProps) {
       onReturn={() => close('silent')}
       footer={
         <>
-          <OtherEnding onClick={() => close('failed')}>试试支付失败</OtherEnding>
-          <OtherEnding onClick={() => payInSilence(payer)}>试试付款后没有回音</OtherEnding>
+          <FooterButton onClick={() => close('failed')}>试试支付失败</FooterButton>
+          <FooterButton onClick={() => payInSilence(payer)}>试试付款后没有回音</FooterButton>
         </>
       }
     >

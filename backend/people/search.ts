@@ -9,8 +9,8 @@ import { Refusal } from '../endpoint.ts'
 
 const refusedWords = ['枪支', '手枪', '拳銃', '象牙', '毒品', '大麻']
 
-/** Whether a fashion shop lists each product only once, unless the search asks for all colours. */
-const showsColours = (siteId: string | number) => [siteIds.usagi, siteIds.site24].includes(String(siteId))
+/** Fashion shops show one colour of each product, unless the search asks for all. */
+const listsProductsOnce = (siteId: string | number) => [siteIds.usagi, siteIds.site24].includes(String(siteId))
 
 const isFirstColour = ({ colour, product, seller }: Goods, place: number, all: Goods[]) =>
   !colour || all.findIndex((other) => other.product === product && other.seller === seller) === place
@@ -33,6 +33,6 @@ export function search({ words, siteIds: asked, sellerId, sort, params = {}, tra
   const filters = readFilters(params)
   const fits = passes(filters)
   const found = searchForShopper({ words, siteIds: asked, sellerId, sort, fits })
-  const goods = asked.some(showsColours) && filters.search_type === '0' ? found.filter(isFirstColour) : found
+  const goods = asked.some(listsProductsOnce) && filters.search_type === '0' ? found.filter(isFirstColour) : found
   return { goods, translated, similar: goods.length > 0 && lacks(goods, words) }
 }

@@ -2,7 +2,7 @@ import { priceNow } from '../catalogue/auctions.ts'
 import { showsKnife } from '../catalogue/generators/photos.ts'
 import { findGoods } from '../catalogue/goods.ts'
 import { largePrice, mainLink } from './parts.ts'
-import { plain, type WebPage } from './shell.ts'
+import { escapeHtml, type WebPage } from './shell.ts'
 
 interface Shown {
   picture?: string
@@ -17,7 +17,7 @@ export const goodsFacts = ({
   nameZh,
   name,
 }: Shown) => `${showsKnife(picture) ? '' : `<img class="photo" src="${picture}?w=800" alt="">`}
-<section><h1>${plain(nameZh)}</h1><small>${plain(name)}</small><div class="red">${largePrice(price)}</div></section>`
+<section><h1>${escapeHtml(nameZh)}</h1><small>${escapeHtml(name)}</small><div class="red">${largePrice(price)}</div></section>`
 
 export function sharedGoods(pid: string): WebPage | undefined {
   const goods = findGoods(pid)

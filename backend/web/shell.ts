@@ -9,8 +9,7 @@ export interface WebPage {
   body: string
 }
 
-/** Escapes a text for HTML. */
-export const plain = (text: string) => text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`)
+export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`)
 
 const theme = new Map(
   [...(themeFile.match(/@theme {.*?\n}/s)?.[0] ?? '').matchAll(/(--[\w-]+): (.+);/g)].map(([, name, value]) => [name, value]),
@@ -66,13 +65,13 @@ addEventListener('click', (event) => {
 /** Links to other pages of the host are relative to `path`, so that they also work behind a gateway. */
 export function write({ title, body }: WebPage, path: string) {
   const up = '../'.repeat(path.split('/').length - 2) || './'
-  const head = body.includes('<h1') ? '' : `<header><h1>${plain(title)}</h1></header>`
+  const head = body.includes('<h1') ? '' : `<header><h1>${escapeHtml(title)}</h1></header>`
   const content = `<body>${head}<main>${body.replaceAll('href="/', `href="${up}`)}</main></body>`
   return `<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover, interactive-widget=resizes-content">
-<title>${plain(title)}</title>
+<title>${escapeHtml(title)}</title>
 <style>${stylesOf(content)}</style>
 <script>${talk}</script>
 ${content}

@@ -2,7 +2,7 @@ import { type RequestShop, shopBehind, shopOffers } from '../catalogue/freebuy/s
 import { workshops } from '../catalogue/freebuy/workshops.ts'
 import { inYen } from '../catalogue/prices/money.ts'
 import { mainLink, section } from './parts.ts'
-import { plain, type WebPage } from './shell.ts'
+import { escapeHtml, type WebPage } from './shell.ts'
 
 const ownPages = workshops.filter(({ webDomain }) => webDomain)
 
@@ -18,7 +18,7 @@ export function requestShop({ shop, is_app }: { shop?: string; is_app?: string }
   const offers = shopOffers(shopBehind(`https://${domain}`) as RequestShop)
   const shown = offers.map(
     (offer) => `<img src="${offer.picture}?w=160" alt="">
-<span>${plain(offer.name)}<strong class="red">${inYen(offer.price)}</strong></span>`,
+<span>${escapeHtml(offer.name)}<strong class="red">${inYen(offer.price)}</strong></span>`,
   )
   if (is_app !== '1') {
     const rows = shown.map((goods) => `<div>${goods}</div>`)

@@ -2,11 +2,12 @@ import { offerBehind, type RequestShop, shopBehind, shopOffers } from '../catalo
 import { inYen } from '../catalogue/prices/money.ts'
 import { goodsFacts, sharedGoods } from './goods.ts'
 import { section, ways } from './parts.ts'
-import { plain, type WebPage } from './shell.ts'
+import { escapeHtml, type WebPage } from './shell.ts'
 
 function front(shop: RequestShop): WebPage {
   const offers = shopOffers(shop).map(
-    ({ link, name, price }) => `<a href="${new URL(link).pathname}"><span>${plain(name)}</span><span>${inYen(price)}</span></a>`,
+    ({ link, name, price }) =>
+      `<a href="${new URL(link).pathname}"><span>${escapeHtml(name)}</span><span>${inYen(price)}</span></a>`,
   )
   return {
     title: shop.seller.name,
@@ -29,6 +30,6 @@ export function shopPage(host: string, path: string): WebPage | undefined {
     title: offer.name,
     body: `${goodsFacts({ ...offer, nameZh: offer.name, name: offer.product.name })}
 ${section('', `<small>商品网址</small><p class="copied">${offer.link}</p>`)}
-${ways({ [`${plain(shop.seller.name)}的全部商品`]: '/' })}`,
+${ways({ [`${escapeHtml(shop.seller.name)}的全部商品`]: '/' })}`,
   }
 }

@@ -1,6 +1,6 @@
 import { sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods as onSale } from '../../backend/catalogue/goods.ts'
-import { othersWith } from '../../backend/catalogue/search/search.ts'
+import { otherOffersOf } from '../../backend/catalogue/search/search.ts'
 import { expect, test } from '../fixture.ts'
 
 const linkTo = ({ pid, siteId }: { pid: string; siteId: string }) => `vo://mall/goods_detail?pid=${pid}&site_id=${siteId}`
@@ -19,8 +19,8 @@ test('notes for a seller survive a restart', async ({ app, page }) => {
 })
 
 test('opening the same item in another condition replaces the page', async ({ app, page }) => {
-  const used = onSale.find((item) => item.siteId === '1' && !item.isNew && othersWith(item).some(({ isNew }) => isNew))
-  const other = used && othersWith(used).find(({ isNew }) => isNew)
+  const used = onSale.find((item) => item.siteId === '1' && !item.isNew && otherOffersOf(item).some(({ isNew }) => isNew))
+  const other = used && otherOffersOf(used).find(({ isNew }) => isNew)
   await app.start(linkTo(used as NonNullable<typeof used>))
   await app.button(/^新品/).click()
   await expect(app.button(/^新品/)).toBeDisabled()

@@ -54,8 +54,7 @@ export async function startNginx(backEndPort: number, pages: string) {
   run()
   return {
     port,
-    /** Serves the app from that folder. */
-    show: (app: string) => {
+    serve: (app: string) => {
       rmSync(join(folder, 'app'), { force: true })
       symlinkSync(resolve(app), join(folder, 'app'))
     },

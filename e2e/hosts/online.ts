@@ -48,10 +48,10 @@ export const test = base.extend<object, { online: Online }>({
       const [first, newer, pages] = await Promise.all([build('1'), build('2'), writePages()])
       const backEnd = await serveBackEnd(port)
       const nginx = await startNginx(backEnd.port, pages)
-      nginx.show(first)
+      nginx.serve(first)
       const update = () => {
         copyFileSync(`${first}/index.html`, `${newer}/kept.html`)
-        nginx.show(newer)
+        nginx.serve(newer)
       }
       const files = readdirSync(first, { recursive: true }).map(String)
       await use({ update, port: nginx.port, files, logs: nginx.logs })

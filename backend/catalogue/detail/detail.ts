@@ -11,7 +11,7 @@ import { domesticShipping, serviceFee } from '../prices/fees.ts'
 import { exchangeRate, yenText } from '../prices/money.ts'
 import { auctionRecord, goodsLink, goodsRecord, siteLink } from '../records.ts'
 import { categoriesOfSite } from '../search/categories.ts'
-import { othersWith, usedOffersOf } from '../search/search.ts'
+import { otherOffersOf, usedOffersOf } from '../search/search.ts'
 import { checkedSites } from '../siteConfig.ts'
 import { tagsOf, tagTexts } from '../tags.ts'
 import { now } from '../time.ts'
@@ -124,7 +124,7 @@ const bestSellers = ({ kind, siteId }: Goods) =>
 
 /** The price and link of the same product second-hand if this item is new, or new if it is second-hand. */
 function counterpart(goods: Goods): GoodsResponse {
-  const other = goods.siteId === siteIds.surugaya && othersWith(goods).find(({ isNew }) => isNew !== goods.isNew)
+  const other = goods.siteId === siteIds.surugaya && otherOffersOf(goods).find(({ isNew }) => isNew !== goods.isNew)
   if (!other) return {}
   return { attr_price_jp: yenText(other.price), attr_action: goodsLink(other.pid), attr_id: other.pid }
 }

@@ -53,8 +53,8 @@ function refusedGoods(way: Way, cargo: Cargo) {
   return found && (found.text ?? `该${way.port ? '口岸' : '物流'}不能寄送${found.what}`)
 }
 
-/** In yuan. Customs accept a parcel worth more only if it has a single piece. */
-export const dearestParcel = 2000
+/** Customs accept a parcel worth more only if it has a single piece. */
+export const maxParcelYuan = 2000
 /** The most that several pieces in one parcel may cost, in yuan. EMS has no such limit. */
 export const maxYuanTogether = 1000
 
@@ -67,7 +67,7 @@ const rules: Rule[] = [
   ({ line }, { pieces }) => isForBooks(line) && pieces.some(({ goods }) => !goods.product.facts.has('media')) && '仅限书籍和光盘',
   ({ line }, { pieces }) => isPlus(line) && pieces.some(({ goods }) => !goods.isNew) && '仅限全新商品',
   ({ line }, { isMerged }) => isPlus(line) && isMerged && '合单订单不支持翔澜通专线PLUS',
-  ({ line }, cargo) => isPlus(line) && spentYuan(cargo) > dearestParcel && `包裹商品总价超过${dearestParcel}元人民币`,
+  ({ line }, cargo) => isPlus(line) && spentYuan(cargo) > maxParcelYuan && `包裹商品总价超过${maxParcelYuan}元人民币`,
   ({ line }, cargo) =>
     (isOurs(line) || isForBooks(line)) &&
     pieceCount(cargo) > 1 &&

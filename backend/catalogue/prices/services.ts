@@ -29,8 +29,7 @@ export interface Service {
   photos?: number
   /** The variants of the service. The first one is the default. */
   ways?: { type: number; how: string; tips?: string }[]
-  /** The codes of photo services that are free with this one. */
-  gives?: number[]
+  freePhotoCodes?: number[]
 }
 
 /** The most that each cover pays, in yen. */
@@ -49,7 +48,7 @@ export const services: Service[] = [
       ['最高赔付', inYen(covers.good)],
     ],
     covers: covers.good,
-    gives: [photoCodes.opened],
+    freePhotoCodes: [photoCodes.opened],
   },
   {
     kind: 'insurance_type',
@@ -63,7 +62,7 @@ export const services: Service[] = [
       ['最高赔付', inYen(covers.finest)],
     ],
     covers: covers.finest,
-    gives: [photoCodes.details],
+    freePhotoCodes: [photoCodes.details],
   },
   {
     kind: 'packaging_type',
@@ -144,7 +143,7 @@ export interface Travel {
   isWrong?: boolean
 }
 
-export const staysClosed = '保留原箱不可开箱时，无法进行入库检查'
+export const closedBoxText = '保留原箱不可开箱时，无法进行入库检查'
 
 export function objectionToService({ kind, type, title }: Service, { product: { facts }, price }: Goods, travel: Travel = {}) {
   const { isLarge, isShared, isWrong } = travel
@@ -175,7 +174,7 @@ export function possibleServices(chosen: ServiceValues, goods: Goods): ServiceVa
 /** For any number of pieces, in yen. Photos can be free with another service. */
 export function servicePrices(chosen: ServiceValues) {
   const ordered = chosenServices(chosen)
-  const given = ordered.flatMap(({ gives = [] }) => gives)
+  const given = ordered.flatMap(({ freePhotoCodes = [] }) => freePhotoCodes)
   const isGiven = (service: Service) => service.kind === 'pic_type' && given.some((type) => isOrderedBy(service, type))
   return ordered.map((service) => ({ service, price: isGiven(service) ? 0 : service.price }))
 }

@@ -4,13 +4,13 @@ import type { Sent } from '../../endpoint.ts'
 import type { Goods } from '../goods.ts'
 import { branchesLink, goodsRecord } from '../records.ts'
 import { withAdvert } from './adverts.ts'
-import { othersWith } from './search.ts'
+import { otherOffersOf } from './search.ts'
 
 /** Whether several branches of 骏河屋 sell the same new product. Lists then link to all of them. */
 export const hasBranches = (goods: Goods) =>
   goods.siteId === siteIds.surugaya &&
   goods.isNew &&
-  othersWith(goods).some(({ isNew, seller }) => isNew && seller !== goods.seller)
+  otherOffersOf(goods).some(({ isNew, seller }) => isNew && seller !== goods.seller)
 
 export const foundRecord = (goods: Goods, options?: Parameters<typeof goodsRecord>[1]): Sent<GoodsListItem> => ({
   ...goodsRecord(goods, options),

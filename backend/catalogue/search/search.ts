@@ -71,7 +71,7 @@ export function similarGoods(to: Goods, count: number) {
   return [...apart(sameKind), ...apart(sameDepartment)].slice(0, count)
 }
 
-export const othersWith = (one: Goods) =>
+export const otherOffersOf = (one: Goods) =>
   allGoods()
     .filter((other) => other !== one && other.siteId === one.siteId && other.product === one.product && isOnShow(other))
     .sort((a, b) => a.price - b.price)

@@ -3,7 +3,7 @@ import { dateText, now, timeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { messagesOf, type StoredMessage } from '../../people/messages/index.ts'
-import { thing } from '../../people/messages/message.ts'
+import { messagePictureUrl } from '../../people/messages/message.ts'
 
 const kinds: [api.MessageKind, name: string, icon: string][] = [
   [api.messageKinds.announcement, '公告信息', '1f4e2-blush'],
@@ -40,7 +40,7 @@ export const message: Endpoints = {
       return {
         type,
         name,
-        icon: thing(icon),
+        icon: messagePictureUrl(icon),
         unread_message_count: unread(messages),
         title: newest?.title ?? '',
         new_message_time: newest ? timeText(newest.at) : '',

@@ -9,7 +9,7 @@ import { isLive } from '../../catalogue/detail/samples/index.ts'
 import { billOf, bySeller, canJoin, feeOf, goodsPrice } from '../../catalogue/prices/bill.ts'
 import { domesticShipping, freeShippingFrom } from '../../catalogue/prices/fees.ts'
 import { exchangeRate, inYen, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
-import { readServices, servicesText, staysClosed } from '../../catalogue/prices/services.ts'
+import { closedBoxText, readServices, servicesText } from '../../catalogue/prices/services.ts'
 import { goodsRecord, variantText } from '../../catalogue/records.ts'
 import type { Seller } from '../../catalogue/sellers.ts'
 import { findSite, liveRoom } from '../../catalogue/sites.ts'
@@ -146,7 +146,7 @@ export const cart: Endpoints = {
   },
   '/Cart/attachValueAddService': ({ id, vas_options }: FieldsOf<typeof api.attachValueAddService>, { user }) => {
     const chosen = readServices(objectIn(vas_options))
-    if (areAtOdds(chosen)) throw new Refusal(1, staysClosed)
+    if (areAtOdds(chosen)) throw new Refusal(1, closedBoxText)
     cartOf(user).find(id).services = chosen
   },
   '/Cart/batchAttachValueAddService': ({ attach_list }: FieldsOf<typeof api.batchAttachValueAddService>, { user }) => {

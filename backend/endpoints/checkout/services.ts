@@ -42,7 +42,7 @@ function priceFor(service: Service, item?: OrderItem) {
 }
 
 function itemRecord(service: Service, { goods, travel, item }: Asked): Sent<ServiceItem> {
-  const { kind, type, title, icon, about, details = [], photos, ways = [], gives = [] } = service
+  const { kind, type, title, icon, about, details = [], photos, ways = [], freePhotoCodes = [] } = service
   const objection = objectionToService(service, goods, travel)
   const isPhoto = kind === 'pic_type'
   const isOpened = ways.length === 0
@@ -60,7 +60,7 @@ function itemRecord(service: Service, { goods, travel, item }: Asked): Sent<Serv
     content: [...(isPhoto ? [] : [{ title: about }]), ...details.map(([name, text]) => ({ title: name, desc: text }))],
     attach_service: ways.map((way) => ({ [kind]: way.type, desc: way.how, tips: way.tips })),
     default_attach_type: ways[0]?.type,
-    give_service_list: gives,
+    give_service_list: freePhotoCodes,
     action: kind === 'insurance_type' ? `vo://mall/card?page_id=service&target_card_id=${encodeURIComponent('保险')}` : '',
   }
 }

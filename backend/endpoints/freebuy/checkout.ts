@@ -1,7 +1,7 @@
 import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
 import type * as api from '../../../src/api/freebuy/application.ts'
 import type { OrderGoodsLine } from '../../../src/api/orders/orderGoods.ts'
-import { objectionToChosen, readServices, staysClosed } from '../../catalogue/prices/services.ts'
+import { closedBoxText, objectionToChosen, readServices } from '../../catalogue/prices/services.ts'
 import { type Endpoints, type FieldsOf, idsIn, isYes, objectIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
@@ -53,7 +53,7 @@ export const freePurchaseCheckout: Endpoints = {
   '/FreePurchase/attachValueAddService': ({ id, vas_options }: FieldsOf<typeof api.attachValueAddService>, { user }) => {
     const wish = freePurchasesOf(user).wishes.find(id)
     const chosen = readServices(objectIn(vas_options))
-    const objection = areAtOdds(chosen) ? staysClosed : objectionToChosen(chosen, wish.goods)
+    const objection = areAtOdds(chosen) ? closedBoxText : objectionToChosen(chosen, wish.goods)
     if (objection) throw new Refusal(4818, objection)
     wish.services = chosen
   },

@@ -20,7 +20,7 @@ import { yenText } from '../../catalogue/prices/money.ts'
 import { canBeAuthenticated } from '../../catalogue/prices/services.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { goodsLink, goodsRecord, siteLink } from '../../catalogue/records.ts'
-import { othersWith, similarGoods, usedOffersOf } from '../../catalogue/search/search.ts'
+import { otherOffersOf, similarGoods, usedOffersOf } from '../../catalogue/search/search.ts'
 import { findSeller } from '../../catalogue/sellers.ts'
 import { now } from '../../catalogue/time.ts'
 import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
@@ -143,7 +143,7 @@ export const goods: Endpoints = {
       const query = new URLSearchParams({ site_id: found.siteId, url: siteLink(found) })
       return { flag: true, text: '查看二手', action: `vo://mall/goods_used_list?${query}` }
     }
-    const cheaper = othersWith(found).find((other) => priceNow(other) < priceNow(found))
+    const cheaper = otherOffersOf(found).find((other) => priceNow(other) < priceNow(found))
     return cheaper ? { flag: true, text: '查看更低价', action: goodsLink(cheaper.pid) } : {}
   },
   '/Goods/checkGoodsSupportCheaper': ({ pid }: FieldsOf<typeof api.goodsCheckGoodsSupportCheaper>) => {

@@ -6,7 +6,7 @@ import { pageOf } from '../../catalogue/lists.ts'
 import { domesticShipping } from '../../catalogue/prices/fees.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { goodsLink, goodsRecord } from '../../catalogue/records.ts'
-import { othersWith, usedOffersOf } from '../../catalogue/search/search.ts'
+import { otherOffersOf, usedOffersOf } from '../../catalogue/search/search.ts'
 import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
 import { goodsOrRefuse } from './goods.ts'
 import { goodsBehind } from './goodsLinks.ts'
@@ -17,7 +17,7 @@ const freeShipping = { text: '免日本运费', dialog_title: '免日本运费',
 
 /** `isKnown`: the shopper comes from the item's page, and sees only the cheapest offer of each other seller. */
 function sellersOf(goods: Goods, isKnown: boolean): Sent<api.RelShopGoods> {
-  const all = [goods, ...othersWith(goods)].sort((a, b) => priceNow(a) - priceNow(b))
+  const all = [goods, ...otherOffersOf(goods)].sort((a, b) => priceNow(a) - priceNow(b))
   const offers = isKnown
     ? all.filter(({ seller }, place) => seller !== goods.seller && all.findIndex((offer) => offer.seller === seller) === place)
     : all
@@ -45,7 +45,7 @@ function sellersOf(goods: Goods, isKnown: boolean): Sent<api.RelShopGoods> {
 const wordsOf = (goods: Goods) =>
   Object.fromEntries([
     [goods.name, goods.nameZh],
-    ...[goods, ...othersWith(goods)].map(({ condition }) => [condition.name, condition.nameZh]),
+    ...[goods, ...otherOffersOf(goods)].map(({ condition }) => [condition.name, condition.nameZh]),
   ])
 
 export const goodsOffers: Endpoints = {
@@ -54,7 +54,7 @@ export const goodsOffers: Endpoints = {
     return translate === '1' ? wordsOf(goods) : sellersOf(goods, Boolean(pid))
   },
   '/Goods/getPriceList': ({ pid }: FieldsOf<typeof api.goodsGetPriceList>): ResponseOf<typeof api.goodsGetPriceList> =>
-    othersWith(goodsOrRefuse(pid)).map(
+    otherOffersOf(goodsOrRefuse(pid)).map(
       (offer): Sent<api.PriceListOffer> => ({
         type: typeOf(offer),
         action: goodsLink(offer.pid),

@@ -7,10 +7,10 @@ import { entryNamed, sum } from '../../catalogue/lists.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
 import {
   chosenServices,
+  closedBoxText,
   objectionToService,
   readServices,
   servicePrices,
-  staysClosed,
   withMore,
 } from '../../catalogue/prices/services.ts'
 import { type Endpoints, type FieldsOf, isYes, objectIn, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
@@ -82,7 +82,7 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<t
   }
   if (!added.length) throw new Refusal(1, chosenServices(wanted).length ? '所选服务已经支付' : '请选择增值服务')
   const objection = areAtOdds(wanted)
-    ? staysClosed
+    ? closedBoxText
     : added.map(({ service }) => objectionToService(service, item.goods, travelIn({ item, order }))).find(Boolean)
   if (objection) throw new Refusal(4308, objection)
   const begin = () => {

@@ -7,7 +7,7 @@ import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } fr
 import { ordersOf } from '../../people/orders/index.ts'
 import { refusePost } from '../../people/orders/order.ts'
 import { allPostsOf } from '../../people/posts/index.ts'
-import { platformCodes, platforms, reviewElsewhere, show } from '../../people/posts/offsitePosts.ts'
+import { addElsewhere, platformCodes, platforms, reviewElsewhere } from '../../people/posts/offsitePosts.ts'
 import { photo } from '../../pictures/urls.ts'
 
 /** An example of a good post for each platform, and for some a picture that explains what to do. */
@@ -55,7 +55,7 @@ export const shareOrder: Endpoints = {
     if (isTaken) throw new Refusal(4838, '该链接已提交过')
     if (platform === platformCodes.forum && !shown.title) throw new Refusal(4839, '请输入贴吧名称')
     if (platform === platformCodes.other && !shown.title) throw new Refusal(4839, '请输入平台名称')
-    reviewElsewhere({ shopper: user, orders }, order, show(order, shown))
+    reviewElsewhere({ shopper: user, orders }, order, addElsewhere(order, shown))
   },
   '/ShareOrder/getList': ({ page, count }: FieldsOf<typeof api.getList>, { user }): ResponseOf<typeof api.shareOrderGetList> => {
     const shown = ordersOf(user).all.flatMap((order) => allPostsOf(order).elsewhere.map((post) => ({ post, order })))

@@ -5,7 +5,7 @@ import { minute, now } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, refuse } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { sendMessage } from '../../people/messages/index.ts'
-import { thing } from '../../people/messages/message.ts'
+import { messagePictureUrl } from '../../people/messages/message.ts'
 import { receiveSkin } from '../../people/rewards/skins.ts'
 import { schedule } from '../../people/schedule.ts'
 
@@ -25,7 +25,7 @@ const actions: Record<string, (data: string, shopper: Shopper) => string> = {
     reminders.add(from)
     const reminder = {
       title: '优惠券即将开抢',
-      img: thing('1f9e7-studio'),
+      img: messagePictureUrl('1f9e7-studio'),
       content: '新一轮优惠券马上开始发放，先到先得。',
     } as const
     schedule(shopper, (from - now()) / minute - ahead, () =>

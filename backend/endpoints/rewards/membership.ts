@@ -6,7 +6,7 @@ import { privilegeGroups, privilegesAt } from '../../catalogue/membership/privil
 import { shortTimeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, idsIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
-import { placesOf } from '../../people/lists/subscriptions.ts'
+import { maxSubscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { canBePutFirst } from '../../people/orders/order.ts'
 import { cardValueOf, couponType } from '../../people/rewards/couponRecord.ts'
@@ -134,7 +134,7 @@ export const vip: Endpoints = {
     const { level } = progressOf(user)
     if (privilege_type === String(api.privileges.priorityPurchase))
       return { remaining_priority: turnsLeft(user), user_vip_level: level }
-    return { cnt: placesOf(user), user_vip_level: level }
+    return { cnt: maxSubscriptionsOf(user), user_vip_level: level }
   },
   '/UserVip/applyPriorityPurchase': ({ order_sn }: FieldsOf<typeof api.userVipApplyPriorityPurchase>, { user }) => {
     const orders = ordersOf(user)

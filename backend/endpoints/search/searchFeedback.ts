@@ -6,7 +6,7 @@ import { goodsLink } from '../../catalogue/records.ts'
 import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { sendMessage } from '../../people/messages/index.ts'
-import { thing } from '../../people/messages/message.ts'
+import { messagePictureUrl } from '../../people/messages/message.ts'
 import { schedule } from '../../people/schedule.ts'
 import { goodsBehind } from '../goods/goodsLinks.ts'
 
@@ -32,7 +32,7 @@ function explainLink(text: string, shopper: Shopper) {
   schedule(shopper, reviewTime, () =>
     sendMessage(shopper, {
       title: '找到了您想要的商品',
-      img: thing('1f50d-studio'),
+      img: messagePictureUrl('1f50d-studio'),
       content,
       action,
     }),

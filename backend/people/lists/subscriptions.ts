@@ -19,9 +19,10 @@ import { pastWatches, type Watch } from './watches.ts'
 export const noticePrice = 10
 const maxAge = 30 * day
 
-/** How many subscriptions a member can have at the same time, by the level from which the number applies. */
-const places = { 1: 5, 4: 15, 8: 40 }
-export const placesOf = (shopper: Shopper) => entryAt(places, Math.max(1, progressOf(shopper).level))?.value ?? 0
+/** By the level from which each number applies. */
+const maxSubscriptions = { 1: 5, 4: 15, 8: 40 }
+export const maxSubscriptionsOf = (shopper: Shopper) =>
+  entryAt(maxSubscriptions, Math.max(1, progressOf(shopper).level))?.value ?? 0
 
 interface Subscription {
   id: string
@@ -111,7 +112,7 @@ class Subscriptions {
   private refuseUnlessWorthwhile({ seller }: Watch) {
     // Goods of blocked sellers are never announced.
     if (seller && blocksOf(this.shopper).sellers.has(seller.id)) throw new Refusal(1, '您已屏蔽该卖家，解除屏蔽后才能订阅')
-    const most = placesOf(this.shopper)
+    const most = maxSubscriptionsOf(this.shopper)
     if (this.all.filter(({ isStopped }) => !isStopped).length >= most)
       throw new Refusal(1, `当前会员等级最多可订阅${most}条，请先停止或删除其他订阅`)
     if (pointsOf(this.shopper).total < noticePrice) throw new Refusal(1, `积分不足，每次通知需要${noticePrice}积分`)

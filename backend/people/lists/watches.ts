@@ -21,8 +21,7 @@ export interface Watch {
   fits: (goods: Goods) => boolean
 }
 
-/** How many results of a search are checked each time. */
-const depth = 100
+const maxChecked = 100
 
 export function watchSeller(id: string, asked: RecordOf<typeof watchedSeller>): Watch {
   const seller = findSeller(id) ?? refuse(1, '该店铺不存在或已关闭')
@@ -32,7 +31,7 @@ export function watchSeller(id: string, asked: RecordOf<typeof watchedSeller>): 
     siteId: seller.siteId,
     seller,
     params: { get: asked },
-    present: () => goodsOfSeller(id).slice(0, depth),
+    present: () => goodsOfSeller(id).slice(0, maxChecked),
     fits: (goods) => goods.seller.id === id && (asked.status || goods.stock > 0),
   }
 }
@@ -41,7 +40,7 @@ export function watchSearch(siteId: string, search: RecordOf<typeof watchedSearc
   const { query, filter, sort } = search
   if (!query.trim() || !Number(siteId)) throw new Refusal(1, '请填写要订阅的搜索关键词')
   const passesFilters = passes(readFilters(filter))
-  const look = () => searchGoods({ words: query, siteIds: [siteId], sort, fits: passesFilters }).slice(0, depth)
+  const look = () => searchGoods({ words: query, siteIds: [siteId], sort, fits: passesFilters }).slice(0, maxChecked)
   return {
     key: `search ${siteId} ${query} ${JSON.stringify(filter)}`,
     name: query,

@@ -15,7 +15,6 @@ export interface Message {
   at: number
 }
 
-/** The URL of a message's picture. */
-export const thing = (name: string) => `/picture/${name}-face.webp?w=160`
+export const messagePictureUrl = (name: string) => `/picture/${name}-face.webp?w=160`
 
 export const urgent = (words: string) => `<span style="color:#d22b2b">${words}</span>`

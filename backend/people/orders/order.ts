@@ -85,8 +85,8 @@ export interface OrderMessage {
 export interface Parcel extends Payable {
   quote: FreightQuote
   outgoingGrams?: number
-  /** How much was refunded because the parcel weighed less than paid for, in yen. */
-  lighterBy?: number
+  /** In yen, if the parcel weighed less than paid for. */
+  weightRefund?: number
 }
 
 export interface Order extends Payable {
@@ -195,13 +195,13 @@ export function statusText(order: Order) {
   return hold ? holds[hold.kind].title : (ending ?? stages[stage].title)
 }
 
-export const doingWith = ({ hold, within }: Order) =>
+export const holdCodeOf = ({ hold, within }: Order) =>
   within ? orderHolds.merged : hold ? holds[hold.kind].status : orderHolds.nothing
 
-export const whereItLies = (order: Order) => (order.within ? `该订单已合入${rootOrder(order).sn}，请在合单订单中操作` : '')
+export const mergedIntoText = (order: Order) => (order.within ? `该订单已合入${rootOrder(order).sn}，请在合单订单中操作` : '')
 
 export function checkOutermost(order: Order) {
-  if (order.within) throw new Refusal(4121, whereItLies(order))
+  if (order.within) throw new Refusal(4121, mergedIntoText(order))
 }
 
 export function isAddressable(order: Order, until: 'stored' | 'packed') {

@@ -34,8 +34,8 @@ export interface Quote {
   deductible: number
   canDeduct: number
   balance: number
-  /** The shopper's whole balance, including what replaced bids hold: `heldByBids`. */
-  laidUp: number
+  /** Including what replaced bids hold: `heldByBids`. */
+  wholeBalance: number
   heldByBids: number
 }
 
@@ -64,8 +64,8 @@ export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): 
   const feeLeft = fee - (coupon?.coupon.unit === '折' ? saved : 0)
   const deductible = Math.min(shipping + handling + feeLeft + services, total)
   const heldByBids = sum(replaced.map(({ due }) => due.balance))
-  const laidUp = balanceOf(shopper).total + heldByBids
-  const canDeduct = Math.min(deductible, laidUp)
+  const wholeBalance = balanceOf(shopper).total + heldByBids
+  const canDeduct = Math.min(deductible, wholeBalance)
   return {
     bought,
     bill,
@@ -76,7 +76,7 @@ export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): 
     deductible,
     canDeduct,
     balance: usesBalance ? canDeduct : 0,
-    laidUp,
+    wholeBalance,
     heldByBids,
   }
 }

@@ -52,7 +52,7 @@ export const platforms: Platform[] = [
 type Shown = Pick<PostElsewhere, 'platform' | 'title' | 'link' | 'picture'>
 
 /** Replaces an earlier post on the same platform. */
-export function show(order: Order, shown: Shown): PostElsewhere {
+export function addElsewhere(order: Order, shown: Shown): PostElsewhere {
   const posts = allPostsOf(order)
   const id = Number(`${order.id.slice(-8)}${shown.platform}`)
   const post: PostElsewhere = { ...shown, id, orderSn: order.sn, state: 'inReview', reason: '', remark: '', createdAt: now() }

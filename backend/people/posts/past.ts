@@ -4,7 +4,7 @@ import { at, day, minute, now } from '../../catalogue/time.ts'
 import { chanceIn, type Order } from '../orders/order.ts'
 import type { OrderStage } from '../orders/stages.ts'
 import type { OwnPost, PostElsewhere } from './index.ts'
-import { platformCodes, show } from './offsitePosts.ts'
+import { addElsewhere, platformCodes } from './offsitePosts.ts'
 import { type Buying, decide, review, write } from './reviews.ts'
 
 const texts = {
@@ -80,5 +80,5 @@ function writeThen(buying: Buying, order: Order, text: keyof typeof texts, count
 
 function showThen(order: Order, shown: Pick<PostElsewhere, 'platform' | 'title' | 'link'>) {
   const picture = order.items[0]?.goods.pictures[0] ?? ''
-  return at(dayAfter(order), () => show(order, { ...shown, picture }))
+  return at(dayAfter(order), () => addElsewhere(order, { ...shown, picture }))
 }

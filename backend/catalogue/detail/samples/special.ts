@@ -12,7 +12,7 @@ import { identityFrom } from '../../prices/fees.ts'
 import { canBeAuthenticated } from '../../prices/services.ts'
 import { randomFrom } from '../../random.ts'
 import { goodsLink } from '../../records.ts'
-import { othersWith } from '../../search/search.ts'
+import { otherOffersOf } from '../../search/search.ts'
 import { liveRoom } from '../../sites.ts'
 import { day, now, timeText } from '../../time.ts'
 import { sizeChart } from '../description.ts'
@@ -51,7 +51,7 @@ export const special: Sample[] = [
     detail: (goods) => ({
       others: { goods_type: goodsTypes.pastSales },
       introduce_group: feeGroups(goods).filter(({ type }) => type === 'attr'),
-      ext_info: { others: { trades: tradesOf(goods), items: othersWith(goods).slice(0, 7).map(setItem) } },
+      ext_info: { others: { trades: tradesOf(goods), items: otherOffersOf(goods).slice(0, 7).map(setItem) } },
     }),
   },
   {
@@ -226,7 +226,9 @@ export const special: Sample[] = [
   {
     name: '另有更合适的商品，运费待查',
     fits: (goods) =>
-      onSite(siteIds.surugaya)(goods) && canBeAuthenticated(goods) && othersWith(goods).some(({ price }) => price < goods.price),
+      onSite(siteIds.surugaya)(goods) &&
+      canBeAuthenticated(goods) &&
+      otherOffersOf(goods).some(({ price }) => price < goods.price),
     detail: () => ({
       async_fetch: {
         seller: true,

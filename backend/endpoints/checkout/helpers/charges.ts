@@ -65,7 +65,7 @@ const balanceNotes = (held: number) => `<ul>
 </ul>`
 
 export function balanceRecord(
-  { bill, feeLeft, deductible, canDeduct, balance, laidUp, heldByBids }: Quote,
+  { bill, feeLeft, deductible, canDeduct, balance, wholeBalance, heldByBids }: Quote,
   isUsed: boolean,
 ): Sent<BalanceDeduction> {
   const fees = [
@@ -75,7 +75,7 @@ export function balanceRecord(
     [billTitles.services, bill.services],
   ] as const
   return {
-    total_amount: laidUp,
+    total_amount: wholeBalance,
     can_deduct_jp: balance || canDeduct,
     show_user_balance: true,
     use_balance_deduct: isUsed,

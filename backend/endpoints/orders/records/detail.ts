@@ -1,6 +1,6 @@
 import { type ChildOrder, largeStatus, type Order as OrderRecord, payModels } from '../../../../src/api/orders/order.ts'
 import { orderStates, orderTypes } from '../../../../src/api/orders/status.ts'
-import { dearestParcel } from '../../../catalogue/freight/objections.ts'
+import { maxParcelYuan } from '../../../catalogue/freight/objections.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { day, fullTimeText, now } from '../../../catalogue/time.ts'
@@ -13,15 +13,15 @@ import type { Orders } from '../../../people/orders/Orders.ts'
 import {
   chanceIn,
   countOf,
-  doingWith,
+  holdCodeOf,
   isMerged,
   isPaidOut,
+  mergedIntoText,
   type Order,
   reachedAt,
   rootOrder,
   statusOf,
   statusText,
-  whereItLies,
 } from '../../../people/orders/order.ts'
 import { mergingFee } from '../../../people/orders/shipping/freight.ts'
 import { owedBy, shippingFeesOf } from '../../../people/orders/shipping/owedFees.ts'
@@ -47,7 +47,7 @@ export function tipFor(order: Order, orders: Orders) {
   if (order.paidTogether && stage === 'paid') {
     const { orders: all, yen } = order.paidTogether
     // Names both sums, since the shopper has just paid the whole one, and the page shows only this order's own.
-    return `单包裹不能超过${dearestParcel}元，已分为${all.length}个订单，共付${inYen(yen)}，其中本单${inYen(order.bill.total)}`
+    return `单包裹不能超过${maxParcelYuan}元，已分为${all.length}个订单，共付${inYen(yen)}，其中本单${inYen(order.bill.total)}`
   }
   if (stage === 'won' && (order.waitsUntil ?? 0) > now())
     return '同一卖家还有其他商品，请在“我的竞拍－已得标”选择单独发货或同捆发货'
@@ -128,11 +128,11 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     id: order.id,
     order_sn: order.sn,
     order_status: status,
-    status: doingWith(order),
+    status: holdCodeOf(order),
     status_desc: statusText(order),
     order_type: typeOf(order),
     order_pay_model: payModels.apart,
-    top_tips_desc: whereItLies(order) || tipFor(order, orders),
+    top_tips_desc: mergedIntoText(order) || tipFor(order, orders),
     ...flags,
     pop: flags.can_comment ? invitationFor(order) : undefined,
     address: outer.address && addressOnOrder(outer.address),

@@ -7,7 +7,7 @@ import { goodsLine } from '../../../people/orders/goodsLine.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import {
   countOf,
-  doingWith,
+  holdCodeOf,
   type Order,
   type OrderItem,
   orderedAt,
@@ -35,7 +35,7 @@ export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
     order_status: statusOf(order),
     status_desc: statusText(order),
     order_type: typeOf(order),
-    status: doingWith(order),
+    status: holdCodeOf(order),
     created_at: timeText(orderedAt(order)),
     site_id: shopOf(order).site_id,
     goods_list: goneLast(items).map((item) =>

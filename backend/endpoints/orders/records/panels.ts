@@ -29,7 +29,7 @@ function weightRows(order: Order): Sent<ChargeRow>[] {
 function wayOf(order: Order): Sent<ChargeRow>[] {
   const { sn, parcel } = order
   if (!parcel) return reachedAt(order, 'stored') ? weightRows(order) : []
-  const { quote, due, paidAt, lighterBy } = parcel
+  const { quote, due, paidAt, weightRefund } = parcel
   const number = reachedAt(order, 'sent') && trackingNumber(order)
   return [
     row('国际物流方式', quote.way.line.name),
@@ -39,7 +39,7 @@ function wayOf(order: Order): Sent<ChargeRow>[] {
     ...deductionRowsOf(quote),
     ...(paidAt ? [row('支付时间', fullTimeText(paidAt))] : []),
     ...weightRows(order),
-    ...(lighterBy ? [row('重量差异退款金额', inYuan(toYuan(lighterBy)))] : []),
+    ...(weightRefund ? [row('重量差异退款金额', inYuan(toYuan(weightRefund)))] : []),
   ]
 }
 

@@ -16,7 +16,7 @@ export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
   const order = rootOrder(some)
   const { parcel } = order
   if (!parcel) return undefined
-  const { quote, due, outgoingGrams, lighterBy = 0, paidAt = 0, coupons } = parcel
+  const { quote, due, outgoingGrams, weightRefund = 0, paidAt = 0, coupons } = parcel
   const { way, charges, isInsured, weight, materials, saved } = quote
   const insurer = insurerOf(way.line)
   const yen = (name: Charge['name']) => charges.find((charge) => charge.name === name)?.yen
@@ -53,7 +53,7 @@ export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
       ({
         outgoing_weight: String(outgoingGrams),
         outgoing_img: photoOnBench(photos && order.items[0]?.goods, photos && '-carton'),
-        weight_diff_refund_amount: toYuan(lighterBy).toFixed(2),
+        weight_diff_refund_amount: toYuan(weightRefund).toFixed(2),
       } satisfies Sent<ParcelInfo>)),
   }
 }

@@ -15,15 +15,14 @@ const inspectedFrom = 50_000
 export const isToBeInspected = (order: Order) =>
   declaredWorth(order) > inspectedFrom && Boolean(order.parcel?.quote.way.code.startsWith('NB'))
 
-/** Minutes until the shopper is reminded of the papers. */
-const patience = (3 * day) / minute
+const minutesToReminder = (3 * day) / minute
 
 export function inspect(orders: Orders, order: Order) {
   orders.hold(order, 'inspection')
   const text = '包裹还留在海关。提交查验信息后，才能继续清关。'
   schedule(
     orders.shopper,
-    patience,
+    minutesToReminder,
     () => needsPapers(order) && orders.sendMessage(order, { title: '还没有收到您的查验信息', text }),
   )
 }

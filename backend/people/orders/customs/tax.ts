@@ -115,13 +115,12 @@ export function certificateOf(some: Order): Sent<Pick<OrderRecord, 'can_apply_ta
 }
 
 const certificatePrice = 100
-/** The smallest difference that is paid back or asked for, in yuan. */
-const smallest = 0.1
+const minDifferenceYuan = 0.1
 
 /** Refunds what was paid too much, or adds the missing duty to the next freight. Returns the text for the shopper. */
 function settle(shopper: Shopper, order: Order, parcel: Parcel, difference: number) {
   const yen = Math.abs(difference)
-  if (toYuan(yen) < smallest) return '海关实际征收的税金与预缴一致。'
+  if (toYuan(yen) < minDifferenceYuan) return '海关实际征收的税金与预缴一致。'
   if (difference < 0) {
     return `实际税金比预缴少，${backText(giveBack(parcel, shopper, yen))}。`
   }

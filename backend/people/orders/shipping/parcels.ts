@@ -56,9 +56,9 @@ export function weighParcel(orders: Orders, order: Order) {
   const paid = charges.find(({ name }) => name === 'line')
   const saved = paid ? paid.yen - Math.round((linePrice(way.line, counted) * paid.yen) / paid.before) : 0
   const back = giveBack(parcel, orders.shopper, Math.max(0, saved))
-  parcel.lighterBy = yenOf(back)
-  if (!parcel.lighterBy) return
+  parcel.weightRefund = yenOf(back)
+  if (!parcel.weightRefund) return
   // The page of the order shows the sum in yuan, so the message does, too.
-  const yuan = `${toYuan(parcel.lighterBy).toFixed(2)}元`
+  const yuan = `${toYuan(parcel.weightRefund).toFixed(2)}元`
   orders.sendMessage(order, { title: '多付的运费已退回', text: `包裹比预估轻，运费少${yuan}：${backText(back)}。` })
 }

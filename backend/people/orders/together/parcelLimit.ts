@@ -1,4 +1,4 @@
-import { dearestParcel } from '../../../catalogue/freight/objections.ts'
+import { maxParcelYuan } from '../../../catalogue/freight/objections.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { type Bill, type Bought, billOf, billOfParts, bySeller, joinableOf } from '../../../catalogue/prices/bill.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
@@ -13,7 +13,7 @@ export const crowdedSellers = <Some extends Bought>(bought: Some[]) =>
   bySeller(bought.filter(({ goods }) => !goods.presaleTime)).flatMap(([seller, items]) => {
     const yuan = yuanOf(items)
     const isOnePiece = items.length === 1 && items[0]?.count === 1
-    return yuan <= dearestParcel || isOnePiece ? [] : [{ seller, items, yuan }]
+    return yuan <= maxParcelYuan || isOnePiece ? [] : [{ seller, items, yuan }]
   })
 
 /** Each piece goes into the first parcel that stays below the limit. */
@@ -25,7 +25,7 @@ function parcelsOf(items: OrderItem[]) {
       // Services and messages are paid once for an item, so only the first parcel with a piece of it has them on its bill.
       const one = begun.has(item.id) ? { ...item, count: 1, isServedByOther: true, hasMessage: false } : { ...item, count: 1 }
       begun.add(item.id)
-      const parcel = parcels.find((some) => yuanOf([...some, one]) <= dearestParcel)
+      const parcel = parcels.find((some) => yuanOf([...some, one]) <= maxParcelYuan)
       const same = parcel?.find(({ id }) => id === item.id)
       if (same) same.count++
       else if (parcel) parcel.push(one)

@@ -26,7 +26,7 @@ import {
   reachedAt,
   rootOrder,
 } from '../order.ts'
-import { around, takeOffBill } from './takeOffBill.ts'
+import { mergedInto, takeOffBill } from './takeOffBill.ts'
 
 /** A warehouse service that was ordered after the goods. */
 interface Service {
@@ -100,7 +100,7 @@ function callOffFor(item: OrderItem, lost: readonly ServiceKind[], own: Order, o
       ),
     )
   const ordered = Math.round(lostOf(asOrdered(item).services) * (item.servicesShare ?? 1))
-  const added = [own, ...around(own)].flatMap(paidServicesOf).filter((service) => service.item === item)
+  const added = [own, ...mergedInto(own)].flatMap(paidServicesOf).filter((service) => service.item === item)
   const back = addUp([
     takeOffBill(own, Math.min(ordered, own.bill.services), orders),
     ...added.map((service) => giveBack(service, orders.shopper, lostOf(item.services, service.kinds))),

@@ -10,8 +10,7 @@ function wholesOf(order: Order, orders: Orders): Order[] {
   return [whole, ...wholesOf(whole, orders)]
 }
 
-/** The orders into which this one was merged. */
-export const around = ({ within }: Order): Order[] => (within ? [within, ...around(within)] : [])
+export const mergedInto = ({ within }: Order): Order[] => (within ? [within, ...mergedInto(within)] : [])
 
 /** Refunds a part of an order's price. A split-off order gets it from the payment for the whole. */
 export function payBackFor(own: Order, yen: number, orders: Orders) {
@@ -23,7 +22,7 @@ export function payBackFor(own: Order, yen: number, orders: Orders) {
 
 /** Takes services off the bill of a paid order, and off those of the orders that it was merged into or split from. */
 export function takeOffBill(own: Order, yen: number, orders: Orders) {
-  for (const one of [own, ...wholesOf(own, orders), ...around(own)]) {
+  for (const one of [own, ...wholesOf(own, orders), ...mergedInto(own)]) {
     const { bill } = one
     one.bill = billOfParts((part) => bill[part] - (part === 'services' ? yen : 0))
   }

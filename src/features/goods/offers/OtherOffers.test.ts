@@ -7,7 +7,7 @@ import { feedback } from '~/ui/feedback/feedback'
 import { allGoods, type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { goodsLink } from '~backend/catalogue/records'
 import { hasBranches } from '~backend/catalogue/search/foundRecord'
-import { othersWith } from '~backend/catalogue/search/search'
+import { otherOffersOf } from '~backend/catalogue/search/search'
 import type { Market } from '~backend/market'
 import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { GoodsDetailPageState } from '../state/GoodsDetailPageState'
@@ -22,13 +22,13 @@ beforeEach(() => {
 })
 
 test('an item lists its other shops and conditions, in Chinese on a translated page', async () => {
-  const goods = onSale.find((item) => item.siteId === '1' && othersWith(item).length > 1) as Goods
-  const shops = new Set(othersWith(goods).map(({ seller }) => seller))
+  const goods = onSale.find((item) => item.siteId === '1' && otherOffersOf(item).length > 1) as Goods
+  const shops = new Set(otherOffersOf(goods).map(({ seller }) => seller))
   shops.delete(goods.seller)
   const page = new GoodsDetailPageState({ pid: goods.pid }, () => {})
   const others = new OtherOffers(page)
   await waitUntil(() => Boolean(others.shops?.length && others.conditions?.length))
-  expect([others.shops?.length, others.conditions?.length]).toEqual([shops.size, othersWith(goods).length])
+  expect([others.shops?.length, others.conditions?.length]).toEqual([shops.size, otherOffersOf(goods).length])
   expect(others.shownWords).toBeUndefined()
   page.translation.toggle()
   await waitUntil(() => Boolean(others.shownWords?.size))
@@ -37,7 +37,7 @@ test('an item lists its other shops and conditions, in Chinese on a translated p
 })
 
 test("other shops appear even if the item's first response didn't mention them", async () => {
-  const goods = onSale.find((item) => item.siteId === '1' && othersWith(item).length > 1) as Goods
+  const goods = onSale.find((item) => item.siteId === '1' && otherOffersOf(item).length > 1) as Goods
   const page = new GoodsDetailPageState({ pid: goods.pid }, () => {})
   const { async_fetch } = (await page.loading.ready()) ?? {}
   page.loading.change(goods.pid, { async_fetch: undefined })
@@ -48,7 +48,7 @@ test("other shops appear even if the item's first response didn't mention them",
 })
 
 test('reloading an item also reloads the offers that had failed', async () => {
-  const goods = onSale.find((item) => item.siteId === '1' && othersWith(item).length > 1) as Goods
+  const goods = onSale.find((item) => item.siteId === '1' && otherOffersOf(item).length > 1) as Goods
   market.faults = ['/Goods/getRelShopList', '/Goods/getPriceList'].map((path) => ({ path, kind: 'refuse' }))
   const page = new GoodsDetailPageState({ pid: goods.pid }, () => {})
   const others = new OtherOffers(page)
@@ -68,7 +68,7 @@ test('a search result with several branches opens the offers of all of them', as
   const choice = new RelatedSellerGoods(readAppLink(link)?.query ?? {})
   await waitUntil(() => Boolean(choice.found.value))
   const offers = choice.found.value?.seller_list.map(({ action }) => action)
-  expect(offers).toEqual(expect.arrayContaining([goods, ...othersWith(goods)].map(({ pid }) => goodsLink(pid))))
+  expect(offers).toEqual(expect.arrayContaining([goods, ...otherOffersOf(goods)].map(({ pid }) => goodsLink(pid))))
 
   market.faults = [{ path: '/Goods/getRelShopList', kind: 'refuse', times: 1 }]
   feedback.toast = undefined
