@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import type { Plugin } from 'vite'
-import { mockSettings } from './backend/settings.ts'
+import { mockSettings } from '../backend/settings.ts'
 
 /** Settings that a build for browsers doesn't need. */
 const optional = [
