@@ -2,14 +2,11 @@ import type { userBindMobile, userGetUserHasPayedOrder, userSendCaptcha } from '
 import { minute, now } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
 import { type Market, memoized } from '../../market.ts'
-import { demoCaptcha } from '../../people/account/phones.ts'
+import { closedNumbers, demoCaptcha } from '../../people/account/phones.ts'
 import { hasOrdered, isNewcomer } from '../../people/standing.ts'
 
 /** When each phone number was last sent a code. 8888 works even without one. */
 const codesSentAt = memoized((_: Market) => new Map<string, number>())
-
-/** Phone numbers of closed accounts, which can't sign in again. */
-export const closedNumbers = memoized((_: Market) => new Set<string>())
 
 function phoneNumber(text = '', market: Market) {
   if (!/^\d{11}$/.test(text)) throw new Refusal(1001, '请输入正确的手机号')

@@ -11,9 +11,10 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { isPaidBack } from '../../people/orders/money.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
 import type { Order } from '../../people/orders/order.ts'
+import type { Due } from '../../people/payments.ts'
 import { orderGoodsRecord } from '../orders/records/goods.ts'
 import { freightForFriend } from '../shipping/helpers/payment.ts'
-import { beginPayment, type Due, dueRecord } from './pay.ts'
+import { beginPayment, dueRecord } from './pay.ts'
 
 function unpaid(shopper: Shopper, isWanted: (order: Order) => boolean) {
   const order = ordersOf(shopper).all.find((order) => isWanted(order) && !order.isRemoved) ?? refuse(noSuchOrder, '订单不存在')

@@ -2,35 +2,9 @@ import type { orderCheckOrderPayment, PaymentKind, PaymentMethodOption } from '.
 import type { ApiRequest } from '../../apiRequest.ts'
 import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
-import { type Market, memoized, type Shopper } from '../../market.ts'
 import { refuseExpired } from '../../people/orders/money.ts'
+import { type Due, isFor, openPayment, paymentsOf, settle } from '../../people/payments.ts'
 import { drawing } from '../../pictures/urls.ts'
-
-export interface Due {
-  /** The order that the payment is for. Of several payments for the same order and `kind`, only the last one can still be made. */
-  order_sn?: string
-  kind?: PaymentKind
-  title: string
-  /** The amount in yuan. A payment of 0 counts as made at once. */
-  amount: number
-  /** Runs once, after the money has arrived. */
-  onPaid: () => void
-  /** Whether the whole amount has been refunded, so that the order no longer counts as paid. */
-  isGivenBack?: () => boolean
-}
-
-interface Payment extends Due {
-  /** The buyer, even if a friend pays. */
-  shopper: Shopper
-  state: 'open' | 'paid' | 'cancelled'
-}
-
-const paymentsOf = memoized((_: Market) => new Map<string, Payment>())
-
-const isFor =
-  ({ order_sn, kind = 'order' }: Pick<Due, 'order_sn' | 'kind'>) =>
-  (payment: Payment) =>
-    Boolean(order_sn) && payment.order_sn === order_sn && (payment.kind ?? 'order') === kind
 
 export const payTypes: PaymentMethodOption[] = [
   { pay_id: '1', pay_type: 'wechat', title: '微信支付', icon: drawing('pay-wechat'), selected: true },
@@ -48,14 +22,9 @@ export const dueRecord = (yen: number, ways = payTypes) => ({
   pay_type_list: ways,
 })
 
-/** Begins a payment, and cancels earlier ones for the same thing. Returns what the payment app of `pay_id` needs. */
+/** Returns what the payment app of `pay_id` needs. */
 export function beginPayment({ market, user }: Pick<ApiRequest, 'market' | 'user'>, pay_id: string | undefined, due: Due) {
-  const payments = paymentsOf(market)
-  const out_trade_id = `T${Date.now()}${String(payments.size).padStart(4, '0')}`
-  cancelOpen(market, isFor(due))
-  const payment: Payment = { ...due, shopper: user, state: 'open' }
-  payments.set(out_trade_id, payment)
-  if (due.amount <= 0) settle(payment)
+  const { id: out_trade_id, payment } = openPayment(market, user, due)
   return {
     out_trade_id,
     pay_success: payment.state === 'paid',
@@ -71,19 +40,6 @@ export function beginPayment({ market, user }: Pick<ApiRequest, 'market' | 'user
           sign: 'made-up',
         }),
   }
-}
-
-function cancelOpen(market: Market, isMeant: (payment: Payment) => boolean) {
-  for (const payment of paymentsOf(market).values()) if (payment.state === 'open' && isMeant(payment)) payment.state = 'cancelled'
-}
-
-/** Cancels a shopper's open payments, so that no money arrives after the account is closed. */
-export const cancelPaymentsFor = (market: Market, shopper: Shopper) =>
-  cancelOpen(market, (payment) => payment.shopper === shopper)
-
-function settle(payment: Payment) {
-  payment.onPaid()
-  payment.state = 'paid'
 }
 
 const find = ({ market }: ApiRequest, out_trade_id = '') => paymentsOf(market).get(out_trade_id) ?? refuse(1, '找不到这笔付款')

@@ -5,13 +5,13 @@ import { monthlyCoupons } from '../../catalogue/membership/monthlyCoupons.ts'
 import { privilegeGroups, privilegesAt } from '../../catalogue/membership/privileges.ts'
 import { shortTimeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, idsIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
-import { type Market, memoized, type Shopper } from '../../market.ts'
+import type { Market, Shopper } from '../../market.ts'
 import { maxSubscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { canBePutFirst } from '../../people/orders/order.ts'
 import { cardValueOf, couponType } from '../../people/rewards/couponRecord.ts'
 import { giveCoupon } from '../../people/rewards/coupons.ts'
-import { activeValueOf, progressOf, reachedLevel } from '../../people/rewards/membership.ts'
+import { activeValueOf, firstLevel, progressOf, reachedLevel } from '../../people/rewards/membership.ts'
 import { turnsLeft, usedBy } from '../../people/rewards/monthlyUse.ts'
 import { drawing } from '../../pictures/urls.ts'
 
@@ -52,9 +52,6 @@ const catalogue = [1, 2, 3, 4].map(
 )
 
 const allPrivileges = Object.fromEntries(levels.map(({ level }) => [level, privilegeRecords(level)]))
-
-/** The level that each shopper had when they first signed in here. */
-const firstLevel = memoized(reachedLevel)
 
 /** Congratulates a shopper who has reached a higher level, once for each level, and only after its gift has arrived. */
 export function levelUpAd(shopper: Shopper, { statistics }: Market) {

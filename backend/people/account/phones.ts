@@ -1,4 +1,5 @@
 import { phoneNumberIn } from '../../../src/api/account/phoneNumber.ts'
+import { type Market, memoized } from '../../market.ts'
 
 /** The code for every sign-in, since the mock back end sends no text messages. */
 export const demoCaptcha = '8888'
@@ -10,3 +11,6 @@ const numbers = ['(1[3-9]\\d{9})', '(?:\\+?852)?([4-9]\\d{7})', '(?:\\+?853)?(6\
 export function readPhone(text: string) {
   return numbers.flatMap((number) => phoneNumberIn(text).match(`^${number}$`)?.[1] ?? [])[0]
 }
+
+/** Phone numbers of closed accounts, which can't sign in again. */
+export const closedNumbers = memoized((_: Market) => new Set<string>())

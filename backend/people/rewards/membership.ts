@@ -75,3 +75,6 @@ export const feeShareOf = (visitor?: Shopper) =>
   ((visitor && entryAt(feePercents, progressOf(visitor).level)?.value) ?? 100) / 100
 
 export const freightPercentOf = (shopper: Shopper) => entryAt(freightPercents, progressOf(shopper).level)?.value ?? 100
+
+/** The level that each shopper had when they first signed in here. */
+export const firstLevel = memoized(reachedLevel)

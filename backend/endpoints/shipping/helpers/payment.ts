@@ -3,7 +3,7 @@ import type { Orders } from '../../../people/orders/Orders.ts'
 import type { Order } from '../../../people/orders/order.ts'
 import type { Freight } from '../../../people/orders/shipping/parcels.ts'
 import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
-import type { Due } from '../../payment/pay.ts'
+import type { Due } from '../../../people/payments.ts'
 import { outdatedFreight } from './pricing.ts'
 
 /**

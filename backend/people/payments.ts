@@ -1,0 +1,53 @@
+import type { PaymentKind } from '../../src/api/payment/pay.ts'
+import { type Market, memoized, type Shopper } from '../market.ts'
+
+export interface Due {
+  /** The order that the payment is for. Of several payments for the same order and `kind`, only the last one can still be made. */
+  order_sn?: string
+  kind?: PaymentKind
+  title: string
+  /** The amount in yuan. A payment of 0 counts as made at once. */
+  amount: number
+  /** Runs once, after the money has arrived. */
+  onPaid: () => void
+  /** Whether the whole amount has been refunded, so that the order no longer counts as paid. */
+  isGivenBack?: () => boolean
+}
+
+interface Payment extends Due {
+  /** The buyer, even if a friend pays. */
+  shopper: Shopper
+  state: 'open' | 'paid' | 'cancelled'
+}
+
+/** By their number, the oldest first. */
+export const paymentsOf = memoized((_: Market) => new Map<string, Payment>())
+
+export const isFor =
+  ({ order_sn, kind = 'order' }: Pick<Due, 'order_sn' | 'kind'>) =>
+  (payment: Payment) =>
+    Boolean(order_sn) && payment.order_sn === order_sn && (payment.kind ?? 'order') === kind
+
+/** Begins a payment, and cancels earlier ones for the same thing. */
+export function openPayment(market: Market, shopper: Shopper, due: Due) {
+  const payments = paymentsOf(market)
+  const id = `T${Date.now()}${String(payments.size).padStart(4, '0')}`
+  cancelOpen(market, isFor(due))
+  const payment: Payment = { ...due, shopper, state: 'open' }
+  payments.set(id, payment)
+  if (due.amount <= 0) settle(payment)
+  return { id, payment }
+}
+
+function cancelOpen(market: Market, isMeant: (payment: Payment) => boolean) {
+  for (const payment of paymentsOf(market).values()) if (payment.state === 'open' && isMeant(payment)) payment.state = 'cancelled'
+}
+
+/** Cancels a shopper's open payments, so that no money arrives after the account is closed. */
+export const cancelPaymentsFor = (market: Market, shopper: Shopper) =>
+  cancelOpen(market, (payment) => payment.shopper === shopper)
+
+export function settle(payment: Payment) {
+  payment.onPaid()
+  payment.state = 'paid'
+}
