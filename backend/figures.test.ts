@@ -233,14 +233,10 @@ test('an auction that the shopper leads shows one price on all pages', async () 
     expect([one?.current_price_jp, one?.auction_count]).toEqual([shown?.current_price_jp, shown?.auction_count])
 })
 
-test('the list of bids shows the current price of auctions that still run', async () => {
-  const pages = [1, 2, 3].map((page) => auctionGetList({ auction_status: bidStatus.lost, page, keywords: '', sort_key: '' }))
-  const outbid = (await Promise.all(pages)).flat().filter(({ status }) => status === auctionStatus.outbid)
-  expect(outbid.length).toBeGreaterThan(1)
-  for (const { pid, others } of outbid) {
-    const goods = await goodsDetail({ pid })
-    expect(yen(others.current_price_jp), pid).toBe(yen(goods.others?.auction?.current_price_jp))
-  }
+test('a lost bid shows the higher price at which its auction ended, also if the item is on auction again', async () => {
+  const lost = await auctionGetList({ auction_status: bidStatus.lost, page: 1, keywords: '', sort_key: '' })
+  expect(lost.some(({ status }) => status === auctionStatus.outbid)).toBe(true)
+  for (const { others, bid_price_jp } of lost) expect(yen(others.current_price_jp)).toBeGreaterThan(yen(bid_price_jp))
 })
 
 test('a shop has the same names and number of goods on all pages', async () => {

@@ -43,7 +43,7 @@ function colourOf(order: BidOrder) {
 
 function priceIn(order: BidOrder) {
   const { bid, stage } = order
-  if (!isPlaced(bid) || (stage === 'lost' && runsAgain(bid))) return priceNow(bid.goods)
+  if (!isPlaced(bid)) return priceNow(bid.goods)
   if (reachedAt(order, 'won')) return order.items[0]?.price
   const others = withRivals(order, auctionAt(bid.goods, Math.min(now(), bid.endsAt - 1)))
   return stage === 'bidding' ? raisedOver(others, bid) : others.price
