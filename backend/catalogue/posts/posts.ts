@@ -1,10 +1,10 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { photo } from '../../pictures/urls.ts'
 import { currentMarket } from '../currentMarket.ts'
-import { daysOn, isBySea, usualLines } from '../freight/lines.ts'
+import { daysOn, isBySea, type Line, usualLines } from '../freight/lines.ts'
 import { showsKnife, thingOf } from '../generators/photos.ts'
-import { type Goods, goods, goodsOfSeller } from '../goods.ts'
-import type { Kind } from '../kinds/kind.ts'
+import { type Goods, goods } from '../goods.ts'
+import { sum } from '../lists.ts'
 import { type Random, randomFrom } from '../random.ts'
 import type { Seller } from '../sellers.ts'
 import { day, minute } from '../time.ts'
@@ -63,8 +63,11 @@ export function postPhotos(things: string[], random: Random, count?: number) {
   })
 }
 
-const fittingLines = (category: string, text: string) =>
-  usualLines.filter((line) => (text.includes('海运') ? isBySea(line) : line.duty !== 'books' || category === '漫画书籍'))
+function fittingLines(category: string, text: string, bought: Goods[]) {
+  const grams = sum(bought.map(({ product }) => product.grams))
+  const fits = (line: Line) => (text.includes('海运') ? isBySea(line) : line.duty !== 'books' || category === '漫画书籍')
+  return usualLines.filter((line) => fits(line) && grams < line.limit)
+}
 
 function post(category: string, title: string, content: string): Post {
   const random = randomFrom(title)
@@ -72,8 +75,8 @@ function post(category: string, title: string, content: string): Post {
   const mainText = content.replace(/ [#&].*/, '')
   const isMentioned = ({ product }: Goods) => product !== first?.product && likenessOf(product.nameZh, mainText) > 0
   const second = random.percent(35) ? others.find(isMentioned) : undefined
-  const line = random.oneOf(fittingLines(category, content))
   const bought = [first, second].filter((item) => item !== undefined)
+  const line = random.oneOf(fittingLines(category, content, bought))
   return {
     id: random.digits(7),
     author: random.oneOf(buyers),
@@ -103,17 +106,12 @@ export const posts = Object.entries(postTexts)
 export const allPosts = () =>
   currentMarket().posts.size ? [...currentMarket().posts, ...posts].sort((a, b) => b.createdAt - a.createdAt) : posts
 
-const isAbout = (kinds: Kind[]) => (post: Post) => post.goods.some(({ kind }) => kinds.includes(kind))
+const postsWith = (fits: (goods: Goods) => boolean) => allPosts().filter((post) => post.goods.some(fits))
 
-export const postsOnSeller = ({ id }: Seller) => allPosts().filter(isAbout(goodsOfSeller(id).map(({ kind }) => kind)))
+export const postsOnSeller = ({ id }: Seller) => postsWith(({ seller }) => seller.id === id)
 
-/**
- * Posts about items of the same kind. On 雅虎日拍, posts about the seller's other kinds follow, since buyers there judge the seller.
- */
-export function postsOn({ kind, seller, siteId }: Goods) {
-  const isAboutKind = isAbout([kind])
-  if (siteId !== siteIds.yahooAuctions) return allPosts().filter(isAboutKind)
-  return postsOnSeller(seller).toSorted((a, b) => Number(isAboutKind(b)) - Number(isAboutKind(a)))
-}
+/** Posts about the product. On 雅虎日拍, buyers judge the seller. */
+export const postsOn = ({ product, seller, siteId }: Goods) =>
+  siteId === siteIds.yahooAuctions ? postsOnSeller(seller) : postsWith((goods) => goods.product === product)
 
 export const findPost = (id: string | undefined) => allPosts().find((item) => item.id === id)
