@@ -6,6 +6,13 @@ export function shareOf(amount: number, worths: number[], place: number) {
   return upTo(place + 1) - upTo(place)
 }
 
+/** Reads a table that is written as text: its lines, and their parts between `|`. */
+export const tableIn = (text: string) =>
+  text
+    .trim()
+    .split('\n')
+    .map((line) => line.split('|').map((part) => part.trim()))
+
 /** Finds an entry by a name from a request. Names that every object has, such as `toString`, find nothing. */
 export const entryNamed = <Entry>(table: Record<string, Entry>, name = '') =>
   Object.hasOwn(table, name) ? table[name] : undefined

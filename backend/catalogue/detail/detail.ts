@@ -15,11 +15,12 @@ import { otherOffersOf, usedOffersOf } from '../search/search.ts'
 import { checkedSites } from '../siteConfig.ts'
 import { tagsOf, tagTexts } from '../tags.ts'
 import { now } from '../time.ts'
-import { descriptionOf, sizeChart } from './description.ts'
+import { descriptionOf } from './description.ts'
 import { baseInfoOf, feeGroups } from './fees.ts'
 import { objectionToMessage, remarkRecord, remarksOn } from './remarks.ts'
 import { sampleBehind } from './samples/index.ts'
 import { type GoodsResponse, merged } from './samples/sample.ts'
+import { sizeChart } from './sizeChart.ts'
 
 /**
  * The response for the page of an item, without the shopper's own data, such as favourites. `feeShare` is the part of the

@@ -1,10 +1,10 @@
 import type { GoodsDescription } from '../../../src/api/goods/description.ts'
 import type { Sent } from '../../endpoint.ts'
 import type { Goods } from '../goods.ts'
-import { sizeChart } from './description.ts'
 import { goodsDetail, spuInfo } from './detail.ts'
 import { baseInfoOf } from './fees.ts'
 import { sampleBehind } from './samples/index.ts'
+import { sizeChart } from './sizeChart.ts'
 
 /** The AI host translates the long text. */
 export function translatedDetail(goods: Goods, feeShare?: number): Sent<GoodsDescription> {

@@ -1,3 +1,5 @@
+import { tableIn } from '../lists.ts'
+
 /** Facts about products. They decide on which sites a product is sold, in which sizes, and with which services. */
 const allFacts = [
   /** Only sold new: food, cosmetics and sealed boxes. */
@@ -75,10 +77,7 @@ function withFacts(given: Fact[], words = '') {
  * with facts.
  */
 export function department(text: string): Department {
-  const [[name = '', nameZh = '', common], ...lines] = text
-    .trim()
-    .split('\n')
-    .map((line) => line.split('|').map((part) => part.trim())) as [string[], ...string[][]]
+  const [[name = '', nameZh = '', common] = [], ...lines] = tableIn(text)
   const ofAll = withFacts([], common)
   const made: Department = { name, nameZh, kinds: [] }
   let ofKind = ofAll

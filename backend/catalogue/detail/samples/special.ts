@@ -15,7 +15,6 @@ import { goodsLink } from '../../records.ts'
 import { otherOffersOf } from '../../search/search.ts'
 import { liveRoom } from '../../sites.ts'
 import { day, now, timeText } from '../../time.ts'
-import { sizeChart } from '../description.ts'
 import { feeGroups } from '../fees.ts'
 import { onSite, type Sample } from './sample.ts'
 
@@ -122,7 +121,7 @@ export const special: Sample[] = [
   },
   {
     name: '图文很长，有尺码表',
-    fits: (goods) => onSite(siteIds.zozotown)(goods) && Boolean(sizeChart(goods)),
+    fits: (goods) => onSite(siteIds.zozotown)(goods) && goods.product.thing === 'hoodie',
     detail: (goods) => ({
       ext_info: { detail: longText(goods, ['★ 全品送料無料 ★', 'サイズ', '着丈', '身幅', '肩幅', '袖丈']) },
     }),
