@@ -209,7 +209,7 @@ test('an auction that the shopper leads shows one price on all pages', async () 
   const auction = goods
     .filter(isAuction)
     .find(
-      (one) => one.stock && one.auction.bids > 8 && auctionAt(one).bids > 2 && auctionAt(one).endsAt - Date.now() > day,
+      (one) => one.stock && one.auction.bids.length > 8 && auctionAt(one).bids > 2 && auctionAt(one).endsAt - Date.now() > day,
     ) as Auction
   const { pid, auction: plan, nameZh } = auction
   inMarket(market, () => {

@@ -8,28 +8,57 @@ export interface AuctionPlan {
   startPrice: number
   finalPrice: number
   buyNowPrice?: number
-  bids: number
+  /** The bids of each round, the lowest first. */
+  bids: PlannedBid[]
   /** Length of each round, in milliseconds. */
   length: number
   /** End of the first round. */
   firstEnd: number
 }
 
+interface PlannedBid {
+  price: number
+  /** Milliseconds since the start of the round. */
+  after: number
+  /** Tells the bidders of an auction apart. */
+  bidder: number
+}
+
 const pause = 10 * minute
+
+/**
+ * Plans the bids of a round, from the first price to the final one. Most fall on the last day, and none in the last minutes. The
+ * early bidders give up one by one.
+ */
+export function planBids({ startPrice, finalPrice, length }: Omit<AuctionPlan, 'bids'>, wanted: number, random: Random) {
+  const steps: number[] = []
+  let top = startPrice
+  for (; top < finalPrice; top = Math.ceil(top / bidStep(top) + 1) * bidStep(top)) steps.push(top)
+  const between = random.shuffled(steps.slice(1)).slice(0, Math.max(0, wanted - 2))
+  const prices = [startPrice, ...between.sort((a, b) => a - b), top].slice(0, wanted)
+  const moments = prices.map(() => length * (1 - (0.33 + 0.67 * random.next()) ** 6)).sort((a, b) => a - b)
+  const bidders = Math.max(3, Math.round(prices.length / 3))
+  let last = bidders
+  return prices.map((price, place): PlannedBid => {
+    const bidder = random.whole(Math.floor((place / prices.length) * (bidders - 1)), bidders - 2)
+    last = bidder < last ? bidder : bidder + 1
+    return { price, after: moments[place] ?? 0, bidder: last }
+  })
+}
 
 /** A quarter of the auctions end within an hour, half within a day, and the others within five days. */
 export function planAuction(finalPrice: number, random: Random, openedAt: number): AuctionPlan {
   const kind = random.whole(0, 3)
   const left = kind === 0 ? random.whole(4, 59) : kind < 3 ? random.whole(60, 1440) : random.whole(1440, 5 * 1440)
   const startsLow = random.percent(40)
-  return {
+  const plan = {
     startPrice: startsLow ? 1 : Math.round((finalPrice * 0.4) / 100) * 100 || 100,
     finalPrice,
     buyNowPrice: random.percent(45) ? Math.round((finalPrice * 1.35) / 100) * 100 : undefined,
-    bids: random.whole(startsLow ? 12 : 0, startsLow ? 74 : 18),
     length: random.whole(5, 7) * day,
     firstEnd: openedAt + left * minute + random.whole(0, 59) * 1000,
   }
+  return { ...plan, bids: planBids(plan, random.whole(startsLow ? 12 : 0, startsLow ? 74 : 18), random) }
 }
 
 type Auctioned = Goods & { auction: AuctionPlan }
@@ -39,15 +68,10 @@ export const isAuction = (goods: Goods): goods is Auctioned => goods.auction !==
 export function auctionAt({ auction }: { auction: AuctionPlan }, moment = now()) {
   const round = Math.ceil((moment - auction.firstEnd - pause) / (auction.length + pause))
   const endsAt = auction.firstEnd + round * (auction.length + pause)
-  const progress = Math.min(1, Math.max(0, 1 - (endsAt - moment) / auction.length))
-  const bids = Math.floor(auction.bids * progress)
-  const price = priceAfter(auction, bids)
-  return { begin: endsAt - auction.length, endsAt, hasEnded: moment >= endsAt, bids, price, step: bidStep(price) }
-}
-
-export function priceAfter({ startPrice, finalPrice, bids: all }: AuctionPlan, bids: number) {
-  const reached = startPrice + ((finalPrice - startPrice) * bids) / (all || 1)
-  return bids ? Math.max(10, Math.round(reached / bidStep(reached)) * bidStep(reached)) : startPrice
+  const begin = endsAt - auction.length
+  const made = auction.bids.filter(({ after }) => begin + after <= moment)
+  const price = made.at(-1)?.price ?? auction.startPrice
+  return { begin, endsAt, hasEnded: moment >= endsAt, bids: made.length, price, step: bidStep(price) }
 }
 
 /** The service places late bids this long before the end of an auction. */

@@ -1,20 +1,30 @@
 import { expect, test } from 'vitest'
+import { isAuction } from './auctions.ts'
 import { descriptionOf } from './detail/description.ts'
 import { baseInfoOf } from './detail/fees.ts'
+import { questionsOn, remarksOn, sitesOfGoodsRemarks } from './detail/remarks.ts'
 // Loaded first, since it changes the items that serve as examples.
 import './detail/samples/index.ts'
+import { sizeChart } from './detail/sizeChart.ts'
 import { colourNames } from './generators/wording.ts'
 import { allGoods, type Goods, onSaleBy } from './goods.ts'
 import type { Fact } from './kinds/kind.ts'
+import { sum } from './lists.ts'
 import { isShippingFree } from './prices/fees.ts'
 import { sellers } from './sellers.ts'
 import { findSite } from './sites.ts'
 import { tagTexts } from './tags.ts'
+import { minute } from './time.ts'
 
 const is =
   (fact: Fact) =>
   ({ product }: Goods) =>
     product.facts.has(fact)
+
+const isOf =
+  (...names: string[]) =>
+  ({ kind }: Goods) =>
+    names.includes(kind.nameZh) || names.includes(kind.department.nameZh)
 
 const claims: [words: RegExp, isTrue: (goods: Goods) => unknown][] = [
   [/(?<!近乎)全新|未拆|未开封|未拼|别人送的/, ({ isNew }) => isNew],
@@ -35,19 +45,67 @@ const claims: [words: RegExp, isTrue: (goods: Goods) => unknown][] = [
   [/预售/, ({ presaleTime }) => presaleTime],
   [/本店|进货|专业卖家/, ({ seller }) => seller.isBusiness],
   [/忍痛|有缘人|需要的人|别人送的|先提问/, ({ seller }) => !seller.isBusiness],
+  [/小纸条|以后有缘|第一次买|宠物|预留/, ({ seller }) => !seller.isBusiness],
+  [/家店|的店|出货单|收据|包装吗|保修/, ({ seller }) => seller.isBusiness],
+  [/保质期|味道/, is('food')],
+  [/易碎|缺口/, is('breakable')],
+  [/开机/, is('powered')],
+  [/衣长|身高/, is('top')],
+  [/平时穿/, is('shoe')],
+  [/镜头有/, isOf('相机摄影')],
+  [/表盘比/, isOf('腕表')],
+  [/唇|敏感肌，用/, isOf('护肤', '口红彩妆')],
+  [/一口气读|写过字/, isOf('漫画书籍')],
+  [/出价|拍品|保留价|一口价/, ({ auction }) => auction],
+  [/便宜一点|直接购买/, ({ auction }) => !auction],
+  [/用过几次|霉斑|发黄|有宠物/, ({ isNew }) => !isNew],
   ...colourNames.map(([name, , words]): (typeof claims)[number] => [
     new RegExp(words),
     ({ colour, product }) => colour?.[0] === name || (!colour && product.nameZh.includes(words)),
   ]),
 ]
 
-test('all claims in a listing are true of its item', () => {
+test('all claims in a listing, its reviews and its questions are true of its item', () => {
   const wrong = new Map<string, string>()
   for (const goods of allGoods()) {
-    const said = [goods.nameZh, descriptionOf(goods, true), ...baseInfoOf(goods, true), ...tagTexts(goods)].join(' ')
+    const remarks = [...remarksOn(goods), ...questionsOn(goods)].map(({ text }) => text[1])
+    const said = [goods.nameZh, descriptionOf(goods, true), ...baseInfoOf(goods, true), ...tagTexts(goods), ...remarks].join(' ')
     for (const [words, isTrue] of claims) if (words.test(said) && !isTrue(goods)) wrong.set(String(words), said)
   }
   expect([...wrong]).toEqual([])
+})
+
+test('nobody reviews a seller or product twice, or in the words of others, and the score is the mean of the stars', () => {
+  for (const goods of new Map(allGoods().map((one) => [one.seller, one])).values()) {
+    const remarks = remarksOn(goods)
+    for (const part of ['nickname', 'text'] as const)
+      expect(new Set(remarks.map((remark) => String(remark[part]))).size).toBe(remarks.length)
+    if (sitesOfGoodsRemarks.includes(goods.siteId)) continue
+    const { ratings, score } = goods.seller
+    expect(Math.abs(sum(ratings) / ratings.length - score)).toBeLessThan(0.06)
+    expect(sum(remarks.map((remark) => remark.score))).toBe(sum(ratings))
+  }
+})
+
+test('each size has its line in the size chart, with all measures', () => {
+  for (const goods of allGoods()) {
+    const { title = [], list = [] } = sizeChart(goods)?.sizes ?? {}
+    if (goods.size) expect(list.map(({ name }) => name)).toEqual(goods.product.sizes)
+    for (const { name, sizeValue } of list) expect([name, ...sizeValue], goods.nameZh).toHaveLength(title.length)
+  }
+})
+
+test('bids rise from the first price to the final one, each by another bidder, and leave the last minutes free', () => {
+  for (const { nameZh, auction } of allGoods().filter(isAuction)) {
+    const { bids, length, startPrice, finalPrice } = auction
+    expect(bids[0]?.price ?? startPrice, nameZh).toBe(startPrice)
+    if (bids.length > 1) expect(bids.at(-1)?.price, nameZh).toBeGreaterThanOrEqual(finalPrice)
+    expect(bids.at(-1)?.after ?? 0).toBeLessThan(length - 5 * minute)
+    for (const [place, bid] of bids.slice(1).entries()) {
+      const last = bids[place] as typeof bid
+      expect([bid.price > last.price, bid.after >= last.after, bid.bidder !== last.bidder], nameZh).toEqual([true, true, true])
+    }
+  }
 })
 
 test('every site and shop has items, and sells only what its name promises', () => {

@@ -21,6 +21,11 @@ export function randomFrom(seed: string) {
       const start = whole(0, choices.length - 1)
       return choices.slice(start).find(fits) ?? choices.slice(0, start).find(fits)
     },
+    shuffled: <T>(list: readonly T[]) =>
+      list
+        .map((item) => ({ item, place: next() }))
+        .sort((a, b) => a.place - b.place)
+        .map(({ item }) => item),
     digits: (count: number) => Array.from({ length: count }, (_, place) => whole(place ? 0 : 1, 9)).join(''),
   }
 }

@@ -10,7 +10,7 @@ import { postsOnSeller } from './posts/posts.ts'
 import { isShippingFree } from './prices/fees.ts'
 import { yenText, yuanText } from './prices/money.ts'
 import { otherOffersOf } from './search/search.ts'
-import { ratingsOf, type Seller } from './sellers.ts'
+import type { Seller } from './sellers.ts'
 import { day, now, timeText } from './time.ts'
 
 export function siteLink({ siteId, pid, page }: Goods) {
@@ -122,14 +122,14 @@ export const sellerRecord = (seller: Seller): Sent<SellerInfo> => ({
   is_business_desc: seller.isBusiness ? '企业卖家' : '',
   is_trusted: seller.badRatings === 0,
   tag_brand: seller.siteId === siteIds.rakuten && seller.score >= 4.7,
-  tag_hot: seller.siteId === siteIds.rakuten && seller.goodRatings > 24,
+  tag_hot: seller.siteId === siteIds.rakuten && seller.goodRatings > 12,
   vo_sale_cnt: Math.ceil(seller.goodRatings / 2),
   comment_cnt: postsOnSeller(seller).length,
-  num_ratings: String(ratingsOf(seller)),
+  num_ratings: String(seller.ratings.length),
   num_sell_items: String(onSaleBy(seller.id).length),
   goods_cnt: String(onSaleBy(seller.id).length),
   ratings: { good: seller.goodRatings, bad: seller.badRatings },
-  review_ratio: Math.round((seller.goodRatings / ratingsOf(seller)) * 1000) / 1000,
+  review_ratio: Math.round((seller.goodRatings / seller.ratings.length) * 1000) / 1000,
   star_rating_score: seller.score.toFixed(1),
   review: { score: seller.score.toFixed(1) },
   show_block_seller: true,

@@ -11,7 +11,8 @@ import { antiques, kitchen, snacks } from './kinds/home.ts'
 import type { Department } from './kinds/index.ts'
 import { books, music } from './kinds/media.ts'
 import { figures, plush } from './kinds/toys.ts'
-import { randomFrom } from './random.ts'
+import { sum } from './lists.ts'
+import { type Random, randomFrom } from './random.ts'
 import { type Site, sites } from './sites.ts'
 
 export interface Seller {
@@ -22,12 +23,15 @@ export interface Seller {
   introduction: string
   introductionZh: string
   avatar: string
+  /** The prefecture from which the seller ships. */
+  place: Wording
   isBusiness: boolean
+  /** The stars of each rating. */
+  ratings: number[]
+  /** The numbers of ratings with at least 4 and at most 2 stars. */
   goodRatings: number
   badRatings: number
-  /** The number of ratings that are neither good nor bad. */
-  fairRatings: number
-  /** Up to 5 stars. */
+  /** The mean of the ratings. */
   score: number
   /** The only department that the seller sells. */
   trade?: Department
@@ -97,8 +101,27 @@ const privateIntroductions: Wording[] = [
   ['神経質な方はご遠慮ください。写真をよくご確認ください。', '介意者请慎拍，下单前请看清照片。'],
 ]
 
+const tokyo: Wording = ['東京都', '东京都']
+const shizuoka: Wording = ['静岡県', '静冈县']
+const places: Wording[] = [tokyo, ['大阪府', '大阪府'], ['愛知県', '爱知县'], ['福岡県', '福冈县']]
+/** The sellers whose names say where they are. */
+const placesInNames: Partial<Record<string, Wording>> = {
+  'さくら堂 京都本店': ['京都府', '京都府'],
+  '浅草 べにや': tokyo,
+  'Minato Sports': tokyo,
+  播磨時計宝飾店: ['兵庫県', '兵库县'],
+  富士見スポーツ: shizuoka,
+  'Asagiri Foods': shizuoka,
+}
+
 const sitesWithBadRatings: string[] = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
 const sitesWithFairRatings: string[] = [siteIds.rakuma, siteIds.yahooAuctions]
+
+/** The stars of so many good, fair and bad ratings. Up to half of the good ones have 4 stars. */
+export function drawRatings(random: Random, good: number, fair: number, bad = 0): number[] {
+  const almostBest = random.whole(0, good / 2)
+  return [good - almostBest, almostBest, fair, bad].flatMap((count, place) => Array(count).fill(5 - place))
+}
 
 /** The numbers of shops and private sellers on a site that has both. */
 const [shopsAmongPrivate, privateSellers] = [3, 5]
@@ -117,25 +140,31 @@ function sellersAt(site: Site) {
     const introductions = isBusiness ? shopIntroductions : privateIntroductions
     // Some sellers write nothing, some a sentence, and some a lot.
     const sentences = place % 4 === 0 ? introductions : place % 4 < 3 ? [random.oneOf(introductions)] : []
+    const id = random.digits(9)
+    const [good, fair, bad] = [
+      random.whole(8, 16),
+      sitesWithFairRatings.includes(site.id) ? 1 + (place % 5) : 0,
+      random.whole(0, 3) * Number(sitesWithBadRatings.includes(site.id)),
+    ]
+    const ratings = drawRatings(random, good, fair, bad)
     return {
-      id: random.digits(9),
+      id,
       siteId: site.id,
       name,
       nameZh,
       introduction: sentences.map(([text]) => text).join(''),
       introductionZh: sentences.map(([, text]) => text).join(''),
       avatar: portrait(face),
+      place: placesInNames[name] ?? random.oneOf(places),
       isBusiness,
-      goodRatings: random.whole(16, 36),
-      badRatings: random.whole(0, 3) * Number(sitesWithBadRatings.includes(site.id)),
-      fairRatings: sitesWithFairRatings.includes(site.id) ? 1 + (place % 5) : 0,
-      score: random.whole(44, 50) / 10,
+      ratings,
+      goodRatings: good,
+      badRatings: bad,
+      score: Math.round((sum(ratings) / ratings.length) * 10) / 10,
       trade,
     }
   })
 }
-
-export const ratingsOf = ({ goodRatings, fairRatings, badRatings }: Seller) => goodRatings + fairRatings + badRatings
 
 const atSite = new Map(sites.map((site) => [site.id, sellersAt(site)]))
 export const sellers = [...atSite.values()].flat()

@@ -65,7 +65,7 @@ export const priceMessage: Wording = [
 
 const priceAnswers: Record<'yes' | 'no', Wording> = {
   yes: ['コメントありがとうございます。そのお値段に変更いたしました。', '感谢留言，已改为您的价格。'],
-  no: ['申し訳ございません、お値下げは難しいです。', '不好意思，无法降价。'],
+  no: ['申し訳ございません、そのお値段では難しいです。', '抱歉，这个价格不行。'],
 }
 
 const wordings = [

@@ -6,7 +6,7 @@ import { expect, type Page, test } from '../fixture.ts'
 /** An item with several pages of reviews on its site, with posts in the app, and with questions to its seller. */
 const reviewed = onSale.find((goods) => {
   const reviews = remarksOn(goods).length
-  const hasMuch = reviews > 20 && findPosts({ about: goods }).length > 1 && questionsOn(goods).length > 0
+  const hasMuch = reviews > 10 && findPosts({ about: goods }).length > 0 && questionsOn(goods).length > 0
   return goods.siteId === '3' && goods.stock > 0 && hasMuch
 })
 if (!reviewed) throw new RangeError('no goods has enough reviews')

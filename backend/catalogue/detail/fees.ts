@@ -11,7 +11,6 @@ import type { Goods } from '../goods.ts'
 import { billOf, billTitles } from '../prices/bill.ts'
 import { domesticShipping, feeRule, guardFee, includesFee, paysShippingLater } from '../prices/fees.ts'
 import { inYen, yuanText } from '../prices/money.ts'
-import { randomFrom } from '../random.ts'
 import { fullTimeText } from '../time.ts'
 
 type Row = Sent<GoodsFeeRow>
@@ -77,15 +76,7 @@ function factsOf(goods: Goods, inChinese: boolean): [label: string, value: strin
     ['分类', say(`${kind.department.name} > ${kind.name}`, `${kind.department.nameZh} > ${kind.nameZh}`)],
     ['颜色', colour && say(colour[1], colour[2])],
     ['尺码', size],
-    [
-      '发货地',
-      randomFrom(seller.id).oneOf([
-        say('東京都', '东京都'),
-        say('大阪府', '大阪府'),
-        say('愛知県', '爱知县'),
-        say('福岡県', '福冈县'),
-      ]),
-    ],
+    ['发货地', say(...seller.place)],
     ['发货时间', presaleTime ? undefined : say('1〜2日で発送', '1至2天内发货')],
     ['预售时间', presaleTime],
   ]

@@ -1,12 +1,16 @@
 import { remarkAuthors } from '../../../src/api/goods/codes.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { portrait } from '../../pictures/urls.ts'
-import { isOnSale } from '../auctions.ts'
+import { auctionShown, isAuction, isOnSale } from '../auctions.ts'
+import { thingOf } from '../generators/photos.ts'
 import type { Wording } from '../generators/wording.ts'
 import type { Goods } from '../goods.ts'
+import { tableIn } from '../lists.ts'
+import { postPhotos } from '../posts/posts.ts'
 import { randomFrom } from '../random.ts'
-import type { Seller } from '../sellers.ts'
+import { drawRatings, type Seller } from '../sellers.ts'
 import { day, minute, now, shortTimeText } from '../time.ts'
+import { productReviews, questions, sellerReviews, type Texts } from './remarkTexts.ts'
 
 /** A remark on the item's own site. Lists begin with the newest, so the seller's answer comes before the question. */
 export interface Remark {
@@ -20,14 +24,33 @@ export interface Remark {
   images: string[]
 }
 
-const buyers = Object.entries({
+/** Buyers with the picture of their face, if they have one. */
+export const buyers = Object.entries({
   まめ太郎: '1f436-sand',
-  kana_22: '1f430-blush',
   そらいろ: '1f426-sky',
-  コーヒー党: '2615-sand',
-  みどり: '1f33f-mint',
   'ryo.': '1f43a-sky',
-}).map(([nickname, face]) => ({ isSeller: false, nickname, avatar: portrait(face) }))
+  ゆず茶: '1f34b-sand',
+  おにぎり2号: '1f359-mint',
+  tsubame: '1f319-sky',
+  はるパパ: '1f43c-mint',
+  さんぽ道: '1f6b2-sky',
+  kana_22: '1f430-blush',
+  コーヒー党: '2615-sand',
+  ねこのひげ: '1f431-mint',
+  いちご大福: '1f353-blush',
+  みたらし: '1f361-blush',
+  週末カメラ: '1f4f7-mint',
+  かたつむり: '1f40c-mint',
+  'nami*': '1f30a-sky',
+  hana_no_ie: '1f338-blush',
+  'y***3': '',
+  'n***o': '',
+  'k***a': '',
+  'a***8': '',
+  '5***m': '',
+  購入者さん: '',
+  'T.S.': '',
+}).map(([nickname, face]) => ({ isSeller: false, nickname, avatar: face && portrait(face) }))
 
 type Author = Pick<Remark, 'isSeller' | 'nickname' | 'avatar'>
 
@@ -41,56 +64,45 @@ export const remark = (author: Author, id: string, text: Wording, at: number, im
 })
 export const authorOf = ({ nameZh, avatar }: Seller): Author => ({ isSeller: true, nickname: nameZh, avatar })
 
-const opinions: [score: number, ...Wording][] = [
-  [5, '写真どおりの商品で満足しています。梱包も丁寧でした。', '和照片一样，很满意。包装也很仔细。'],
-  [5, '思っていた以上に良い品でした。また利用します。', '比想象中还好，下次还会光顾。'],
-  [5, 'プレゼント用に購入。とても喜んでもらえました！', '买来送礼，对方非常喜欢！'],
-  [4, '届くまで少しかかりましたが、商品に問題はありません。', '等得久了一点，商品没有问题。'],
-  [3, '色味が写真より濃いめです。少し残念。', '颜色比照片深一些，有点遗憾。'],
-  [2, '届いたら箱がつぶれていました。中身は無事です。', '到手时盒子压扁了，里面没事。'],
-]
-const questions: [question: Wording, answer: Wording][] = [
-  [
-    ['コメント失礼します。まだ購入可能でしょうか？', '打扰了，请问还能购买吗？'],
-    ['コメントありがとうございます。はい、可能です。', '感谢留言，可以购买。'],
-  ],
-  [
-    ['底面のお写真を追加していただけますか？', '可以补一张底部的照片吗？'],
-    ['追加いたしました。ご確認ください。', '已经补上了，请查看。'],
-  ],
-  [
-    ['お値下げは可能でしょうか？', '请问可以便宜一点吗？'],
-    ['申し訳ございません、現在の価格でお願いいたします。', '不好意思，目前按这个价格出售。'],
-  ],
+const linesTrueOf = <About extends keyof Goods>(texts: Texts<About>[], goods: Pick<Goods, About>) =>
+  texts.filter(({ isTrue }) => !isTrue || isTrue(goods)).flatMap(({ lines }) => tableIn(lines))
+
+const asWording = ([ja = '', zh = '']: string[]): Wording => [ja, zh]
+
+export const remarkWordings = [
+  ...[...sellerReviews, ...productReviews].flatMap(({ lines }) => tableIn(lines).map((line) => asWording(line.slice(1)))),
+  ...questions.flatMap(({ lines }) => tableIn(lines).flatMap((line) => [asWording(line), asWording(line.slice(2))])),
 ]
 
-export const remarkWordings: Wording[] = [...opinions.map(([, ...text]) => text), ...questions.flat()]
-
-const { rakuten, booth, cosme } = siteIds
 /** The sites where remarks are about the item. On all others they are about the seller, one for each rating. */
-const sitesOfGoodsRemarks = [rakuten, booth, cosme]
-const sitesWithoutPictures = [siteIds.mercari, siteIds.yahooAuctions, siteIds.rakuma, siteIds.magi]
+export const sitesOfGoodsRemarks: string[] = [siteIds.rakuten, siteIds.cosme]
 
 /** The server's start, so that the dates of remarks don't change. */
 const latest = now()
 
-export function remarksOn({ siteId, seller, product, pictures }: Goods): Remark[] {
+/** No buyer and no text appears twice. */
+export function remarksOn(goods: Goods): Remark[] {
+  const { siteId, seller, product, colour } = goods.variantOf ?? goods
   const isOfGoods = sitesOfGoodsRemarks.includes(siteId)
   const random = randomFrom(`remarks on ${isOfGoods ? product.name : seller.id}`)
-  const scores = isOfGoods
-    ? Array.from({ length: random.whole(3, 24) }, () => random.oneOf(opinions)[0])
-    : [...Array(seller.goodRatings).fill(5), ...Array(seller.fairRatings).fill(3), ...Array(seller.badRatings).fill(2)]
-  const mixed = scores.map((score) => ({ score, place: random.next() })).sort((a, b) => a.place - b.place)
-  return mixed.map(({ score }, place) => {
-    const buyer = random.oneOf(buyers)
-    const [, ...text] = random.oneOf(opinions.filter(([level]) => level === score))
+  const ratings = isOfGoods ? drawRatings(random, random.whole(3, 14), random.whole(0, 2)) : seller.ratings
+  const authors = random.shuffled(buyers)
+  const texts = random.shuffled([...linesTrueOf(sellerReviews, goods), ...(isOfGoods ? linesTrueOf(productReviews, goods) : [])])
+  let at = latest
+  return random.shuffled(ratings).map((score, place) => {
+    const fitting = texts.findIndex(([stars]) => Number(stars) === score || (score === 4 && stars === '5'))
+    const [[, ...text] = []] = texts.splice(fitting, 1)
+    at -= random.next() * 8 * day
     return {
-      ...buyer,
+      ...(authors[place] as Author),
       id: random.digits(8),
       score,
-      text,
-      time: shortTimeText(latest - (place + 0.4) * 3 * day),
-      images: place % 3 === 1 && !sitesWithoutPictures.includes(siteId) ? pictures.slice(1, random.whole(2, 4)) : [],
+      text: asWording(text),
+      time: shortTimeText(at),
+      images:
+        isOfGoods && random.percent(30)
+          ? postPhotos([thingOf(product, colour?.[0])], random, random.whole(1, 3)).map(({ url }) => url)
+          : [],
     }
   })
 }
@@ -100,15 +112,26 @@ export function objectionToMessage(goods: Goods) {
   return isOnSale(goods) ? '' : '商品已售出，不能再给卖家留言'
 }
 
-export function questionsOn(goods: Goods): Remark[] {
+/** Buyers ask in the first days of a listing or auction. Sellers answer within a day. */
+export function questionsOn(shown: Goods): Remark[] {
+  const goods = shown.variantOf ?? shown
   const random = randomFrom(`questions ${goods.pid}`)
-  const buyer = random.oneOf(buyers)
-  return questions.slice(0, random.whole(0, questions.length)).flatMap(([question, answer], place) => {
-    const asked = goods.listedAt + (place + 1) * 60 * minute
-    const answered = asked + 15 * minute
-    if (answered > now()) return []
-    return [remark(authorOf(goods.seller), random.digits(8), answer, answered), remark(buyer, random.digits(8), question, asked)]
-  })
+  const since = isAuction(goods) ? auctionShown(goods).begin : goods.listedAt
+  const authors = random.shuffled(buyers)
+  const byQuestion = new Map(linesTrueOf(questions, goods).map((line) => [line[0], line]))
+  return random
+    .shuffled([...byQuestion.values()])
+    .slice(0, random.whole(0, 4))
+    .map((line, place) => {
+      const asked = since + random.next() * 4 * day
+      return { line, author: authors[place] as Author, asked, answered: asked + random.whole(5, 1200) * minute }
+    })
+    .filter(({ answered }) => answered < now())
+    .sort((a, b) => b.asked - a.asked)
+    .flatMap(({ line, author, asked, answered }) => [
+      remark(authorOf(goods.seller), random.digits(8), asWording(line.slice(2)), answered),
+      remark(author, random.digits(8), asWording(line), asked),
+    ])
 }
 
 export const remarkRecord = ({ isSeller, text, ...remark }: Remark, goods: Goods) => ({

@@ -37,8 +37,8 @@ export type Sentence = readonly [...Wording, isTrue?: (offer: Offer) => unknown]
 
 export const trueOf = (sentences: Sentence[], offer: Offer) => sentences.filter(([, , isTrue]) => !isTrue || isTrue(offer))
 
-const isPrivate = ({ seller }: Offer) => !seller.isBusiness
-const isUsed = ({ isNew }: Offer) => !isNew
+export const isPrivate = ({ seller }: Pick<Offer, 'seller'>) => !seller.isBusiness
+export const isUsed = ({ isNew }: Pick<Offer, 'isNew'>) => !isNew
 
 /** Words that sellers put before and after the names of their goods. */
 export const marks: Sentence[] = [

@@ -6,9 +6,10 @@ import type { pageGetIndexRecommedList, RecommendFeedPage, sendRecommendList } f
 import { bidStatus } from '../../../src/api/orders/tabs.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { objectionToBuying } from '../../catalogue/amounts.ts'
-import { auctionShown, isAuction, priceAfter, priceNow } from '../../catalogue/auctions.ts'
+import { auctionShown, isAuction, priceNow } from '../../catalogue/auctions.ts'
 import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/detail.ts'
 import { guardOf, shippingText } from '../../catalogue/detail/fees.ts'
+import { buyers } from '../../catalogue/detail/remarks.ts'
 import { sampleBehind } from '../../catalogue/detail/samples/index.ts'
 import { merged } from '../../catalogue/detail/samples/sample.ts'
 import { translatedDetail, translatedOptions } from '../../catalogue/detail/translated.ts'
@@ -206,13 +207,12 @@ export const goods: Endpoints = {
 
 function bidsAbout(goods: Goods, visitor?: Shopper): ResponseOf<typeof goodsGetBidHistory> {
   if (!isAuction(goods)) return []
-  const { auction } = goods
-  const { bids: all, price, begin, endsAt, soldTo } = auctionShown(goods)
-  const bids = soldTo ? all - 1 : all
-  const rows = Array.from({ length: bids }, (_, place) => ({
-    ...bidderOf(`bid ${bids - place} for ${goods.pid}`),
-    price: priceAfter(auction, bids - place),
-    at: begin + (auction.length * (bids - place)) / auction.bids,
+  const { bids, price, begin, endsAt, soldTo } = auctionShown(goods)
+  const made = goods.auction.bids.slice(0, soldTo ? bids - 1 : bids).reverse()
+  const rows = made.map(({ bidder, price, after }) => ({
+    ...bidderOf(`bidder ${bidder} for ${goods.pid}`),
+    price,
+    at: begin + after,
     isOwn: false,
   }))
   const own = visitor && ordersOf(visitor).bidOn(goods)
@@ -238,9 +238,10 @@ function bidsAbout(goods: Goods, visitor?: Shopper): ResponseOf<typeof goodsGetB
 
 function bidderOf(seed: string) {
   const random = randomFrom(seed)
+  const sign = () => random.oneOf([...'abcdefghikmnoprstuy123456789'])
   return {
-    bidder_name: `${random.digits(1)}*****${random.digits(1)}`,
-    bidder_avatar: '',
-    bidder_rating: random.whole(0, 900),
+    bidder_name: `${sign()}*****${sign()}`,
+    bidder_avatar: random.oneOf(buyers).avatar,
+    bidder_rating: Math.floor(random.next() ** 3 * 900),
   }
 }

@@ -7,7 +7,7 @@ import { type Goods, onSaleBy } from '../../catalogue/goods.ts'
 import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { auctionRecord } from '../../catalogue/records.ts'
-import { findSeller, ratingsOf, type Seller } from '../../catalogue/sellers.ts'
+import { findSeller, type Seller } from '../../catalogue/sellers.ts'
 import { good } from '../../catalogue/tags.ts'
 import { now } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, idsIn, isYes, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
@@ -51,7 +51,7 @@ const auctionFilters: Filters<Auction> = {
 
 /** The share of a seller's good ratings, from 0 to 1. Two sites have stars instead. */
 const fameOf = (seller: Seller) =>
-  [siteIds.rakuten, siteIds.rakuma].includes(seller.siteId) ? seller.score / 5 : seller.goodRatings / ratingsOf(seller)
+  [siteIds.rakuten, siteIds.rakuma].includes(seller.siteId) ? seller.score / 5 : seller.goodRatings / seller.ratings.length
 
 const shopFilters: Filters<Seller> = {
   [latest]: ['最近收藏', (list) => list],

@@ -48,9 +48,10 @@ test('a late bid raises the price only when it is placed, and can win', async ()
 })
 
 test("a late bid that can't win any more is outbid an hour before the end", async () => {
-  const item = auctions.find(
-    (one) => endOf(one) - Date.now() > 2 * day && auctionAt(one).price < one.auction.finalPrice * 0.8,
-  ) as Auction
+  const item = auctions.find((one) => {
+    const [before, then] = [auctionAt(one), auctionAt(one, endOf(one) - 60 * minute)].map(({ price }) => price / one.price)
+    return endOf(one) - Date.now() > 2 * day && Number(before) < 0.8 && Number(then) > 0.85
+  }) as Auction
   const { made } = await bidOn([item], { isLate: true, share: 0.85 })
   expect(made[0].stage).toBe('bidding')
   await passUntil(endOf(item) - 60 * minute)

@@ -7,10 +7,12 @@ import { openLoginPage } from '~/navigation/signInGuard'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
+import { auctionAt } from '~backend/catalogue/auctions'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { variantsOf } from '~backend/catalogue/generators/variants'
 import { goods as onSale } from '~backend/catalogue/goods'
 import type { Market } from '~backend/market'
+import type { Auction } from '~backend/people/lists/pastGoods'
 import { changeResponsesOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { type GoodsDetailArgs, GoodsDetailPageState } from './GoodsDetailPageState'
 
@@ -213,11 +215,12 @@ test('signing in on the page loads the item as members see it', async () => {
 })
 
 test('returning to the app updates the bids of an auction', async () => {
-  const page = await opened({ pid: sampleNamed('竞拍中，有一口价').pid })
+  const auction = sampleNamed('竞拍中，有一口价') as Auction
+  const page = await opened({ pid: auction.pid })
   const bids = () => page.goods?.others?.auction?.auction_count ?? 0
   const before = bids()
   const comeBack = foreground.leave()
-  market.ahead = 8 * 3_600_000
+  market.ahead = auctionAt(auction).endsAt - Date.now() - 1000
   comeBack()
   await waitUntil(() => bids() > before)
   page.dispose()
