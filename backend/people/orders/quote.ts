@@ -34,7 +34,7 @@ export interface Quote {
   deductible: number
   canDeduct: number
   balance: number
-  /** Including what replaced bids hold: `heldByBids`. */
+  /** If the free balance is too low, it includes what replaced bids hold: `heldByBids`. */
   wholeBalance: number
   heldByBids: number
 }
@@ -63,8 +63,9 @@ export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): 
   const { shipping, handling, fee, services, saved, total } = bill
   const feeLeft = fee - (coupon?.coupon.unit === '折' ? saved : 0)
   const deductible = Math.min(shipping + handling + feeLeft + services, total)
-  const heldByBids = sum(replaced.map(({ due }) => due.balance))
-  const wholeBalance = balanceOf(shopper).total + heldByBids
+  const free = balanceOf(shopper).total
+  const heldByBids = free < deductible ? sum(replaced.map(({ due }) => due.balance)) : 0
+  const wholeBalance = free + heldByBids
   const canDeduct = Math.min(deductible, wholeBalance)
   return {
     bought,

@@ -27,7 +27,7 @@ export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods
     stockout_info: isMissing
       ? '商品已售罄，这件商品的款项已退回'
       : order.endedBy?.includes(item)
-        ? '商品已售罄，订单款项已全部退回'
+        ? '商品已售罄，订单款项已退回'
         : '',
     pic_info: photosOf(item, order),
     entry_check_status_list: checksOf(item, order),

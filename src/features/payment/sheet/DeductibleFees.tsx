@@ -16,7 +16,7 @@ const DeductibleFees = ({ max_discount_amount, trans_discount_items, tips }: Bal
     {tips && (
       <div className="mt-12 rounded-12 bg-mist p-12 text-12 leading-18">
         <h3 className="font-semibold text-13 text-ink">注意事项</h3>
-        <HtmlContentView html={tips} className="[&_li]:pl-15" />
+        <HtmlContentView html={tips} className="mt-4 whitespace-normal" />
       </div>
     )}
   </>
