@@ -1,11 +1,11 @@
 import { hasPaid } from '../people/standing.ts'
 import { entries, heroBanners, news, sections } from './home/entrance.ts'
-import { couponRush, endingAuctions, howItWorks, newcomersCoupons, reduced } from './home/offers.ts'
+import { couponRush, endingAuctions, howItWorks, reduced } from './home/offers.ts'
 import { seasonNow } from './home/season.ts'
 import { byTaste, searches, teaCorner, themeHalls, thingOfTheDay } from './home/themes.ts'
 import { sheet } from './parts/cards.ts'
 import { dailyCheckIn } from './parts/checkIn.ts'
-import { picker } from './parts/goods.ts'
+import { picker, smallPrice } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
 import { dailyPicks, siteShowcases } from './parts/showcases.ts'
 
@@ -16,16 +16,15 @@ const home: MakePage = (visitor) => {
   const goods = picker()
   const tea = teaCorner(goods)
   const best = thingOfTheDay(goods)
-  const sale = reduced(goods)
+  const sale = reduced(goods, isNew ? smallPrice : undefined)
   const auctions = endingAuctions(goods)
   const { cards: tastes, shelves } = byTaste(goods)
   const cards = isNew
     ? [
         ...heroBanners('newcomer', season, 'shipping', 'beauty'),
         ...sheet(...entries),
-        ...newcomersCoupons,
-        ...sale,
         ...howItWorks,
+        ...sale,
         ...tea,
         ...auctions,
         ...themeHalls(),

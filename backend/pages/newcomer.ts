@@ -1,7 +1,6 @@
 import { drawing } from '../pictures/urls.ts'
-import { howItWorks, newcomersCoupons } from './home/offers.ts'
 import { heading, pairs, picture, space, web } from './parts/cards.ts'
-import { picker } from './parts/goods.ts'
+import { picker, smallPrice } from './parts/goods.ts'
 import { page } from './parts/page.ts'
 
 export default page(
@@ -9,10 +8,18 @@ export default page(
   () => [
     picture('banner-newcomer', web('/Help/buy'), 750 / 320),
     space(8, '#f1f2f5'),
-    ...newcomersCoupons,
-    ...howItWorks,
+    {
+      type: 'coupon_recommend',
+      conf: {
+        bg_color: '#fff7cf',
+        padding_bottom: 8,
+        box_padding_top: 24,
+        coupon_ids: '1001\n1002\n1003\n1006',
+      },
+    },
+    space(8, '#f1f2f5'),
     heading('第一单，从小物开始'),
-    ...pairs(picker().pick(8, ({ price, auction }) => price < 3000 && !auction)),
+    ...pairs(picker().pick(8, ({ price, auction }) => price < smallPrice && !auction)),
   ],
   { bar_bg: '#ffe27a', share: { img: drawing('banner-newcomer'), title: '新人见面礼', desc: '日本好物，一站带回家' } },
 )

@@ -6,10 +6,10 @@ import { couponCards } from '../parts/coupons.ts'
 import { endsSoon, type Picker } from '../parts/goods.ts'
 import type { CardData } from '../parts/page.ts'
 
-export const reduced = ({ pick }: Picker): CardData[] =>
+export const reduced = ({ pick }: Picker, maxPrice = Number.POSITIVE_INFINITY): CardData[] =>
   sheet(
     heading('正在降价', { id: 'sale' }),
-    goodsRow(pick(8, ({ priceBefore, price }) => Boolean(priceBefore && price / priceBefore < 0.75))),
+    goodsRow(pick(8, ({ priceBefore, price }) => Boolean(priceBefore && price / priceBefore < 0.75 && price < maxPrice))),
   )
 
 export const endingAuctions = ({ pick }: Picker): CardData[] =>
@@ -17,19 +17,6 @@ export const endingAuctions = ({ pick }: Picker): CardData[] =>
     heading('即将截拍', { id: 'auctions', action: sitePageLink(siteIds.yahooAuctions), action_name: '去竞拍' }),
     goodsRow(pick(8, endsSoon), { version: 'v4' }),
   )
-
-export const newcomersCoupons: CardData[] = [
-  {
-    type: 'coupon_recommend',
-    conf: {
-      bg_color: '#fff7cf',
-      padding_bottom: 8,
-      box_padding_top: 24,
-      coupon_ids: '1001\n1002\n1003\n1006',
-    },
-  },
-  space(8, '#f1f2f5'),
-]
 
 export const couponRush = (): CardData[] =>
   sheet(
@@ -48,7 +35,7 @@ export const howItWorks: CardData[] = [
       padding_left: 30,
       padding_right: 30,
       padding_top: 0,
-      padding_bottom: 0,
+      padding_bottom: 24,
       column_gap: '0.1',
     },
     list: Object.entries({ 看中就下单: '/Help/buy', 东京仓收货: '/Help/price', 合单寄到家: '/Help/logistics' } as const).map(
@@ -60,11 +47,6 @@ export const howItWorks: CardData[] = [
         item_scale: 229.5 / 116,
       }),
     ),
-  },
-  {
-    type: 'video',
-    conf: { scale: 345 / 194, padding: 15, bg_color: '#ffffff' },
-    list: [{ source: '/media/sample.mp4', img: '/media/sample.webp', radius: 12, auto_play: '0' }],
   },
   space(8, '#f1f2f5'),
 ]

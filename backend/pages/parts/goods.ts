@@ -22,6 +22,9 @@ export const goodsOf = (department: string, count: number) =>
 
 export const goodsNamed = (...texts: string[]) => texts.flatMap((text) => goodsWhere(({ nameZh }) => nameZh.includes(text), 1))
 
+/** In yen. A first order is easier with things below it. */
+export const smallPrice = 3000
+
 export function endsSoon(item: Goods) {
   if (!isAuction(item)) return false
   const { endsAt, hasEnded } = auctionAt(item)

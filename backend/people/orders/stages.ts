@@ -107,7 +107,7 @@ export const stages: Record<OrderStage, Stage> = {
     status: orderStatus.sent,
     title: '已送达',
     next: { to: 'received', after: 7 * day },
-    message: ['包裹已送达', '收到后请确认收货，7天后自动确认。没有收到？在订单详情里点“开箱照片”反馈。'],
+    message: ['包裹已送达', '收到后请确认收货，7天后自动确认。没有收到？在“查看物流”里点“开箱照片”反馈。'],
   },
   received: {
     status: orderStatus.received,

@@ -1,2 +1,2 @@
 /** The types of cards that the home tab begins with. Their code is loaded with the first screen, see `vite.config.ts`. */
-export const firstCards = ['anchor', 'banner', 'blank', 'coupon_recommend', 'dot', 'goods_n', 'news', 'timer', 'title']
+export const firstCards = ['anchor', 'banner', 'blank', 'dot', 'goods_n', 'image_n', 'news', 'timer', 'title']
