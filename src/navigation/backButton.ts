@@ -123,7 +123,7 @@ export function followBackButton(onLastStep = () => {}) {
     isUsed = true
     catchUp()
   }
-  for (const deed of ['click', 'keydown']) addEventListener(deed, begin, { capture: true, once: true })
+  for (const event of ['click', 'keydown']) addEventListener(event, begin, { capture: true, once: true })
   onStepsInFrames((steps) => {
     covers.push(layers.depth)
     catchUp()

@@ -45,12 +45,13 @@ export const isRefused = (error: unknown) =>
 
 const unreadable = '网络请求失败：格式错误。'
 
-export const refusedInSilence = '操作没有成功，请稍后再试'
+export const messageForSilentRefusal = '操作没有成功，请稍后再试'
 
-/** The message for a refusal that has none. Logs its code. */
-export function wordless(path: string, code: number) {
-  writeUserLog(`${path}: refused without words, code ${code}`)
-  return code === -1 ? '网络请求失败' : refusedInSilence
+export function refusalMessage(path: string, code: number, sent: unknown) {
+  const message = jsonToString(sent)
+  if (message) return message
+  writeUserLog(`${path}: refused without a message, code ${code}`)
+  return code === -1 ? '网络请求失败' : messageForSilentRefusal
 }
 
 export type Params = Record<string, unknown>
@@ -176,7 +177,7 @@ async function converse(path: string, options: RequestOptions): Promise<Record<s
   const code = /^[+-]?\d+$/.test(jsonToString(response.code)) ? Number(response.code) : -1
   if (code === notSignedIn) endSession()
   if (code === 0 || options.baseUrl) return response
-  const message = jsonToString(response.msg) || wordless(path, code)
+  const message = refusalMessage(path, code, response.msg)
   throw code === -1
     ? new LostResponse(message, jsonToObject(response.data))
     : new ApiError(message, code, jsonToObject(response.data))

@@ -1,7 +1,7 @@
 import { buildAiSearchHostUrl } from '../client/hosts'
 import { parseResponse } from '../client/parseResponse'
-import { jsonToInt, jsonToObject, jsonToString } from '../client/read'
-import { ApiError, type RequestOptions, sendApiRequest, wordless } from '../client/request'
+import { jsonToInt, jsonToObject } from '../client/read'
+import { ApiError, type RequestOptions, refusalMessage, sendApiRequest } from '../client/request'
 
 /** Reads a response of the AI host from its `data`. Some responses have more data in the envelope. */
 type Read<T> = (data: unknown, envelope: Record<string, unknown>) => T
@@ -13,6 +13,6 @@ export async function askAiHost<T>(path: string, read: Read<T>, options: Omit<Re
   const inner = jsonToObject(data)
   const response = inner && 'code' in inner ? inner : { ...outer, data }
   const code = jsonToInt(response.code)
-  if (code) throw new ApiError(jsonToString(response.msg) || wordless(path, code), code, response)
+  if (code) throw new ApiError(refusalMessage(path, code, response.msg), code, response)
   return read(response.data, response)
 }

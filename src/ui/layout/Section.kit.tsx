@@ -145,7 +145,7 @@ export default {
   FeeBreakdown: (
     <FeeBreakdown
       fees={[
-        { label: '商品总价', yen: '20460', isSure: true },
+        { label: '商品总价', yen: '20460', showsZero: true },
         { label: '日本国内运费', yen: '0' },
         { label: '优惠券', yen: '300', isSaved: true },
       ]}

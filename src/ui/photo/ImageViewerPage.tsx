@@ -25,7 +25,7 @@ export default observer(function ImageViewerPage({ images, index = 0, onView, cl
   const zoomer = useRef<ZoomRef>(null)
   const tap = useTaps(close, (x, y) => {
     const isPlain = zoomer.current?.zoom === 1
-    zoomer.current?.changeZoom(isPlain ? closer : 1, false, x, y)
+    zoomer.current?.changeZoom(isPlain ? doubleTapZoom : 1, false, x, y)
   })
   const [largest, setLargest] = useState<Record<string, number>>({})
   const measure = (address: string) => (event: SyntheticEvent) => {
@@ -135,8 +135,7 @@ const broken = (
   </span>
 )
 
-/** The zoom after a double tap. */
-const closer = 3
+const doubleTapZoom = 3
 
 /** 1 for drawings without a size. */
 function coveringZoom({ naturalWidth, naturalHeight, clientWidth, clientHeight }: HTMLImageElement) {
@@ -146,8 +145,8 @@ function coveringZoom({ naturalWidth, naturalHeight, clientWidth, clientHeight }
   return Math.max(across, down) / Math.min(across, down)
 }
 
-/** The longest time between the two taps of a double tap, in milliseconds. */
-const doubleTap = 250
+/** In milliseconds. */
+const doubleTapTime = 250
 
 /** Tells a tap from a drag and a double tap. `twice` is called with a double tap's distance from the picture's middle. */
 function useTaps(once: () => void, twice: (x: number, y: number) => void) {
@@ -169,7 +168,7 @@ function useTaps(once: () => void, twice: (x: number, y: number) => void) {
       waiting.current = setTimeout(() => {
         waiting.current = undefined
         once()
-      }, doubleTap)
+      }, doubleTapTime)
     },
   }
 }

@@ -33,8 +33,8 @@ export default observer(function PhotoSourceSheet({
     <ActionList
       name="添加图片"
       actions={[
-        { label: '拍照', icon: <Camera {...look} />, act: choose({ camera: true, onTurnBack: multiple ? undefined : close }) },
-        { label: '从手机相册选择', icon: <Image {...look} />, act: choose({ multiple, onTurnBack: close }) },
+        { label: '拍照', icon: <Camera {...look} />, act: choose({ camera: true, onCancel: multiple ? undefined : close }) },
+        { label: '从手机相册选择', icon: <Image {...look} />, act: choose({ multiple, onCancel: close }) },
         ...further,
       ]}
       onCancel={close}

@@ -6,8 +6,7 @@ interface Choice {
   multiple?: boolean
   /** Opens the phone's rear camera instead of the album. */
   camera?: boolean
-  /** Called if the user chooses nothing. */
-  onTurnBack?: () => unknown
+  onCancel?: () => unknown
 }
 
 /**
@@ -16,7 +15,7 @@ interface Choice {
  */
 export async function choosePictures(choice: Choice): Promise<File[]> {
   const files = await chooseFiles(choice)
-  if (!files.length) choice.onTurnBack?.()
+  if (!files.length) choice.onCancel?.()
   const shown = await Promise.all(files.map(async (file) => (await formatOf(file)) && canShow(file)))
   if (!shown.every(Boolean)) showToastMessage('无法打开所选文件，请选择 JPG 或 PNG 图片')
   return files.filter((_, index) => shown[index])

@@ -50,7 +50,7 @@ const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { det
         <OfTicked cart={cart}>
           {showsFees ? (
             <FeeBreakdown
-              fees={feesOf(detail, { showsShipping: true })}
+              fees={feesOf(detail, { showsZeroShipping: true })}
               rate={detail.exchange_rate}
               later="国际运费将在订单到达东京仓库称重后收取"
             />

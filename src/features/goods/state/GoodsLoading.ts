@@ -1,6 +1,6 @@
 import { reaction, when } from 'mobx'
 import { jsonToObject, jsonToString } from '~/api/client/read'
-import { ApiError, isRefused, refusedInSilence } from '~/api/client/request'
+import { ApiError, isRefused, messageForSilentRefusal } from '~/api/client/request'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { goodsRefusals } from '~/api/goods/refusals'
 import { siteIds } from '~/api/sellers/siteIds'
@@ -241,7 +241,7 @@ export class GoodsLoading {
       return void showToastMessage(message)
     }
     // If the back end refuses without a message of its own, the page shows the text for the reason.
-    const words = reason && message === refusedInSilence ? '' : message
+    const words = reason && message === messageForSilentRefusal ? '' : message
     this.unavailable = { reason: reason ?? 'goodsBusy', pid, message: words, originUrl: jsonToString(details?.origin_purl) }
   }
 

@@ -9,12 +9,10 @@ export interface Fee {
   yen: string | number
   /** The user saves this amount, so it is subtracted. */
   isSaved?: boolean
-  /** Shows the fee even if it is 0. */
-  isSure?: boolean
+  showsZero?: boolean
 }
 
 interface FeeBreakdownProps {
-  /** Fees of 0 are left out. */
   fees: Fee[]
   /** Yuan for one yen. */
   rate: string
@@ -45,7 +43,7 @@ export const FeeBreakdown = ({ fees, rate, later }: FeeBreakdownProps) => (
   <section aria-label="明细">
     <div className="bg-butter px-15 py-12">
       {fees
-        .filter(({ yen, isSure }) => isSure || isNonZeroNumber(`${yen}`))
+        .filter(({ yen, showsZero }) => showsZero || isNonZeroNumber(`${yen}`))
         .map(({ label, yen, isSaved }) => (
           <Fact key={label} label={label} value={`${isSaved ? '-' : ''}${yenText(yen || '-')}`} good={isSaved} />
         ))}

@@ -5,9 +5,9 @@ import type { Fee } from './FeeBreakdown'
 type FeeField = Exclude<Extract<keyof PayAmountDetail, `${string}_jp`>, 'pay_amount_jp'>
 
 const fees: Record<FeeField, Omit<Fee, 'yen'>> = {
-  pre_tax_price_jp: { label: '商品总价', isSure: true },
+  pre_tax_price_jp: { label: '商品总价', showsZero: true },
   shipping_fee_jp: { label: '日本国内运费' },
-  service_fee_jp: { label: '手续费', isSure: true },
+  service_fee_jp: { label: '手续费', showsZero: true },
   trafficker_fee_jp: { label: '骏河屋通贩手续费' },
   picture_fee_jp: { label: '增值服务费' },
   discount_fee_jp: { label: '活动优惠', isSaved: true },
@@ -16,18 +16,17 @@ const fees: Record<FeeField, Omit<Fee, 'yen'>> = {
 
 interface FeeOrder {
   first?: FeeField[]
-  /** Shows the freight within Japan even if it is 0. */
-  showsShipping?: boolean
+  showsZeroShipping?: boolean
 }
 
-export function feesOf(detail: PayAmountDetail, { first = [], showsShipping }: FeeOrder = {}): Fee[] {
+export function feesOf(detail: PayAmountDetail, { first = [], showsZeroShipping }: FeeOrder = {}): Fee[] {
   const { together_show, together_detail } = detail
   const fields = new Set([...first, ...(Object.keys(fees) as FeeField[])])
   return [
     ...[...fields].map((field) => ({
       ...fees[field],
       yen: detail[field],
-      ...(field === 'shipping_fee_jp' && { isSure: showsShipping }),
+      ...(field === 'shipping_fee_jp' && { showsZero: showsZeroShipping }),
     })),
     {
       label: '集中代购省运费',
