@@ -21,8 +21,7 @@ function noteHistory() {
   knownFirst = firstStep()
 }
 
-/** Marks the current step of the browser's history as the app's own, with its number. */
-function rename(to: number) {
+function markOwnStep(to: number) {
   noteHistory()
   lengths = [...lengths.slice(0, to), known]
   history.replaceState({ level: to, lengths }, '')
@@ -30,7 +29,7 @@ function rename(to: number) {
 
 function push(to: number) {
   history.pushState(null, '')
-  rename(to)
+  markOwnStep(to)
 }
 
 /**
@@ -86,7 +85,7 @@ function onStepsInFrames(onSteps: (steps: number) => void) {
 export function followBackButton(onLastStep = () => {}) {
   noteHistory()
   if (history.state?.lengths) lengths = history.state.lengths
-  else rename(0)
+  else markOwnStep(0)
   /** Number of the app's own step at which the browser is, or will be after the app's last move. */
   let place: number = history.state.level
   /** Returns `unknown` if Safari is at a step that a web page has added, since it then says nothing of the app's own steps. */
@@ -108,7 +107,7 @@ export function followBackButton(onLastStep = () => {}) {
     if (go(place, to)) place = to
     else {
       place = 0
-      rename(place)
+      markOwnStep(place)
       climb(to)
     }
   }

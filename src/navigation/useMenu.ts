@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef } from 'react'
 import { bringsKeyboard } from './focus'
 import { Layer, layers } from './layers'
 
-let current: Layer | undefined
+let openMenu: Layer | undefined
 
 /**
  * For something that opens within a page and covers only a part of it, such as a menu. Give the returned ref to its element, and
@@ -20,13 +20,13 @@ export function useMenu(close: () => void) {
     const layer = new Layer('sheet', () => latest.current())
     layer.arrived()
     // The user can still tap the bars above an open menu, and open another menu there. Then the first one closes.
-    current?.close()
-    current = layer
+    openMenu?.close()
+    openMenu = layer
     layers.push(layer)
     const speakAgain = silenceBeside(element)
     const listen = (event: KeyboardEvent) => {
       if (event.key === 'Escape') layers.back()
-      if (event.key === 'Tab') stayWithin(element, event)
+      if (event.key === 'Tab') keepTabWithin(element, event)
     }
     element.tabIndex = -1
     element.focus({ preventScroll: true })
@@ -35,8 +35,8 @@ export function useMenu(close: () => void) {
       element.removeEventListener('keydown', listen)
       speakAgain()
       layers.remove(layer)
-      if (current !== layer) return
-      current = undefined
+      if (openMenu !== layer) return
+      openMenu = undefined
       if (opener instanceof HTMLElement && !bringsKeyboard(opener)) opener.focus({ preventScroll: true })
     }
   }, [])
@@ -53,8 +53,7 @@ function silenceBeside(menu: Element) {
   return () => silenced.forEach((element) => void element.removeAttribute('aria-hidden'))
 }
 
-/** Keeps the Tab key within the menu. */
-function stayWithin(menu: Element, event: KeyboardEvent) {
+function keepTabWithin(menu: Element, event: KeyboardEvent) {
   const controls = [...menu.querySelectorAll<HTMLElement>('button, a, input, [tabindex="0"]')].filter(
     ({ tabIndex }) => tabIndex >= 0,
   )

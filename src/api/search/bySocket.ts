@@ -20,7 +20,7 @@ const result = record({
   seq: jsonToIntOrNone,
 })
 
-interface Place {
+interface NextPage {
   id: string
   seq?: number
 }
@@ -31,7 +31,7 @@ export class SearchBySocket implements SearchTransport {
   private readonly line = new AiSocket('/search')
 
   read(query: SearchQuery, next?: unknown, onTranslation?: (translated: string) => void) {
-    return next ? this.readMore(next as Place) : this.readFirst(query, onTranslation)
+    return next ? this.readMore(next as NextPage) : this.readFirst(query, onTranslation)
   }
 
   close() {
@@ -59,11 +59,11 @@ export class SearchBySocket implements SearchTransport {
     return this.ask('search', question, { id: '' }, onTranslation)
   }
 
-  private readMore({ id, seq }: Place) {
+  private readMore({ id, seq }: NextPage) {
     return this.ask('more', { id, ack: seq, version: 4, common: aboutSearcher() }, { id })
   }
 
-  private ask(event: 'search' | 'more', question: object, place: Place, onTranslation?: (translated: string) => void) {
+  private ask(event: 'search' | 'more', question: object, place: NextPage, onTranslation?: (translated: string) => void) {
     let translate = ''
     let isSimilar = false
     return this.line.ask(event, question, (message): SearchResultPage | undefined => {

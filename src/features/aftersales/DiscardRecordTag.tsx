@@ -8,7 +8,7 @@ import { showDiscardSummarySheet } from './openers'
 export const DiscardRecordTag = ({ discard, line }: { discard: Discard; line: OrderGoods }) => (
   <div className="flex flex-wrap items-center gap-x-12 gap-y-8">
     <Tag>{discard.status_desc}</Tag>
-    <TextButton leads className="text-12 text-slate" onClick={() => showDiscardSummarySheet({ discard, line })}>
+    <TextButton hasArrow className="text-12 text-slate" onClick={() => showDiscardSummarySheet({ discard, line })}>
       查看描述
     </TextButton>
     {line.result_photos_per_order.length > 0 && (

@@ -26,7 +26,7 @@ export const RecommendedServices = observer(function RecommendedServices({ picke
     <>
       <TitledPart title="选择增值服务">
         <Pairs>{services.filter((service) => isKnown(service) && service.field !== 'authenticate_type').map(cardOf)}</Pairs>
-        <TextButton leads className="mx-auto mt-12 text-13 text-slate flex!" onClick={picker.showAll}>
+        <TextButton hasArrow className="mx-auto mt-12 text-13 text-slate flex!" onClick={picker.showAll}>
           我是老手 查看全部服务
         </TextButton>
       </TitledPart>

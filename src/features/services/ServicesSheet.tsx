@@ -20,7 +20,7 @@ export default observer(function ServicesSheet({ close, layer: _, ...asked }: La
   return (
     <>
       <GoodsSheetHeader
-        name="选择服务"
+        hiddenTitle="选择服务"
         goods={asked.goods}
         yen={final_price_jp}
         yuan={final_price_rmb}

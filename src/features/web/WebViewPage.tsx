@@ -33,7 +33,7 @@ const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Lay
     <Page style={{ '--bar': background } as CSSProperties}>
       <TitleBar
         title={current.isOwn ? current.title : <StrangersName visit={current} />}
-        name="网页"
+        hiddenTitle="网页"
         background="bg-(--bar)"
         className={letters}
         leading={

@@ -5,8 +5,7 @@ import { GoodsPhoto } from './GoodsPhoto'
 import type { ShownGoods } from './goodsMarks'
 
 interface GoodsSheetHeaderProps {
-  /** The sheet's heading, for screen readers only. */
-  name: string
+  hiddenTitle: string
   goods: ShownGoods
   label?: string
   yen?: string
@@ -17,13 +16,13 @@ interface GoodsSheetHeaderProps {
   children?: ReactNode
 }
 
-export const GoodsSheetHeader = ({ name, goods, label, yen, yuan, rate, onClose, children }: GoodsSheetHeaderProps) => (
+export const GoodsSheetHeader = ({ hiddenTitle, goods, label, yen, yuan, rate, onClose, children }: GoodsSheetHeaderProps) => (
   <header className="sticky top-0 z-10 flex gap-12 rounded-t-12 bg-white p-15">
     <div className="size-84 shrink-0 overflow-hidden rounded-12">
       <GoodsPhoto goods={goods} />
     </div>
     <div className="flex min-w-0 flex-1 flex-col justify-center">
-      <h2 className="sr-only">{name}</h2>
+      <h2 className="sr-only">{hiddenTitle}</h2>
       <p className="pr-32">
         <PriceText prefix={label} amount={yen} yuan={yuan} rate={rate} size={24} unitSize={14} />
       </p>

@@ -182,7 +182,7 @@ export default {
       <TextButton className="mx-12 text-blue" onClick={() => showToastMessage('样例')}>
         样例
       </TextButton>
-      <TextButton leads className="text-slate" onClick={() => showToastMessage('查看明细')}>
+      <TextButton hasArrow className="text-slate" onClick={() => showToastMessage('查看明细')}>
         查看明细
       </TextButton>
     </p>

@@ -3,18 +3,18 @@ import type { ReactNode } from 'react'
 
 interface TextButtonProps {
   onClick: () => unknown
-  /** Adds an arrow, for a button that opens something. */
-  leads?: boolean
+  /** For a button that opens something. */
+  hasArrow?: boolean
   className?: string
   children: ReactNode
 }
 
-export const TextButton = ({ onClick, leads, className = '', children }: TextButtonProps) => (
+export const TextButton = ({ onClick, hasArrow, className = '', children }: TextButtonProps) => (
   <button
     className={`relative inline-flex shrink-0 items-center before:absolute before:-inset-10 active:opacity-50 ${className}`}
     onClick={() => onClick()}
   >
     {children}
-    {leads && <ChevronRight size={16} strokeWidth={1.5} className="-mr-4 shrink-0" aria-hidden />}
+    {hasArrow && <ChevronRight size={16} strokeWidth={1.5} className="-mr-4 shrink-0" aria-hidden />}
   </button>
 )

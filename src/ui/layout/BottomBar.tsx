@@ -34,7 +34,7 @@ export const BarTool = ({ icon, count, pressed, disabled, onClick, children }: B
     {icon}
     {children}
     <span className="absolute -top-5 left-1/2 ml-3">
-      <CountBadge count={count} max={Number.POSITIVE_INFINITY} saysNone />
+      <CountBadge count={count} max={Number.POSITIVE_INFINITY} showsZero />
     </span>
   </button>
 )

@@ -26,7 +26,7 @@ export const SectionHeader = ({ title, more = '更多', onMore, className = '' }
   <header className={`flex min-h-24 items-center justify-between gap-12 ${className}`}>
     {title && <h2 className="min-w-0 font-semibold text-16">{title}</h2>}
     {onMore && (
-      <TextButton leads className="ml-auto text-13 text-slate" onClick={onMore}>
+      <TextButton hasArrow className="ml-auto text-13 text-slate" onClick={onMore}>
         {more}
       </TextButton>
     )}

@@ -7,8 +7,8 @@ import { OfflineBackground, OfflineBanner, OfflineSpacer } from '~/ui/state/Offl
 
 interface TitleBarProps {
   title?: ReactNode
-  /** The page's name for screen readers, if it has no title, or none yet. */
-  name?: string
+  /** Names the page for screen readers if it has no `title`, or none yet. */
+  hiddenTitle?: string
   /** By default, the back button closes the page. `null`: no such button. */
   onBack?: (() => void) | null
   actions?: ReactNode
@@ -24,7 +24,7 @@ interface TitleBarProps {
 
 export function TitleBar({
   title,
-  name,
+  hiddenTitle,
   onBack = layers.back,
   actions,
   leading,
@@ -55,9 +55,9 @@ export function TitleBar({
               {onBack && <BackButton onBack={onBack} />}
               {leading}
             </div>
-            {title || name ? (
+            {title || hiddenTitle ? (
               <PageHeading className={title ? 'truncate text-center font-semibold text-16' : 'sr-only'}>
-                {title || name}
+                {title || hiddenTitle}
               </PageHeading>
             ) : (
               <i />

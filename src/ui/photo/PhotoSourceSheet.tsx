@@ -31,7 +31,7 @@ export default observer(function PhotoSourceSheet({
   }))
   return (
     <ActionList
-      name="添加图片"
+      hiddenTitle="添加图片"
       actions={[
         { label: '拍照', icon: <Camera {...look} />, act: choose({ camera: true, onCancel: multiple ? undefined : close }) },
         { label: '从手机相册选择', icon: <Image {...look} />, act: choose({ multiple, onCancel: close }) },

@@ -28,7 +28,7 @@ function canShow(file: File) {
 
 export const pickGalleryImages = () => choosePictures({ multiple: true })
 
-export function turnBack(close: () => void) {
+export function closeUnreadable(close: () => void) {
   showToastMessage('无法识别这张图片，请换一张')
   close()
 }

@@ -99,7 +99,7 @@ const Bar = observer(function Bar({ next, splitting }: RemainingProps) {
       <Notice tone={packages ? 'waits' : 'plain'} inBar className="py-4! text-13!">
         <div className="flex flex-wrap items-center justify-between gap-x-12 tabular-nums">
           剩余数量：{summary?.remaining_total ?? 0}
-          <TextButton leads className="min-h-32 font-medium text-ink" onClick={splitting.openPackages}>
+          <TextButton hasArrow className="min-h-32 font-medium text-ink" onClick={splitting.openPackages}>
             已拆分包裹数量：{packages}
             {packages > 0 && '，去申请'}
           </TextButton>

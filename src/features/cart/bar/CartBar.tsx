@@ -77,7 +77,7 @@ const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { det
               </OfTicked>
               <div className="order-1 text-12 text-slate">
                 <OfTicked cart={cart}>{yuanEstimateText(detail.pay_amount || '-')}</OfTicked>
-                <TextButton leads className="whitespace-nowrap" onClick={() => openOwnWebPage('/Tools/calculator')}>
+                <TextButton hasArrow className="whitespace-nowrap" onClick={() => openOwnWebPage('/Tools/calculator')}>
                   运费税率查询
                 </TextButton>
               </div>

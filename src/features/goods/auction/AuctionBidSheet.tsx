@@ -78,7 +78,7 @@ const Header = observer(function Header({ bid, onClose }: BidProps & { onClose: 
   const { goods, auction, isBidding } = bid
   return (
     <GoodsSheetHeader
-      name={isBidding ? '出价' : '一口价购买'}
+      hiddenTitle={isBidding ? '出价' : '一口价购买'}
       goods={goods}
       label={isBidding ? '当前出价' : '一口价'}
       yen={isBidding ? auction?.current_price_jp : auction?.buy_now_price_jp}

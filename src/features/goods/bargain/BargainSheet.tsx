@@ -115,7 +115,7 @@ const Rules = ({ bargain, link }: BargainProps & { link: string }) => (
   <section className="text-12 text-slate leading-19">
     <KeywordHighlightText text={rules} keywords={['自定义', '1次', '自动退款差价部分']} markClassName="font-medium text-ink" />
     {link && (
-      <TextButton leads className="ml-auto text-13 flex!" onClick={() => bargain.explain(link)}>
+      <TextButton hasArrow className="ml-auto text-13 flex!" onClick={() => bargain.explain(link)}>
         服务说明
       </TextButton>
     )}

@@ -19,7 +19,7 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
   const goods = page.loading.unavailable ? undefined : page.goods
   return (
     <TitleBar
-      name={page.loading.unavailable && '商品'}
+      hiddenTitle={page.loading.unavailable && '商品'}
       transparent
       onPicture
       actions={

@@ -26,7 +26,7 @@ export default observer(function RelatedSellerGoodsPage({ close, layer: _, ...ar
   return (
     <Page background="bg-ground">
       <TitleBar
-        name={found.value ? undefined : '商品'}
+        hiddenTitle={found.value ? undefined : '商品'}
         transparent
         onPicture
         actions={

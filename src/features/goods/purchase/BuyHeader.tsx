@@ -14,7 +14,7 @@ interface BuyHeaderProps {
 
 export const BuyHeader = ({ name, goods, tags = goods.tags_v2, onClose }: BuyHeaderProps) => (
   <GoodsSheetHeader
-    name={name}
+    hiddenTitle={name}
     goods={goods}
     yen={goods.final_price_jp}
     yuan={goods.final_price_rmb}

@@ -30,7 +30,7 @@ export const LevelCard = observer(function LevelCard({ membership, config, recor
       <header className="flex flex-wrap items-center gap-x-8 gap-y-4">
         <RetryNetworkImage imageUrl={icon_l} alt={`V${level} ${name}`} className="h-33 object-contain object-left" />
         {level === ownLevel && <span className="shrink-0 rounded-6 bg-white/70 px-7 leading-22">当前等级</span>}
-        <TextButton leads className="ml-auto text-13" onClick={() => openCardPage({ page_id: cardPages.levelRules })}>
+        <TextButton hasArrow className="ml-auto text-13" onClick={() => openCardPage({ page_id: cardPages.levelRules })}>
           等级规则
         </TextButton>
       </header>

@@ -26,7 +26,7 @@ export const Bundling = observer(function Bundling({ auction }: { auction: Aucti
         {can_bundle_cnt > 0 && (
           <span className="-ml-4 flex items-center gap-4">
             <HelpButton label="同捆" help={() => openCardPage({ page_id: cardPages.bundlingGuide })} />
-            <TextButton leads onClick={() => bundling.open(auction)}>
+            <TextButton hasArrow onClick={() => bundling.open(auction)}>
               {can_bundle_cnt > 1 ? `共${can_bundle_cnt}件可同捆商品` : '无其他可同捆商品'}
             </TextButton>
           </span>

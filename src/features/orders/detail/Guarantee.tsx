@@ -41,7 +41,7 @@ export function Guarantee({ order }: { order: Order }) {
             ))}
           </ul>
           {action && (
-            <TextButton leads className="mt-10 ml-auto text-slate flex!" onClick={() => openActionLink(action)}>
+            <TextButton hasArrow className="mt-10 ml-auto text-slate flex!" onClick={() => openActionLink(action)}>
               服务说明
             </TextButton>
           )}

@@ -115,7 +115,7 @@ const ServiceRow = observer(function ServiceRow({ service, kind, choice, scene }
 })
 
 const Explanation = ({ link, scene }: { link: string; scene?: UserActionScene }) => (
-  <TextButton leads className="text-12 text-slate" onClick={() => openActionLink(link, { scene })}>
+  <TextButton hasArrow className="text-12 text-slate" onClick={() => openActionLink(link, { scene })}>
     服务说明
   </TextButton>
 )

@@ -44,7 +44,7 @@ export const LineMarks = ({ line: { tags, tags_v2, detail_action } }: { line: Sh
             </Tag>
           ))}
       {detail_action && (
-        <TextButton leads className="min-h-22 text-12 text-slate" onClick={() => openActionLink(detail_action)}>
+        <TextButton hasArrow className="min-h-22 text-12 text-slate" onClick={() => openActionLink(detail_action)}>
           详细说明
         </TextButton>
       )}

@@ -100,7 +100,7 @@ const Change = ({ offer, order_sn }: { offer: ReinforceOptions; order_sn: string
     <Notice tone="rare" icon={CircleAlert}>
       {offer.disabled_text}
       {offer.must_change_carton === 'child_has_origin_box' && (
-        <TextButton leads className="font-medium text-ink" onClick={() => openInboundPhotosPage({ order_sn })}>
+        <TextButton hasArrow className="font-medium text-ink" onClick={() => openInboundPhotosPage({ order_sn })}>
           查看子订单入库快照
         </TextButton>
       )}

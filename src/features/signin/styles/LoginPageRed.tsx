@@ -23,7 +23,7 @@ export default observer(function LoginPageRed({ layer }: LayerProps<object, Bind
   const login = usePageState(() => new PhoneLogin('pageRed', layer))
   return (
     <Page>
-      <TitleBar name="登录" transparent background="bg-[#ff94bd]" />
+      <TitleBar hiddenTitle="登录" transparent background="bg-[#ff94bd]" />
       <Promotion picture="theme4coupon" className="aspect-[5/4] w-full low:aspect-auto low:h-120">
         <Welcome
           background="pink"

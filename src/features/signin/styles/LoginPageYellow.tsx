@@ -26,7 +26,7 @@ export default observer(function LoginPageYellow({ layer }: LayerProps<object, B
   const login = usePageState(() => new PhoneLogin('pageYellow', layer))
   return (
     <Page background="bg-ground">
-      <TitleBar name="登录" transparent background="bg-[#ffea00]" />
+      <TitleBar hiddenTitle="登录" transparent background="bg-[#ffea00]" />
       <Welcome
         background="yellow"
         title="新人福利"

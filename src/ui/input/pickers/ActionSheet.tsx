@@ -4,15 +4,14 @@ import type { LayerProps } from '~/navigation/opener'
 import { Button } from '../Button'
 
 interface ActionListProps {
-  /** The list's name for a screen reader. */
-  name?: string
+  hiddenTitle?: string
   actions: { label: string; icon?: ReactNode; act: () => unknown }[]
   onCancel: () => void
 }
 
-export const ActionList = ({ name = '请选择', actions, onCancel }: ActionListProps) => (
+export const ActionList = ({ hiddenTitle = '请选择', actions, onCancel }: ActionListProps) => (
   <div className="px-15 pt-6 pb-15">
-    <h2 className="sr-only">{name}</h2>
+    <h2 className="sr-only">{hiddenTitle}</h2>
     {actions.map(({ label, icon, act }) => (
       <button
         key={label}

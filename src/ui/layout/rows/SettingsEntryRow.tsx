@@ -15,7 +15,7 @@ export const SettingsEntryRow = ({ title, subtitle, onClick, onSubtitleClick, st
     label={title}
     hint={
       subtitle && onSubtitleClick ? (
-        <TextButton leads className="text-left text-blue" onClick={onSubtitleClick}>
+        <TextButton hasArrow className="text-left text-blue" onClick={onSubtitleClick}>
           {subtitle}
         </TextButton>
       ) : (

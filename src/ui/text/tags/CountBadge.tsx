@@ -3,12 +3,11 @@ import { Bell } from 'lucide-react'
 interface CountBadgeProps {
   count?: number
   max?: number
-  /** Shows a 0, too. By default, there is no badge then. */
-  saysNone?: boolean
+  showsZero?: boolean
 }
 
-export const CountBadge = ({ count, max = 99, saysNone }: CountBadgeProps) =>
-  count === undefined || (count < 1 && !saysNone) ? null : (
+export const CountBadge = ({ count, max = 99, showsZero }: CountBadgeProps) =>
+  count === undefined || (count < 1 && !showsZero) ? null : (
     <span className="grid min-h-[1.5em] min-w-[1.5em] place-items-center rounded-full bg-grape px-4 font-digit text-10 text-white leading-none tabular-nums snapshot:invisible">
       {Math.min(count, max)}
     </span>

@@ -15,7 +15,7 @@ export default observer(function OfferPage({ id, close }: LayerProps<{ id: strin
   const offer = usePageState(() => new Offer(id, close))
   return (
     <Page background={marketBackground}>
-      <TitleBar name="兑换" transparent onPicture />
+      <TitleBar hiddenTitle="兑换" transparent onPicture />
       <QueryView of={offer.record} skeleton={<CoverSkeleton />}>
         {({ images, title, price, description }) => (
           <>

@@ -18,7 +18,7 @@ export default observer(function RafflePage({ id }: { id: string }) {
   const raffle = usePageState(() => new Raffle(id))
   return (
     <Page background={marketBackground}>
-      <TitleBar name="抽赏" transparent onPicture />
+      <TitleBar hiddenTitle="抽赏" transparent onPicture />
       <QueryView of={raffle.record} skeleton={<CoverSkeleton />}>
         {(record) => (
           <>

@@ -35,7 +35,7 @@ export default observer(function CustomsReportPage({ order_sn, pid }: LayerProps
   }
   return (
     <Page background="bg-[linear-gradient(#cfeadb,var(--color-ground)_60%)]">
-      <TitleBar name="报关单" background="bg-transparent" />
+      <TitleBar hiddenTitle="报关单" background="bg-transparent" />
       <QueryView
         of={paper.report}
         instead={openOrderAction(order_sn)}
