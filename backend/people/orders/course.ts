@@ -5,7 +5,7 @@ import { inSellersBox } from '../../catalogue/freight/weights.ts'
 import { firstPrice, sell } from '../../catalogue/generators/stock.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { shareOf, sum } from '../../catalogue/lists.ts'
-import { type Bought, billOf, billOfParts, bySeller, messagesPrice, priceOf } from '../../catalogue/prices/bill.ts'
+import { type Bought, billOf, billOfParts, bySeller, goodsPrice, messagesPrice, priceOf } from '../../catalogue/prices/bill.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import type { Shopper } from '../../market.ts'
@@ -71,7 +71,10 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
   expired: release,
   refunded: payBack,
   rejected: payBack,
-  received: ({ bill, sn }, shopper) => pointsOf(shopper).add(Math.floor(bill.goods / yenForPoint), '订单完成', sn),
+  received({ bill, items, sn }, shopper) {
+    const kept = bill.goods - goodsPrice(items.filter(({ isPaidOut }) => isPaidOut))
+    pointsOf(shopper).add(Math.floor(kept / yenForPoint), '订单完成', sn)
+  },
   shown({ sn }, shopper) {
     pointsOf(shopper).add(pointsFor.post, postReward, sn)
     countPost(shopper, sn)

@@ -96,14 +96,13 @@ test('a raised bid takes over the balance and coupon of the earlier one', async 
   })
 })
 
-test('the difference is refunded if a seller lowers the price before the purchase', async () => {
+test('the difference is refunded if a seller lowers the price before the purchase, and the coupon stays', async () => {
   const shopper = await signIn(newcomer)
   const orders = ordersOf(shopper)
   const made = inMarket(market, () => {
-    const placed = orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), {
-      options: {},
-      request: 'a',
-    })
+    giveCoupon(shopper, { ...saving, minimum: shopGoods.price })
+    const quote = orders.quote([{ goods: shopGoods, count: 1, services: noServices }], { usesCoupon: true })
+    const placed = orders.place(quote, { options: {}, request: 'a' })
     orders.pay(placed)
     lowerPrice(shopGoods, shopGoods.price - 500)
     return placed
@@ -111,6 +110,7 @@ test('the difference is refunded if a seller lowers the price before the purchas
   await pass(minute)
   expect([made.stage, made.items[0]?.price]).toEqual(['bought', shopGoods.price - 500])
   expect(made.returned.paid).toBeGreaterThanOrEqual(500)
+  expect(made.bill.saved).toBe(saving.value)
   expectSoundMoney(shopper)
   const messages = (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).map(({ content }) => content)
   expect(messages).toContainEqual(expect.stringContaining(`${inYen(made.returned.paid)}已原路退回`))

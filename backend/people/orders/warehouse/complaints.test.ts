@@ -5,12 +5,14 @@ import { complaintStatus, orderGoodsGetPicListByOrderGoodsIdV1 } from '~/api/aft
 import { insuranceCodes, noServices, photoCodes, type ServiceValues } from '~/api/checkout/serviceKinds'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import { valueAddServiceOrderCheck } from '~/api/payment/paymentSheet'
+import { yenForPoint } from '../../../catalogue/activities/pointsFor.ts'
 import { inMarket } from '../../../catalogue/currentMarket.ts'
 import type { Way } from '../../../catalogue/freight/objections.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { billOf } from '../../../catalogue/prices/bill.ts'
 import { day, minute } from '../../../catalogue/time.ts'
 import type { Shopper } from '../../../market.ts'
+import { pointsOf } from '../../rewards/points.ts'
 import { ordersOf } from '../index.ts'
 import { nothing } from '../money.ts'
 import type { Order, OrderItem } from '../order.ts'
@@ -113,8 +115,8 @@ test('a seller answers a complaint once, even after its order was split', async 
   expect([answers.length, answers[1]?.text]).toEqual([2, expect.stringContaining('无法赔付')])
 })
 
-test('cover pays once for an item that was wrong and then broke in transit', async () => {
-  const { orders, order, item } = await firstPurchase({ insurance_type: insuranceCodes.good }, plain.slice(0, 2))
+test('cover pays once for an item that was wrong and then broke in transit, which earns no points', async () => {
+  const { shopper, orders, order, item } = await firstPurchase({ insurance_type: insuranceCodes.good }, plain.slice(0, 2))
   const said = { comment: '不是我买的', images: [], photoIds: [] }
   inMarket(market, () => {
     findWrong(item, order, orders)
@@ -128,6 +130,9 @@ test('cover pays once for an item that was wrong and then broke in transit', asy
   inMarket(market, () => complain(orders, item.id, { ...said, comment: '碎了' }))
   await pass(3 * minute)
   expect([item.complaint?.isClosed, order.returned.paid]).toEqual([true, item.price])
+  inMarket(market, () => orders.receive(order))
+  const [points] = pointsOf(shopper).entries
+  expect(points?.amount).toBe(Math.floor((order.items[1]?.price ?? 0) / yenForPoint))
 })
 
 test("a wrong item isn't authenticated, and the fee is refunded with a message", async () => {
