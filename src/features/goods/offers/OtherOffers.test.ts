@@ -36,6 +36,18 @@ test('an item lists its other shops and conditions, in Chinese on a translated p
   others.dispose()
 })
 
+test('a variant without other shops and conditions shows none of the last one', async () => {
+  const goods = onSale.find((item) => item.siteId === '1' && otherOffersOf(item).length > 1) as Goods
+  const page = new GoodsDetailPageState({ pid: goods.pid }, () => {})
+  const others = new OtherOffers(page)
+  await waitUntil(() => Boolean(others.shops?.length && others.conditions?.length))
+  page.translation.toggle()
+  await waitUntil(() => others.words.size > 0)
+  await page.loading.switchTo(onSale.find(({ siteId }) => siteId === '4')?.pid ?? '')
+  expect([others.shops, others.conditions, others.words.size]).toEqual([undefined, undefined, 0])
+  others.dispose()
+})
+
 test("other shops appear even if the item's first response didn't mention them", async () => {
   const goods = onSale.find((item) => item.siteId === '1' && otherOffersOf(item).length > 1) as Goods
   const page = new GoodsDetailPageState({ pid: goods.pid }, () => {})

@@ -27,6 +27,7 @@ export class OtherOffers {
   constructor(private readonly page: GoodsDetailPageState) {
     makeState(this)
     this.stops = [
+      reaction(() => page.goods?.pid, this.clear),
       // The first response for an item may not say yet that it has other sellers.
       reaction(() => page.goods?.async_fetch?.multi_seller && this.readPid, this.loadShops, { fireImmediately: true }),
       reaction(() => this.hasConditions && this.readPid, this.loadConditions, { fireImmediately: true }),
@@ -58,6 +59,12 @@ export class OtherOffers {
 
   dispose() {
     for (const stop of this.stops) stop()
+  }
+
+  private clear() {
+    this.shops = undefined
+    this.conditions = undefined
+    this.words = new Map()
   }
 
   private loadShops(isDue: unknown) {
@@ -95,12 +102,13 @@ export class OtherOffers {
   /** Ignores a response for an item that is no longer shown. */
   private async ask<T>(request: () => Promise<T>, take: (response: T) => unknown, fail: () => unknown = () => {}) {
     const { pid } = this.page.goods as GoodsModel
+    const isShown = () => pid === this.page.goods?.pid
     try {
       const response = await request()
-      if (pid === this.page.goods?.pid) runInAction(() => take(response))
+      if (isShown()) runInAction(() => take(response))
     } catch (error) {
       writeUserLog('[Goods] other offers are missing', error)
-      runInAction(fail)
+      if (isShown()) runInAction(fail)
     }
   }
 }
