@@ -9,6 +9,7 @@ import { preferences } from '~/device/preferences'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { fillInRealName } from '~/features/address/fillInRealName'
 import { openDeclaringAddressListPage } from '~/features/address/openers'
+import { openOrderDetailPage } from '~/features/orders/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
@@ -19,7 +20,7 @@ import { identitiesOf } from '~backend/people/account/identities'
 import { ordersOf } from '~backend/people/orders'
 import type { Order, OrderItem } from '~backend/people/orders/order'
 import { arePhotosConfirmed, hasOpenComplaint } from '~backend/people/orders/warehouse/examination'
-import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
+import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { openLogisticsConfirmPage, showPreShipmentConfirmSheet, showReinforcementSheet } from '../openers'
 import { FreightPayment } from '../pay/FreightPayment'
 import { LinePicker } from './LinePicker'
@@ -172,7 +173,7 @@ test("a chosen shipping method is dropped once it can't take the parcel", async 
   await expressApplyAirLargeVolumeMeasure({ order_sn: choice.order_sn })
   await choice.pricing.refresh()
   await departure.submit()
-  expect([choice.way, feedback.toast?.text]).toEqual([undefined, '所选物流暂不可用，请重新选择'])
+  expect([choice.way, feedback.toast?.text]).toEqual([undefined, '订单测量中，完成后才能操作'])
   expect(choice.info?.express_list.map(({ can_select }) => can_select)).not.toContain(1)
   expect(openLogisticsConfirmPage).not.toHaveBeenCalled()
 })
@@ -350,6 +351,16 @@ test('after a request for packing first, no message about closed shipping method
   await departure.submit()
   await waitUntil(() => !choice.pricing.isAsking)
   expect([leave.mock.calls.length, feedback.toast]).toEqual([1, undefined])
+})
+
+test('a request for packing first whose response was lost opens the order, which shows its state', async () => {
+  const { choice, departure, leave } = await stored()
+  await choice.choosePacking(choice.methods[1] as PackingMethod)
+  await post(choice)
+  loseResponseOf('/Express/applyPrePackageService', 2)
+  await departure.submit()
+  expect(leave).toHaveBeenCalledOnce()
+  expect(openOrderDetailPage).toHaveBeenLastCalledWith({ order_sn: choice.order_sn })
 })
 
 test('expensive goods are only offered insurance before they are packed', async () => {

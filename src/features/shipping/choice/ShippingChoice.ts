@@ -126,7 +126,7 @@ export class ShippingChoice {
       package_method: options.packing ?? this.packing?.type,
       declare_info: this.isMerging ? undefined : nothingDeclared,
     })
-    const refusal = known && refusalOf(known, options, info)
+    const refusal = known && isReinforced(known, options) && refusalOf(info.express_list, known.type)
     if (refusal) {
       if (!this.pricing.isOver) void showNotice(refusal, { confirmText: '我知道了' })
       return undefined
@@ -141,7 +141,7 @@ export class ShippingChoice {
         ? express_list.map(wayCodeOf).find((one) => findWay(express_list, one))
         : undefined
     const way = findWay(express_list, code ?? packedFor)
-    if (code && !way) showToastMessage('所选物流暂不可用，请重新选择')
+    if (code && !way) showToastMessage(refusalOf(express_list, code) || '所选物流暂不可用，请重新选择')
     return { code: way?.type, reinforcement: reinforcementIn(express_list) }
   }
 
@@ -264,9 +264,12 @@ const reinforcementIn = (lines: ShippingLine[]) =>
       .map(({ type, reinforce_info }) => [type, reinforce_info?.selected_type ?? '']),
   )
 
-function refusalOf(known: ShippingWay, { reinforcement }: Options, { express_list }: LogisticsChoice) {
-  const isAsBefore = (reinforcement[known.type] ?? '') === (known.reinforce_info?.selected_type ?? '')
-  const line = express_list.find((one) => shownOf(one, known.type).type === known.type)
-  const refusing = line && [line, shownOf(line, known.type)].find((way) => !canTake(way))
-  return !isAsBefore && refusing?.msg
+/** Whether the user has chosen another reinforcement since the last prices. */
+const isReinforced = ({ type, reinforce_info }: ShippingWay, { reinforcement }: Options) =>
+  (reinforcement[type] ?? '') !== (reinforce_info?.selected_type ?? '')
+
+/** Why a route no longer takes the parcel. */
+function refusalOf(lines: ShippingLine[], code: string) {
+  const line = lines.find((one) => shownOf(one, code).type === code)
+  return line && [line, shownOf(line, code)].find((way) => !canTake(way))?.msg
 }

@@ -7,7 +7,7 @@ import { expressApplyPrePackageService, expressGetPrePackagePreShipmentReminderL
 import type { ShippingReminder } from '~/api/shipping/reminders'
 import { makeState } from '~/device/makeState'
 import { openOrderDetailPage } from '~/features/orders/openers'
-import { tryWithLoading, withLoading } from '~/ui/feedback/feedback'
+import { sendWithLoading, withLoading } from '~/ui/feedback/feedback'
 import { withLoadingAndQuestions } from '~/ui/feedback/questions/serverPopup'
 import type { ShippingWay } from '../lines/ways'
 import { openLogisticsConfirmPage, showPreShipmentConfirmSheet } from '../openers'
@@ -97,11 +97,11 @@ export class ShippingSubmission {
       use_coupon,
       use_coupon_id: coupon_info?.coupon_info?.id ?? '',
     }
-    if (await tryWithLoading(() => expressApplyPrePackageService(asked))) {
-      this.leave()
-      return void openOrderDetailPage({ order_sn })
-    }
-    void this.choice.pricing.refresh()
+    const outcome = await sendWithLoading(() => expressApplyPrePackageService(asked))
+    if (outcome === 'refused') return void this.choice.pricing.refresh()
+    // After a lost response, the order says whether it is being packed.
+    this.leave()
+    void openOrderDetailPage({ order_sn })
   }
 }
 

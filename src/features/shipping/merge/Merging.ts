@@ -198,12 +198,18 @@ const questionAbout = (orders: CombinableOrder[], dropped: number): ConfirmOptio
         confirmText: '确认合单',
       }
 
+const tooDear =
+  '根据中国海关相关规定，个人寄自日本的包裹不可超过1000元人民币（按商品费用+日本国内运费+手续费等附加费用计算）。 请重新选择合单订单！'
+const tooHeavy = '澄岫市集支持的国际物流方式中，包裹重量上限为30KG。请重新选择合单订单！'
+
 /** Refusals that are too important for a toast, so a dialog shows them. An empty text stands for the back end's own message. */
 const refusals: Partial<Record<number, string>> = {
-  [mergingRefusals.tooDear]:
-    '根据中国海关相关规定，个人寄自日本的包裹不可超过1000元人民币（按商品费用+日本国内运费+手续费等附加费用计算）。 请重新选择合单订单！',
-  [mergingRefusals.tooHeavy]: '澄岫市集支持的国际物流方式中，包裹重量上限为30KG。请重新选择合单订单！',
+  [mergingRefusals.tooDear]: tooDear,
+  8406: tooDear,
+  [mergingRefusals.tooHeavy]: tooHeavy,
+  8408: tooHeavy,
   [mergingRefusals.neverTogether]: '',
+  8418: '',
 }
 
 function explain(error: unknown) {
