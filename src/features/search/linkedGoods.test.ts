@@ -7,7 +7,7 @@ import { lookUpLinkedGoods, openLinkedGoods } from './linkedGoods'
 
 vi.mock('~/features/freebuy/openers')
 vi.mock('~/features/goods/openers')
-vi.mock('~/features/web/openers')
+vi.mock('~/features/web/openers', async (original) => ({ ...(await original<object>()), openWebPage: vi.fn() }))
 
 beforeEach(() => void vi.clearAllMocks())
 
@@ -32,4 +32,9 @@ test.each([
   expect(pages.filter((open) => vi.mocked(open).mock.calls.length)).toEqual([expected])
   // Only a search by a picture is noted.
   expect(takeSearched()).toBe(false)
+})
+
+test('a text without a link asks for the whole link', async () => {
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, msg: '', data: { type: 4 } }))
+  expect(await lookUpLinkedGoods('茶碗')).toBe('请粘贴商品页面的完整链接')
 })

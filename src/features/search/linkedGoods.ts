@@ -3,7 +3,8 @@ import { goodsGetGoodsByOriginUrlV1, linkTypes, type OriginUrlLookup } from '~/a
 import { UserFacingError } from '~/device/UserFacingError'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
 import { openGoodsDetailPage } from '~/features/goods/openers'
-import { openWebPage } from '~/features/web/openers'
+import { isWebAddress } from '~/features/web/openers'
+import { openShopWebsite } from '~/features/web/openShopWebsite'
 import type { UserActionScene } from '~/stores/statistics'
 import { withLoading } from '~/ui/feedback/feedback'
 
@@ -20,7 +21,8 @@ export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | str
   if (lookup?.type === linkTypes.listed && lookup.data?.pid) return { link, lookup }
   if (lookup?.type === linkTypes.onRequest) return { link, parsed: await freePurchaseParseGoodsByUrl({ url: link }) }
   const site = lookup?.data?.site_name
-  return site ? `在${site}没有找到这件商品，可能已经售出` : '当前站点暂不支持'
+  if (site) return `在${site}没有找到这件商品，可能已经售出`
+  return isWebAddress(link) ? '当前站点暂不支持' : '请粘贴商品页面的完整链接'
 }
 
 /** Tells the user if the item can't be bought here. `box` is the text in the loading box. */
@@ -35,6 +37,6 @@ export const findLinkedGoods = (link: string, box?: string) =>
 export function openLinkedGoods({ link, lookup, parsed }: LinkedGoods, scene: UserActionScene) {
   if (lookup?.data) return openGoodsDetailPage({ pid: lookup.data.pid, site_id: lookup.data.site_id, scene })
   const shop = parsed?.site_info?.web_domain
-  if (shop) return openWebPage({ url: shop, inApp: true })
+  if (shop) return openShopWebsite(shop)
   return openFreePurchasePage({ link, parsed, scene })
 }

@@ -1,9 +1,8 @@
 import { useState } from 'react'
 import { type SiteEntry, type SitesTabConfig, siteGetConfigList, sitesTabConfig } from '~/api/sellers/sites'
 import { showFreeSiteGuide } from '~/features/sites/openers'
-import { openWebPage } from '~/features/web/openers'
+import { openShopWebsite } from '~/features/web/openShopWebsite'
 import { usePageState } from '~/navigation/LayersView'
-import { siteList } from '~/stores/config/siteList'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Section } from '~/ui/layout/Section'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
@@ -51,12 +50,7 @@ const Groups = ({ groups }: { groups: SitesTabConfig['free_purchase_site'] }) =>
   )
 }
 
-function open(site: SiteEntry) {
-  const { web_domain } = site
-  if (!web_domain) return showFreeSiteGuide({ site })
-  siteList.see(web_domain)
-  return openWebPage({ url: web_domain, inApp: true })
-}
+const open = (site: SiteEntry) => (site.web_domain ? openShopWebsite(site.web_domain) : showFreeSiteGuide({ site }))
 
 const Shop = ({ site }: { site: SiteEntry }) => (
   <button

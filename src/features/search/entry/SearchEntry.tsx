@@ -37,7 +37,7 @@ const SuggestedWords = observer(function SuggestedWords({ search }: SearchProps)
           <SearchSuggestionRow
             key={word}
             text={word}
-            query={input.text}
+            query={input.text.trim()}
             onClick={() => search.search({ keyword: word, userInput: true })}
           />
         ))}

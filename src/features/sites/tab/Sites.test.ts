@@ -39,6 +39,11 @@ test('the guide to a shop without a website opens 悦拾购 with all sites', asy
   expect(vi.mocked(openFreePurchaseLinkPage).mock.calls).toEqual([[{ sites: config }]])
 })
 
+test('a shop whose URL lacks https:// opens, too', async () => {
+  await openAnySite({ ...shop, web_domain: 'shop.example' })
+  expect(addresses.mock.calls).toEqual([[{ url: 'https://shop.example', inApp: true }]])
+})
+
 test('a site whose URL is a script opens nothing, and says so', async () => {
   await openAnySite({ ...shop, web_domain: 'javascript:alert(1)' })
   expect(addresses).not.toHaveBeenCalled()

@@ -5,7 +5,7 @@ import { writeUserLog } from '~/device/userLog'
 import type { Card } from '~/features/cards/card'
 import { loadCards } from '~/features/cards/registry'
 import { openFreePurchaseLinkPage } from '~/features/freebuy/openers'
-import { isWebAddress, openWebPage } from '~/features/web/openers'
+import { openShopWebsite } from '~/features/web/openShopWebsite'
 import { openActionLink } from '~/navigation/links'
 import { siteList } from '~/stores/config/siteList'
 import { reloadOrFail } from '~/stores/reloads'
@@ -54,9 +54,6 @@ export class Sites {
 export async function openAnySite(site: AnySite) {
   void sendUserActionEvent({ ns: 'mainSite', mt: 'site', tai: isFree(site) ? '2' : '1', pos: site.site_name })
   if (!isFree(site)) return site.action ? openActionLink(site.action) : undefined
-  const { web_domain } = site
-  if (!web_domain) return (await showFreeSiteGuide({ site })) ? openFreePurchaseLinkPage({ sites: siteList.config }) : undefined
-  siteList.see(web_domain)
-  if (!isWebAddress(web_domain)) return showToastMessage('源站链接不是有效的链接')
-  return openWebPage({ url: web_domain, inApp: true })
+  if (site.web_domain) return openShopWebsite(site.web_domain)
+  return (await showFreeSiteGuide({ site })) ? openFreePurchaseLinkPage({ sites: siteList.config }) : undefined
 }
