@@ -9,6 +9,7 @@ import type { Shopper } from '../../market.ts'
 import { isMarkedAsLarge } from '../../people/largeGoods.ts'
 import { offeredServices } from '../../people/offeredServices.ts'
 import { offersOf } from '../../people/offers.ts'
+import { goodsOrRefuse } from '../goods/goods.ts'
 import { preview, submit } from './helpers/order.ts'
 import { fromCart, fromGoods } from './helpers/purchases.ts'
 import { speedOffer } from './helpers/speed.ts'
@@ -21,17 +22,20 @@ function askPrice(fields: FieldsOf<typeof api.orderCheaper>, shopper: Shopper) {
 
 const goodsIn = listOf(record({ pid: jsonToString, service_type: jsonToInt }))
 
-/**
- * Proposes photos of the goods. Leaves out large items, whose photos are free, and those for which the shopper was offered
- * services before.
- */
+/** In yen. Photos of these goods are offered again at the checkout, after the shopper has declined services. */
+const expensiveFrom = 20_000
+
+/** Proposes photos of the goods. Leaves out large items, whose photos are free. */
 function recommendedServices(
   { goods_list }: FieldsOf<typeof api.valueAddServiceGetRecommendValueAddServiceByGoodsList>,
   { user }: ApiRequest,
 ): ResponseOf<typeof api.valueAddServiceGetRecommendValueAddServiceByGoodsList> {
   const [photos] = servicesOfKind('pic_type')
   const without = goodsIn(listIn(goods_list)).filter(
-    (goods) => !goods.service_type && !isMarkedAsLarge(user, goods) && !offeredServices(user).has(goods.pid),
+    (goods) =>
+      !goods.service_type &&
+      !isMarkedAsLarge(user, goods) &&
+      (!offeredServices(user).has(goods.pid) || goodsOrRefuse(goods.pid).price >= expensiveFrom),
   )
   const price = servicesPrice({ ...noServices, pic_type: photos?.type ?? 0 }) * without.length
   return {

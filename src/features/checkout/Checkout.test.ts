@@ -276,6 +276,16 @@ test('one tap adds photos to a first order, and another tap removes only those',
   expect(checkout.preview?.detail.pay_amount_jp).toBe(sum)
 })
 
+test('photos of a single item are offered only until the user adds them', async () => {
+  await signIn('13800001110', '8888')
+  changeResponsesOf('/getRecommendValueAddServiceByGoodsList', (offer) => ((offer.goods_list as []).length ? offer : []))
+  const { checkout } = await ready()
+  await waitUntil(() => Boolean(checkout.inspection.shown))
+  await checkout.inspection.add()
+  expect(checkout.preview?.goods_list[0]?.pic_type).toBeGreaterThan(0)
+  await waitUntil(() => !checkout.inspection.shown)
+})
+
 test('an order that a friend pays asks the user for no payment', async () => {
   const { checkout, submission } = await ready()
   const friend = checkout.methods.find(({ pay_type }) => pay_type === 'friend')

@@ -214,6 +214,7 @@ export class Checkout {
   async pickAddress() {
     void sendUserActionEvent({ ns: 'cart', mt: 'address' })
     this.address = await chooseOtherAddress(this.address)
+    if (this.kind.isBid) await this.pricing.refresh()
   }
 
   async addAddress() {

@@ -37,8 +37,7 @@ export class InspectionOffer {
     const apply_bundle = this.checkout.kind.apply_bundle ?? false
     try {
       const goods_list = JSON.stringify(asked)
-      const offer = await valueAddServiceGetRecommendValueAddServiceByGoodsList({ goods_list, apply_bundle })
-      this.offer = offer ?? this.offer
+      this.offer = await valueAddServiceGetRecommendValueAddServiceByGoodsList({ goods_list, apply_bundle })
     } catch (error) {
       writeUserLog('recommended services', error)
     }
