@@ -76,8 +76,10 @@ const EditButton = observer(function EditButton({ shown }: { shown: FilteredCart
 const Adverts = observer(function Adverts({ shown }: { shown: FilteredCart }) {
   const { list, failure } = shown.cart
   return (
-    <ReservedSpace name="cart" usual="21cqw" isLoading={!list && !failure && userStore.isLoggedIn}>
-      {shown.shops.length > 0 && <AutoRotatingBanner items={list?.top_ad ?? []} className="mx-15 mt-15" />}
-    </ReservedSpace>
+    <div className="sticky top-0 z-5 shrink-0 bg-ground">
+      <ReservedSpace name="cart" usual="21cqw" isLoading={!list && !failure && userStore.isLoggedIn}>
+        {shown.shops.length > 0 && <AutoRotatingBanner items={list?.top_ad ?? []} className="mx-15 mt-15" />}
+      </ReservedSpace>
+    </div>
   )
 })

@@ -45,10 +45,6 @@ export class FavouriteList<Entry extends object> {
       .map(({ key, name }) => ({ value: key, label: name }))
   }
 
-  get shownFilter() {
-    return this.filter ?? this.filters()?.default
-  }
-
   private open() {
     return new PagedQuery(byPageNumber(pageSize, this.read), this.kind.idOf, 'favourite')
   }

@@ -44,7 +44,7 @@ export const FavouriteListView = observer(function FavouriteListView<Entry exten
         onSearch={state.search}
         name="筛选"
         options={state.filterOptions}
-        value={state.shownFilter}
+        value={state.filter}
         onChange={state.filterBy}
       >
         <button
@@ -64,7 +64,7 @@ export const FavouriteListView = observer(function FavouriteListView<Entry exten
           <Button look="secondary" onClick={state.toggleChoosing}>
             取消
           </Button>
-          <Button look="danger" onClick={() => state.remove()}>
+          <Button look="danger" issue={!ticks.ticked.length && ['all', '请选择要删除的收藏']} onClick={() => state.remove()}>
             批量删除
           </Button>
         </TickBar>

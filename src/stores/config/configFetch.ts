@@ -48,10 +48,11 @@ export async function fetchRemoteConfig() {
     applyRemoteConfig(config)
     void pageSettled().then(() => identityStatus.refresh().catch(() => {}))
   })
-  await request.finally(() => void pageSettled().then(reportSignInLook))
+  await request
+  void pageSettled().then(reportSignInLook)
 }
 
-/** Reports to statistics which sign-in the app would show, after each request for the configuration, even a failed one. */
+/** Reports to statistics which sign-in the app shows. */
 const reportSignInLook = () =>
   sendStatRecord({ ns: 'login_v2', mt: 'config', pos: String(remoteConfig.config?.login?.type ?? 1) })
 

@@ -40,7 +40,7 @@ export class ProfileEdit {
 
   readonly choosePicture = oneAtATime(async () => {
     const picture = await sendPhoto({ upload: uploadUploadImage })
-    if (picture) this.put({ picture })
+    if (picture) this.put({ picture, failure: '' })
   })
 
   readonly save = oneAtATime(async () => {

@@ -14,10 +14,12 @@ export const TickBar = observer(function TickBar<Item>({ of, items, children }: 
   const count = items.filter(of.isTicked).length
   return (
     <BottomBar>
-      <TickBox of={of} items={items}>
-        全选
-        <output className="block text-12 text-slate tabular-nums empty:hidden">{count > 0 && `已选${count}件`}</output>
-      </TickBox>
+      <div data-section="all" className="flex">
+        <TickBox of={of} items={items}>
+          全选
+          <output className="block text-12 text-slate tabular-nums empty:hidden">{count > 0 && `已选${count}件`}</output>
+        </TickBox>
+      </div>
       <div className="ml-auto flex flex-wrap justify-end gap-8">{children}</div>
     </BottomBar>
   )
