@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import type { Goods } from '../goods.ts'
 import { tableIn } from '../lists.ts'
 
@@ -75,7 +76,13 @@ for (const [first = '', ...rows] of tableIn(charts)) {
 
 const hasUnit = (measure = '') => !/[码数]/.test(measure)
 
-export function sizeChart({ product, kind }: Goods) {
+/** Women's sizes are one step larger. */
+const inOtherSystems = (place: number, sizes: string[]) => [
+  { customerTypeId: '1', zozoSizeName: sizes[place] },
+  { customerTypeId: '2', zozoSizeName: sizes[place + 1] ?? 'XXL' },
+]
+
+export function sizeChart({ siteId, product, kind }: Goods) {
   const chart = byThing.get(product.thing)
   if (!chart) return undefined
   const { title, rows } = chart
@@ -85,6 +92,7 @@ export function sizeChart({ product, kind }: Goods) {
       list: rows.map((row, place) => ({
         name: product.sizes[place] ?? '本款',
         sizeValue: row.map((measure, column) => (hasUnit(title[column]) ? `${measure}cm` : measure)),
+        zozoSizeList: siteId === siteIds.zozotown && product.sizes.includes('L') ? inOtherSystems(place, product.sizes) : [],
       })),
     },
     size_desc: {

@@ -9,7 +9,7 @@ import { subscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { isBanned, isNewcomer } from '../../people/standing.ts'
 import { drawing } from '../../pictures/urls.ts'
-import { levelRecords, levelUpAd } from '../rewards/membership.ts'
+import { levelIcons, levelRecords, levelUpAd } from '../rewards/membership.ts'
 
 const greeting = {
   id: welcomeBack.id,
@@ -52,7 +52,7 @@ export const config: Endpoints = {
     },
     pop_ad: (visitor && levelUpAd(visitor, market)) ?? greetingFor(market),
     new_goods_pop: visitor && newGoodsFor(visitor),
-    user_vip_config: { level: levelRecords },
+    user_vip_config: { level: levelRecords, icon_group: levelIcons },
     sunshine_customs: {
       service_desc: [
         { name: '通关方式', desc: '如实申报', page_id: 'customs' },

@@ -2,7 +2,12 @@ import { oneOf } from '../../../src/api/client/read.ts'
 import type { goodsGetBidHistory, goodsGetServiceFeeByPriceJp } from '../../../src/api/goods/bids.ts'
 import { largeChoices, shopPlaces, userBids } from '../../../src/api/goods/codes.ts'
 import type * as api from '../../../src/api/goods/index.ts'
-import type { pageGetIndexRecommedList, RecommendFeedPage, sendRecommendList } from '../../../src/api/goods/recommended.ts'
+import type {
+  pageGetIndexRecommedList,
+  RecommendFeedPage,
+  RecommendGoodsItem,
+  sendRecommendList,
+} from '../../../src/api/goods/recommended.ts'
 import { bidStatus } from '../../../src/api/orders/tabs.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { objectionToBuying } from '../../catalogue/amounts.ts'
@@ -16,7 +21,7 @@ import { translatedDetail, translatedOptions } from '../../catalogue/detail/tran
 import { colourNames } from '../../catalogue/generators/wording.ts'
 import { findGoods, type Goods, goodsOfSeller, goodsOnShow, onSaleBy } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
-import { domesticShipping, laterShipping, paysShippingLater, serviceFee } from '../../catalogue/prices/fees.ts'
+import { domesticShipping, identityFrom, laterShipping, paysShippingLater, serviceFee } from '../../catalogue/prices/fees.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { canBeAuthenticated } from '../../catalogue/prices/services.ts'
 import { randomFrom } from '../../catalogue/random.ts'
@@ -40,7 +45,11 @@ import { colours } from '../../pictures/colours.ts'
 
 export const goodsOrRefuse = (pid: string | undefined) => findGoods(pid) ?? refuse(3002, '商品不存在')
 
-const recommended = (item: Goods) => goodsRecord(item, { inChinese: true })
+/** Expensive cards open only for shoppers who have signed in. */
+const recommended = (item: Goods): Sent<RecommendGoodsItem> => ({
+  ...goodsRecord(item, { inChinese: true }),
+  login_rule: item.siteId === siteIds.magi && item.price >= identityFrom ? { type: 'need_login' } : undefined,
+})
 
 /** `mtime` is where the last page ended. */
 function recommendations({ count, site_id, mtime }: Fields<'count'> & Partial<FieldsOf<typeof sendRecommendList>>) {

@@ -41,7 +41,7 @@ const privilegeRecords = (level: number) =>
     }),
   )
 
-const catalogue = [1, 2, 3, 4].map(
+export const levelIcons = [1, 2, 3, 4].map(
   (band): Sent<UserVipConfig['icon_group'][number]> => ({
     level_list: levels.flatMap(({ level }) => (bandOf(level) === band ? [level] : [])),
     icon_group: privilegeGroups.map(({ title, privileges }) => ({
@@ -58,7 +58,9 @@ export function levelUpAd(shopper: Shopper, { statistics }: Market) {
   const level = reachedLevel(shopper)
   const id = `level-${level}-${shopper.uid}`
   if (level <= firstLevel(shopper) || statistics.some(({ ns, ent }) => ns === 'popup' && ent === id)) return undefined
-  return { id, type: adTypes.newLevel, detail: { new_level: level, new_privilege: allPrivileges[level] } }
+  // The configuration has the icons.
+  const new_privilege = allPrivileges[level]?.map(({ icon: _, ...privilege }) => privilege)
+  return { id, type: adTypes.newLevel, detail: { new_level: level, new_privilege } }
 }
 
 /** Newcomers see those of the first level. */
@@ -97,7 +99,7 @@ export const vip: Endpoints = {
   '/UserVip/index': (_, { user }): ResponseOf<typeof api.userVipIndex> => ({
     level: levelRecords,
     all_privilege: allPrivileges,
-    icon_group: catalogue,
+    icon_group: levelIcons,
     is_paid: progressOf(user).level > 0,
     coupon_detail: couponRecords(user),
   }),

@@ -120,7 +120,7 @@ const BalanceAndCache = observer(function BalanceAndCache({ settings }: { settin
     <Section>
       <Rows>
         <Row label="余额自动使用设置" value={balancePolicies[balanceUse.policy]} onClick={settings.chooseBalancePolicy} />
-        <Row label="清除图片缓存" value={formatByteSize(settings.cacheSize)} onClick={settings.clearCaches} />
+        <Row label="清除缓存" value={formatByteSize(settings.cacheSize)} onClick={settings.clearCaches} />
       </Rows>
     </Section>
   )

@@ -8,12 +8,13 @@ import { isWelcome } from '../../currentMarket.ts'
 import { estimatedDuty } from '../../freight/tax.ts'
 import { variantsOf } from '../../generators/variants.ts'
 import { type Goods, goodsOnShow, goods as onSale } from '../../goods.ts'
-import { identityFrom } from '../../prices/fees.ts'
+import { identityFrom, isShippingFree } from '../../prices/fees.ts'
 import { canBeAuthenticated } from '../../prices/services.ts'
 import { randomFrom } from '../../random.ts'
 import { goodsLink } from '../../records.ts'
 import { otherOffersOf } from '../../search/search.ts'
 import { liveRoom } from '../../sites.ts'
+import { tagsOf } from '../../tags.ts'
 import { day, now, timeText } from '../../time.ts'
 import { feeGroups } from '../fees.ts'
 import { onSite, type Sample } from './sample.ts'
@@ -184,8 +185,9 @@ export const special: Sample[] = [
   {
     name: '大件商品',
     fits: ({ product, stock }) => product.thing === 'bmx' && stock > 1,
-    detail: () => ({
+    detail: (goods) => ({
       is_large: true,
+      tags_v2: [...tagsOf(goods), { text: '0|不可合单' }],
       notice: [{ text: '大件商品的国际运费以入库后实测的尺寸和重量为准。', color: '#EA4141' }],
       user_large_goods_ensure: {
         choice: true,
@@ -253,6 +255,29 @@ export const special: Sample[] = [
       others: { price_type: '轻微使用痕迹' },
       filing_info: { express_type: '翔澜通专线', parcel_tax_fee_jp: String(estimatedDuty(goods)), filing_mode: filingModes.post },
     }),
+  },
+  {
+    name: '费用无明细，限时活动',
+    fits: (goods) => onSite(siteIds.rakuten)(goods) && goods.price > 3980 && isShippingFree(goods),
+    changes: { hasFeeInPrice: true },
+    detail: () => ({
+      introduce_group: [],
+      express_price: '1200',
+      presale_time: `${timeText(now() - day)} 开始`,
+      others: {
+        super_deal: true,
+        super_available: true,
+        is39Shop: true,
+        activity_end_time: timeText(now() + 2 * day),
+        sell_date: '2026年9月',
+      },
+    }),
+  },
+  {
+    name: '费用无明细，分店商品',
+    fits: onSite(siteIds.surugaya),
+    changes: { hasFeeInPrice: true },
+    detail: () => ({ introduce_group: [], express_price: '1200', others: { is_main_store: false } }),
   },
   {
     name: '规格稍后才到',

@@ -15,7 +15,7 @@ export default observer(function BuyerRatingSheet({ mark, close }: LayerProps<{ 
       <div className="px-15 pb-15">
         <p className="flex items-center gap-9 text-14">
           <Stars score={score} size={18} />
-          {decimalText(score)}星，共{mark.max_star}星
+          {decimalText(score)}星，共{mark.max_star || 5}星
         </p>
         <p className="mt-8 text-13 text-slate">{mark.total_user_mark_count}个全球评分</p>
         <dl className="mt-20 flex flex-col gap-12 text-14 tabular-nums">

@@ -66,7 +66,7 @@ export const LineRefusal = ({ line, help, showsPorts }: LineRefusalProps) => (
     {!canTake(line) && (
       <div className="whitespace-pre-line">
         <Ban size={14} className="mr-5 inline align-[-2px]" aria-hidden />
-        {line.msg}
+        {line.msg || '暂不可选'}
         {showsPorts && <PortStates ports={line.children} />}
       </div>
     )}

@@ -57,7 +57,7 @@ const Chosen = observer(function Chosen({ site }: { site: SiteGoods }) {
   const choose = (id: string) => site.chooseKind(kinds?.value?.find(({ cat_id }) => cat_id === id))
   return (
     <div className="relative flex min-h-0 flex-1">
-      {kinds?.value && <Rail options={options} value={kind?.cat_id ?? ''} onChange={choose} ariaLabel="分类" />}
+      {options.length > 0 && <Rail options={options} value={kind?.cat_id ?? ''} onChange={choose} ariaLabel="分类" />}
       {list ? (
         <KindGoods site={site} list={list} />
       ) : (

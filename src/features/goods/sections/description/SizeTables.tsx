@@ -1,3 +1,4 @@
+import { Fragment } from 'react'
 import type { GoodsSizeInfo } from '~/api/goods/description'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
@@ -35,15 +36,16 @@ function SizeName({ row }: { row: SizeChart['list'][number] }) {
     <>
       {row.name}
       {systems.length > 0 && (
-        <small className="block text-12">
+        <small className="block whitespace-pre-line text-12">
           (
-          {systems.map(({ type, names }) => (
-            <span key={type} className="block">
+          {systems.map(({ type, names }, place) => (
+            <Fragment key={type}>
+              {place > 0 && '\n'}
               {icons[type] && (
                 <Art name={`assets/goods_detail/goods_detail_size_${icons[type]}_icon.png`} className="inline align-[-2px]" />
               )}
               {names}
-            </span>
+            </Fragment>
           ))}
           )
         </small>

@@ -14,7 +14,12 @@ export default function Rating({ goods: { pid, site_id, ext_info } }: SectionPro
   const shared = { score, text: decimalText(score) }
   if (site_id === siteIds.rakuten && score)
     return (
-      <Summary {...shared} title="综合评价" count={`${count}条买家评价`} onClick={() => openGoodsReviewPage({ pid, site_id })} />
+      <Summary
+        {...shared}
+        title="综合评价"
+        count={`${count}条买家评价`}
+        onClick={() => openGoodsReviewPage({ pid, site_id, source: 'outer' })}
+      />
     )
   if (site_id === siteIds.cosme)
     return <Summary {...shared} title="商品评分" text={`${shared.text}星，共5星`} count={`${count}个评分`} onClick={readStars} />
