@@ -51,7 +51,6 @@ const WholeCart = observer(function WholeCart({ isTab }: { isTab?: boolean }) {
         actions={<EditButton shown={shown} />}
       />
       <CartScroller cart={cart} read={cart.refresh}>
-        <ClearanceLink />
         <Adverts shown={shown} />
         <ShopGoods shown={shown} />
         <InvalidGoods shown={shown} />
@@ -76,7 +75,12 @@ const EditButton = observer(function EditButton({ shown }: { shown: FilteredCart
 const Adverts = observer(function Adverts({ shown }: { shown: FilteredCart }) {
   const { list, failure } = shown.cart
   return (
-    <div className="sticky top-0 z-5 shrink-0 bg-ground">
+    // When the cart is scrolled, only the advert stays. The skin's picture goes on behind it.
+    <div className="sticky -top-40 isolate z-5 -mb-8 shrink-0 overflow-clip bg-ground pb-8">
+      <div className="absolute inset-x-0 -top-[calc(env(safe-area-inset-top)+44px)] -z-1">
+        <SkinHeader part="cart" />
+      </div>
+      <ClearanceLink />
       <ReservedSpace name="cart" usual="21cqw" isLoading={!list && !failure && userStore.isLoggedIn}>
         {shown.shops.length > 0 && <AutoRotatingBanner items={list?.top_ad ?? []} className="mx-15 mt-15" />}
       </ReservedSpace>
