@@ -49,7 +49,7 @@ function useSpecimens({ load }: GroupProps) {
 const Group = (group: GroupProps) =>
   useSpecimens(group).map(([state, Specimen]) => (
     <section key={state} className="mb-15 bg-white p-15">
-      <h2 className="mb-9 text-11 text-ash">{state}</h2>
+      <h2 className="mb-9 text-12 text-ash">{state}</h2>
       {typeof Specimen === 'function' ? <Specimen /> : Specimen}
     </section>
   ))

@@ -83,7 +83,7 @@ const CardPreview = ({ card }: { card: SharedCard }) => (
       {card.description && <p className="mt-4 line-clamp-2 text-12 text-ash leading-17">{card.description}</p>}
     </div>
     {card.picture && <img className="aspect-5/4 w-full object-cover" src={card.picture} alt="" />}
-    <p className="flex items-center gap-4 px-12 py-9 text-11 text-ash">
+    <p className="flex items-center gap-4 px-12 py-9 text-12 text-ash">
       <Link2 size={12} aria-hidden />
       澄岫市集
     </p>

@@ -39,7 +39,7 @@ export default observer(function MiniProgramPage({
         hint={`手机上会直接跳转到${owner ?? '澄岫市集'}小程序`}
         action={{ text: '返回澄岫市集', act: () => close('done') }}
       >
-        <small className="mt-24 break-all text-11 text-ash leading-17">
+        <small className="mt-24 break-all text-12 text-ash leading-17">
           {id}（{miniProgramTypes[type]}）
           <br />
           {path}

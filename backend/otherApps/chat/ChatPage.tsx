@@ -132,7 +132,7 @@ const GoodsLine = ({ goods }: { goods: ServiceGoods }) => (
     <RetryNetworkImage className="size-48 rounded-6" imageUrl={goods.pictureUrl} />
     <span className="min-w-0 flex-1 leading-18">
       <span className="line-clamp-1 text-13">{goods.commodityInfoDesc}</span>
-      <small className="mt-4 block truncate text-11 opacity-60">{goods.note}</small>
+      <small className="mt-4 block truncate text-12 opacity-60">{goods.note}</small>
     </span>
   </span>
 )

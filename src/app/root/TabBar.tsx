@@ -60,7 +60,7 @@ const Tab = observer(function Tab({ name, label, count, hasDot }: TabProps) {
   const ownIcon = `assets/tab_bar/${name}${isShown ? '_selected' : ''}.png`
   return (
     <button
-      className={`relative flex flex-1 flex-col items-center justify-center gap-1 font-medium text-10 transition-opacity active:opacity-60 ${isShown ? 'text-grape' : ''}`}
+      className={`relative flex flex-1 flex-col items-center justify-center gap-1 font-medium text-12 transition-opacity active:opacity-60 ${isShown ? 'text-grape' : ''}`}
       style={{ color: isShown ? selectedColor : color }}
       aria-current={isShown ? 'page' : undefined}
       onClick={(event) => (isShown ? scrollUp(event) : tabs.switchTo(name))}

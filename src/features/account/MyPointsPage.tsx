@@ -68,7 +68,7 @@ const Available = observer(function Available() {
           积分规则
         </TextButton>
       </Total>
-      <ul className="mt-12 grid gap-6 text-pretty border-fog border-t pt-12 text-12 text-slate leading-18">
+      <ul className="mt-12 grid gap-6 text-pretty border-line border-t pt-12 text-12 text-slate leading-18">
         <Hint Icon={CalendarCheck}>签到，邀请好友下单或其他方式可获取积分</Hint>
         <Hint Icon={Ship}>支付国际物流运费可抵现金，每单最多使用500积分</Hint>
       </ul>

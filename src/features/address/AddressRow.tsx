@@ -33,7 +33,7 @@ export function AddressRow({ address, mark, refresh, onEdit, onChoose }: Address
   return (
     <li className={rowLine}>
       <SwipeRow actions={is_default === 1 ? actions.slice(1) : actions}>
-        <Tappable className="flex items-center gap-6 py-14 pl-15 tapped:bg-fog" onClick={onChoose}>
+        <Tappable className="flex items-center gap-6 py-14 pl-15 tapped:bg-mist" onClick={onChoose}>
           {mark}
           <div className="min-w-0 flex-1">
             <h2 className="flex flex-wrap items-center gap-x-8 gap-y-2">

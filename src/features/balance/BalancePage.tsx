@@ -67,7 +67,7 @@ const Amounts = observer(function Amounts({ info, balance }: SummaryProps) {
       <Total picture="assets/mine/recharge_center/purse.png" label="我的余额(日元)" amount={total_amount}>
         <Button onClick={() => openRechargePage()}>充值</Button>
       </Total>
-      <div className="mt-12 border-fog border-t pt-7">
+      <div className="mt-12 border-line border-t pt-7">
         <Fact label="累计充值(日元)" value={groupDigits(recharged_amount)} />
         <Fact label="累计充值消费(日元)" value={groupDigits(used_amount)} />
         <Fact label="累计退款(日元)" value={groupDigits(refunded_amount)} />

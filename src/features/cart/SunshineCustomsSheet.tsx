@@ -25,7 +25,7 @@ export default observer(function SunshineCustomsSheet({ close }: LayerProps) {
             onClick={() => setShown(place)}
           >
             {service.name}
-            <small className="max-w-full truncate rounded-full px-8 py-2 font-normal text-11 text-slate group-aria-selected:bg-mint group-aria-selected:text-green">
+            <small className="max-w-full truncate rounded-full px-8 py-2 font-normal text-12 text-slate group-aria-selected:bg-mint group-aria-selected:text-green">
               {service.desc}
             </small>
           </button>

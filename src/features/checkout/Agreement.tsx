@@ -52,7 +52,7 @@ export function Agreement({
         <div className="px-15">
           {items.map(({ text }, place) => (
             // biome-ignore lint/a11y/noLabelWithoutControl: it holds the box
-            <label key={place} className="flex gap-10 border-fog py-12 text-14 leading-20 not-last:border-b">
+            <label key={place} className="flex gap-10 border-line py-12 text-14 leading-20 not-last:border-b">
               <CheckBox checked={isTicked(place)} onChange={() => setTicked(toggled(ticked, keys[place] ?? place))} />
               <span data-section={isMissing(place) ? 'missing' : undefined}>{text}</span>
             </label>

@@ -20,7 +20,7 @@ export const ActiveValueRecords = observer(function ActiveValueRecords({
       ))}
       {hasMore && (
         <button
-          className="flex h-44 w-full items-center justify-center gap-4 border-fog border-t text-13 text-slate active:opacity-60 disabled:opacity-40"
+          className="flex h-44 w-full items-center justify-center gap-4 border-line border-t text-13 text-slate active:opacity-60 disabled:opacity-40"
           disabled={isLoading}
           onClick={more}
         >
@@ -33,7 +33,7 @@ export const ActiveValueRecords = observer(function ActiveValueRecords({
 })
 
 const Change = ({ record: { src_desc, active_at, value } }: { record: VipActiveValueRecord }) => (
-  <div className="flex min-h-44 items-center gap-8 border-fog py-8 text-14 tabular-nums [div+&]:border-t">
+  <div className="flex min-h-44 items-center gap-8 border-line py-8 text-14 tabular-nums [div+&]:border-t">
     <p className="min-w-0 flex-1">{src_desc}</p>
     <time className="text-12 text-slate">{active_at}</time>
     <b className={`min-w-52 text-right font-digit font-medium ${value < 1 ? 'text-red' : ''}`}>

@@ -12,7 +12,7 @@ interface PrivilegesProps {
 export function NewPrivileges({ config, level }: PrivilegesProps) {
   const gains = newPrivilegesOf(config, level, config.all_privilege.get(level) ?? [])
   return (
-    <div className="border-fog border-t p-15">
+    <div className="border-line border-t p-15">
       <SectionHeader title={`Lv${level}新获得${gains.length}大权益`} className="mb-12" />
       <ul className={upToFour}>
         {gains.map(({ id, icon, action, level_cond }) => (
@@ -29,7 +29,7 @@ export function AllPrivileges({ config, level }: PrivilegesProps) {
     <Section>
       <SectionHeader title="会员全部特权" />
       {catalogueOf(config, level).map(({ title, icon_list }) => (
-        <section key={title} className="mt-12 border-fog pt-12 [section+&]:border-t">
+        <section key={title} className="mt-12 border-line pt-12 [section+&]:border-t">
           <h3 className="mb-10 font-medium text-14">{title}</h3>
           <ul className={upToFour}>
             {[...icon_list]

@@ -17,15 +17,15 @@ export const MessageCell = observer(function MessageCell({ message, list }: Cell
   return (
     <button
       data-tappable-label
-      className={`group wrap-anywhere flex w-full gap-12 bg-white px-15 text-left -outline-offset-2 active:bg-fog ${message === items[0] ? 'rounded-t-16' : ''} ${!hasMore && message === items.at(-1) ? 'rounded-b-16' : ''}`}
+      className={`group wrap-anywhere flex w-full gap-12 bg-white px-15 text-left -outline-offset-2 active:bg-mist ${message === items[0] ? 'rounded-t-16' : ''} ${!hasMore && message === items.at(-1) ? 'rounded-b-16' : ''}`}
       onClick={() => list.open(message)}
     >
       {message.img && (
-        <span className="my-12 size-56 shrink-0 overflow-hidden rounded-12 bg-fog">
+        <span className="my-12 size-56 shrink-0 overflow-hidden rounded-12 bg-mist">
           <GoodsPhoto goods={{ pimg: message.img }} />
         </span>
       )}
-      <span className="min-w-0 flex-1 border-fog py-12 group-later-row:border-t">
+      <span className="min-w-0 flex-1 border-line py-12 group-later-row:border-t">
         <span className="flex flex-wrap items-baseline gap-x-16">
           <b className={`flex-[1_1_6em] text-16 leading-22 ${isUnread ? 'font-semibold' : 'font-medium'}`}>
             {isUnread ? <UnreadTitle title={message.title} /> : message.title}

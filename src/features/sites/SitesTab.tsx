@@ -63,7 +63,7 @@ const Offers = observer(function Offers({ sites: { config, cards }, kind, onKind
       {config.value || config.failure ? (
         <AutoRotatingBanner items={config.value?.top_ad_list ?? []} className="px-15 pb-3 [&>*]:rounded-12" />
       ) : (
-        <div className="mx-15 mb-3 aspect-[5.390625] rounded-12 bg-fog" />
+        <div className="mx-15 mb-3 aspect-[5.390625] rounded-12 bg-mist" />
       )}
       {/* The cards of the back end take up a quarter of the screen at most, so that there is enough space for the sites. */}
       <ReservedSpace name="sites" usual="43px" isLoading={!cards}>

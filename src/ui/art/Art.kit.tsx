@@ -13,7 +13,7 @@ function Gallery({ table }: { table: ArtTable }) {
       onClick={() => setDark(!dark)}
     >
       {Object.keys(table).map((name) => (
-        <span key={name} className="text-10">
+        <span key={name} className="text-12">
           <Art name={name} className="max-w-full" />
           {name.split('/').at(-1)?.replace('.png', '')}
         </span>

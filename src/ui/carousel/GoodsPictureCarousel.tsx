@@ -46,7 +46,7 @@ export const GoodsPictureCarousel = ({
               </span>
             </button>
           )}
-          <span className="min-w-46 rounded-full bg-black/40 px-6 text-center text-11 text-white leading-16">
+          <span className="min-w-46 rounded-full bg-black/40 px-6 text-center text-12 text-white leading-16">
             {index + 1}/{pictures.length}
           </span>
         </div>

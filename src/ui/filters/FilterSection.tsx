@@ -8,7 +8,7 @@ interface FilterSectionProps {
   children?: ReactNode
 }
 
-const look = 'mx-15 border-fog not-first:border-t'
+const look = 'mx-15 border-line not-first:border-t'
 
 export const FilterSection = ({ title, end, children }: FilterSectionProps) => (
   <section className={`${look} py-12`}>

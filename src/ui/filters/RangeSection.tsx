@@ -19,7 +19,7 @@ export function RangeSection({ title, value, onChange, hints = [], units = [], u
       title={title}
       end={
         units.length > 0 && (
-          <div className="flex shrink-0 rounded-full bg-fog p-2 text-12 text-slate">
+          <div className="flex shrink-0 rounded-full bg-mist p-2 text-12 text-slate">
             {units.map((one) => (
               <button
                 key={one.value}

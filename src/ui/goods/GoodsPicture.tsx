@@ -20,7 +20,7 @@ export interface GoodsPictureProps extends Pick<GoodsPhotoProps, 'showsRisky'> {
 }
 
 export const GoodsPicture = ({ goods, showsRisky, ...marks }: GoodsPictureProps) => (
-  <div className="@container relative aspect-square w-full overflow-hidden bg-fog">
+  <div className="@container relative aspect-square w-full overflow-hidden bg-mist">
     <GoodsPhoto goods={goods} showsRisky={showsRisky} />
     {goods.stock_validate_msg ? <Veil>{goods.stock_validate_msg}</Veil> : <Marks goods={goods} {...marks} />}
   </div>

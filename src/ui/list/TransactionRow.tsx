@@ -13,7 +13,7 @@ interface TransactionRowProps {
 }
 
 export const TransactionRow = ({ reason, time, note, amount, isGain = amount > 0, unit, worth }: TransactionRowProps) => (
-  <article className="border-fog py-9 [article+&]:border-t">
+  <article className="border-line py-9 [article+&]:border-t">
     <div className="flex justify-between gap-12 leading-20">
       <h3 className="min-w-0 text-14">{reason}</h3>
       <p className={`shrink-0 font-medium text-12 ${isGain ? 'text-green' : ''}`}>

@@ -14,7 +14,7 @@ interface SearchPillProps extends Omit<SearchFieldProps, 'button' | 'magnifier' 
 }
 
 export const SearchPill = ({ place, onSwitch, onSearch, input, children, ...field }: SearchPillProps) => (
-  <div className="flex h-44 min-w-0 flex-1 items-center rounded-full bg-fog pr-6 pl-15">
+  <div className="flex h-44 min-w-0 flex-1 items-center rounded-full bg-mist pr-6 pl-15">
     <button
       className="relative flex max-w-[42%] shrink-0 items-center gap-3 font-medium text-[length:min(var(--text-13),4.7vw)] before:absolute before:-inset-x-6 before:-inset-y-12 active:opacity-60"
       aria-label={`${place}，切换站点`}

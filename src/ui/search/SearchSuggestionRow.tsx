@@ -8,7 +8,7 @@ interface SearchSuggestionRowProps {
 
 export const SearchSuggestionRow = ({ text, query, onClick }: SearchSuggestionRowProps) => (
   <button
-    className="relative flex h-48 w-full items-center gap-6 px-15 text-left text-15 after:absolute after:inset-x-15 after:bottom-0 after:h-[0.5px] after:bg-line last:after:hidden active:bg-fog"
+    className="relative flex h-48 w-full items-center gap-6 px-15 text-left text-15 after:absolute after:inset-x-15 after:bottom-0 after:h-[0.5px] after:bg-line last:after:hidden active:bg-mist"
     // Keeps the focus in the search field. Otherwise the keyboard would close, and the rows would move away under the finger.
     onMouseDown={(event) => event.preventDefault()}
     onClick={() => onClick()}

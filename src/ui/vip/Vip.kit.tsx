@@ -15,7 +15,7 @@ const Level = ({ level }: { level: number }) => {
       </p>
       <div className="mt-9 grid grid-cols-5 gap-6">
         {Object.entries(style).map(([role, background]) => (
-          <span key={role} className="text-10">
+          <span key={role} className="text-12">
             <i className="block h-24 rounded-6 ring-1 ring-black/5" style={{ background }} />
             {role}
           </span>

@@ -33,7 +33,7 @@ export default observer(function CopiedGoodsLinkDialog({ link, lookup, parsed, c
 })
 
 const Site = ({ name }: { name?: string }) =>
-  name ? <span className="mt-5 inline-block rounded-3 bg-white px-4 py-2 text-11 text-ink leading-12">{name}</span> : null
+  name ? <span className="mt-5 inline-block rounded-3 bg-white px-4 py-2 text-12 text-ink leading-12">{name}</span> : null
 
 const Price = ({ yen }: { yen: string }) => (
   <p className="mt-4 text-yellow text-13">

@@ -58,7 +58,7 @@ export const Progress = observer(function Progress({ game, theme, background }: 
         style={{ backgroundImage: theme?.bg && `url(${JSON.stringify(theme.bg)})` }}
       >
         <h2 className="font-semibold text-14">已累积掷骰子{isKnown && `${throws}次`}</h2>
-        <div className="relative mt-15 mb-[calc(15px+1.4em)] h-8 rounded-full bg-fog text-12">
+        <div className="relative mt-15 mb-[calc(15px+1.4em)] h-8 rounded-full bg-mist text-12">
           <i className="absolute inset-0 overflow-clip rounded-full">
             {/* The whole bar is moved, since changing its width would need a new layout in each frame. */}
             <i
@@ -116,7 +116,7 @@ const Milestone = ({ count, isReached, theme }: MilestoneProps) => {
         {isReached && <DoneMark />}
       </span>
       <span
-        className={`whitespace-nowrap ${hasColours ? 'relative rounded-full px-5 text-11 text-white' : 'text-slate'}`}
+        className={`whitespace-nowrap ${hasColours ? 'relative rounded-full px-5 text-12 text-white' : 'text-slate'}`}
         style={{ background: colour }}
       >
         {count}次

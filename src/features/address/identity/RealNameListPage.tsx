@@ -83,7 +83,7 @@ interface RealNameProps {
 }
 
 const RealName = ({ record: { idcard_name, idcard_num, is_default }, onEdit, onRemove }: RealNameProps) => (
-  <Tappable className={`flex min-h-80 items-center py-14 pl-15 tapped:bg-fog ${rowLine}`} onClick={onEdit}>
+  <Tappable className={`flex min-h-80 items-center py-14 pl-15 tapped:bg-mist ${rowLine}`} onClick={onEdit}>
     <div className="min-w-0 flex-1">
       <h2 className="flex flex-wrap items-center gap-x-8 gap-y-2">
         <TappableLabel when className="font-semibold text-16">

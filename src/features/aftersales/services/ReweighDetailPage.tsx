@@ -54,7 +54,7 @@ const Result = ({ picture_url, original_weight, new_weight, weight_status_desc }
       <Weight label="重新称重重量" grams={new_weight} className="text-right" />
     </dl>
     {weight_status_desc && (
-      <HtmlContentView html={weight_status_desc} className="mt-12 border-fog border-t pt-12 text-14 leading-21" />
+      <HtmlContentView html={weight_status_desc} className="mt-12 border-line border-t pt-12 text-14 leading-21" />
     )}
   </Section>
 )

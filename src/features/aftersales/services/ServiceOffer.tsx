@@ -43,7 +43,7 @@ export const ServiceOffer = ({ order_sn, offer, showsGoodsPrice, weight, title }
         <div className="px-15">{weight}</div>
       </Section>
       <Section>
-        {service_tip && <HtmlContentView html={service_tip} className="mb-15 border-fog border-b pb-15 text-14 leading-21" />}
+        {service_tip && <HtmlContentView html={service_tip} className="mb-15 border-line border-b pb-15 text-14 leading-21" />}
         <SectionHeader title={title} />
         {example_pic && (
           <button className="mt-10 block w-full active:opacity-80" onClick={() => openImageViewer({ images: [example_pic] })}>

@@ -36,7 +36,7 @@ export const EvenSplit = observer(function EvenSplit({ detail, packages }: { det
           <Fact label="拆单费用" value={`每个拆单包裹${yenText(eligibility?.average_fee_per_package_jp ?? 0)}`} />
         </div>
         {notice_rich && (
-          <HtmlContentView html={notice_rich} className="mt-9 border-fog border-t pt-12 text-13 text-slate leading-20" />
+          <HtmlContentView html={notice_rich} className="mt-9 border-line border-t pt-12 text-13 text-slate leading-20" />
         )}
       </Section>
       <BottomBar>

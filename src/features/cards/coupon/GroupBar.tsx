@@ -79,7 +79,7 @@ export function tabColors(look: GroupBarLook, isSelected: boolean) {
     ? [look.nav_item_act_color, look.nav_item_act_bg_color]
     : [look.nav_item_color, look.nav_item_bg_color]
   if (ink && (background || look.version === 'v2')) return [ink, background]
-  return ['var(--color-ink)', isSelected ? 'var(--color-cream)' : 'var(--color-fog)']
+  return ['var(--color-ink)', isSelected ? 'var(--color-cream)' : 'var(--color-mist)']
 }
 
 interface GroupTabProps {
@@ -111,7 +111,7 @@ const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }
             imageUrl={isSelected ? look.nav_item_act_img : look.nav_item_img}
           />
         )}
-        <span className="relative font-medium text-[11px]">{date}</span>
+        <span className="relative font-medium text-[12px]">{date}</span>
         <b className="relative mt-2 font-digit text-[14px]">{time}</b>
         <span
           className="relative mt-3 flex h-17 items-center rounded-full px-8 font-medium text-[12px]"

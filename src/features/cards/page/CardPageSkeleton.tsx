@@ -2,7 +2,7 @@ import { pageSettled } from '~/device/idle'
 import { useFirstPaint } from '~/ui/state/hooks/useFirstPaint'
 
 const Bone = ({ className }: { className: string }) => (
-  <i className={`block rounded-12 bg-fog forced-colors:bg-[CanvasText] ${className}`} />
+  <i className={`block rounded-12 bg-mist forced-colors:bg-[CanvasText] ${className}`} />
 )
 const Words = ({ className }: { className: string }) => <Bone className={`h-12 rounded-6 ${className}`} />
 

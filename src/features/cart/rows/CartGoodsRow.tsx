@@ -18,7 +18,7 @@ interface CartGoodsRowProps {
   shown: FilteredCart
 }
 
-const lineAbove = 'before:absolute before:inset-x-15 before:top-0 before:z-1 before:h-px before:bg-fog'
+const lineAbove = 'before:absolute before:inset-x-15 before:top-0 before:z-1 before:h-px before:bg-line'
 
 export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: CartGoodsRowProps) {
   const { cart, removeOne, lower, upper } = shown
@@ -80,7 +80,7 @@ const Extras = ({ entry, onServices }: { entry: CartGoods; onServices: () => unk
         <ChevronRight size={14} strokeWidth={1.5} className="-mr-3 shrink-0 text-ash" aria-hidden />
       </button>
       {step > 1 && site_id === siteIds.site6 && (
-        <p className="w-full text-11 text-slate">
+        <p className="w-full text-12 text-slate">
           该商品每次加购最低{step}件，每{step}件收取1次手续费
         </p>
       )}

@@ -17,7 +17,7 @@ const explain = () => showNotice(explanation, { title: '易碎品说明', confir
 export const Fragile = observer(function Fragile({ checkout }: { checkout: Checkout }) {
   const isFragile = checkout.fragile.length > 0
   return (
-    <div className="border-fog border-t">
+    <div className="border-line border-t">
       <Tip />
       <Rows>
         <Row

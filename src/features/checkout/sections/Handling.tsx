@@ -26,7 +26,7 @@ export const Handling = observer(function Handling({ checkout, robot }: Handling
   const hasFiling = !isFirstOrder && !isOwnPurchase
   if (!hasRobot && !hasChoice && !hasFiling) return null
   return (
-    <Section className="divide-y divide-fog">
+    <Section className="divide-y divide-line">
       {hasRobot && (
         <div ref={robot}>
           <CreditSecond checkout={checkout} />

@@ -48,7 +48,7 @@ export const Notices = observer(function Notices({ checkout, ref }: { checkout: 
           <label
             key={place}
             data-section={state.ticks[place] ? undefined : 'notices'}
-            className="flex gap-10 border-fog py-12 text-pretty text-12 text-slate leading-19 not-last:border-b [&_b]:font-medium [&_b]:text-ink"
+            className="flex gap-10 border-line py-12 text-pretty text-12 text-slate leading-19 not-last:border-b [&_b]:font-medium [&_b]:text-ink"
           >
             <CheckBox checked={state.ticks[place] ?? false} onChange={() => state.flip(place)} />
             <span className="min-w-0">{notice}</span>
@@ -56,7 +56,7 @@ export const Notices = observer(function Notices({ checkout, ref }: { checkout: 
         ))}
       </fieldset>
       {mayBeDefault && (
-        <div className="border-fog border-t pt-4 text-14">
+        <div className="border-line border-t pt-4 text-14">
           <CheckBox checked={state.areTickedFromStart} onChange={state.tickFromStart}>
             已充分了解风险，开启默认勾选
           </CheckBox>

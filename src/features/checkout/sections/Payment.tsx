@@ -32,7 +32,7 @@ export const Payment = observer(function Payment({ checkout }: { checkout: Check
       )}
       <Inspection offer={inspection} />
       {balance?.show_user_balance && (
-        <div className="border-fog border-t pt-15">
+        <div className="border-line border-t pt-15">
           <SectionHeader title="我的余额" className="px-15" />
           {preview ? balanceRows : <Skeleton>{balanceRows}</Skeleton>}
         </div>
@@ -49,7 +49,7 @@ const Inspection = observer(function Inspection({ offer }: { offer: InspectionOf
   if (!shown) return null
   const { goods_list, total_original_price_jp: before, total_discount_jp: saved } = shown
   return (
-    <div className="flex items-center gap-10 border-fog border-t px-15 py-12">
+    <div className="flex items-center gap-10 border-line border-t px-15 py-12">
       <img src={camera} alt="" className="size-36 self-start rounded-full bg-mist p-6" />
       <div className="min-w-0 flex-1">
         <h3 className="font-medium text-14">{isAdded ? '已添加入库检查，远离卖家风险！' : '新人首单入库检查9折优惠'}</h3>

@@ -58,7 +58,7 @@ export default observer(function FilingAdviceSheet({
         <h3 className="mt-18 font-semibold text-14">品名规则</h3>
         <dl className="mt-2 text-13 leading-20">
           {rules.map(([format, ...examples]) => (
-            <div key={format} className="border-fog py-9 not-first:border-t">
+            <div key={format} className="border-line py-9 not-first:border-t">
               <dt className="whitespace-pre-line">{format}</dt>
               {examples.map((example) => (
                 <dd key={example} className="text-slate">

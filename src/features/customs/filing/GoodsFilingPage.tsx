@@ -117,7 +117,7 @@ const Goods = ({ goods, mode, children }: GoodsProps) => {
   const { pid, site_id, pname, pimg, tags, price_jp, buy_count, filing_info: info } = goods
   const known = { pid, site_id, pname, pimg, tags }
   const [taxNumberName, taxRateName] = taxNames[mode]
-  const note = info && info.estimate > 0 && <small className="ml-6 inline-block text-11">根据多数同类商品预测</small>
+  const note = info && info.estimate > 0 && <small className="ml-6 inline-block text-12">根据多数同类商品预测</small>
   return (
     <>
       <OrderGoodsLineCard
@@ -152,7 +152,7 @@ const Goods = ({ goods, mode, children }: GoodsProps) => {
             }
             value={percent(info.parcel_tax_rate) || '无推测信息'}
           />
-          <p className="mt-6 flex items-baseline justify-between border-fog border-t pt-8 font-semibold text-14">
+          <p className="mt-6 flex items-baseline justify-between border-line border-t pt-8 font-semibold text-14">
             合计关税
             <span className="tabular-nums">{yenText(info.parcel_tax_fee_jp || 0)}</span>
           </p>

@@ -41,7 +41,7 @@ export const Fields = observer(function Fields({ draft }: { draft: FreePurchaseD
         notes="*请填写商品含消费税价格，通常需要在原价基础上增加10%消费税，以原站说明为准。价格差距过大会导致审核无法通过。"
       />
       <ServiceFee draft={draft} />
-      <div data-section="count" className="flex items-center justify-between border-fog border-t pt-12 text-14">
+      <div data-section="count" className="flex items-center justify-between border-line border-t pt-12 text-14">
         <span className="text-slate">购买数量</span>
         <Stepper value={item.count} onChange={(count) => changeItem({ count })} />
       </div>

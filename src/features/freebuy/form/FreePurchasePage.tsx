@@ -66,7 +66,7 @@ const notes = [
 
 const Agreement = observer(function Agreement({ draft }: { draft: FreePurchaseDraft }) {
   return (
-    <div data-section="agreement" className="mt-9 border-fog border-t pt-4 font-medium text-14">
+    <div data-section="agreement" className="mt-9 border-line border-t pt-4 font-medium text-14">
       <CheckBox checked={draft.hasAgreed} onChange={draft.agree}>
         我已阅读并确认以上事项
       </CheckBox>

@@ -87,7 +87,7 @@ const Application = ({ order, tab, list }: ApplicationProps) => {
 }
 
 const Refusal = ({ order: { reason_desc, updated_at } }: { order: FreePurchaseOrder }) => (
-  <footer className="mx-15 mt-12 flex flex-wrap items-baseline justify-end gap-x-12 gap-y-4 border-fog border-t py-12">
+  <footer className="mx-15 mt-12 flex flex-wrap items-baseline justify-end gap-x-12 gap-y-4 border-line border-t py-12">
     <p className="min-w-[11em] flex-1 font-medium text-14 text-amber leading-20">{reason_desc}</p>
     <small className="shrink-0 text-12 text-slate">{fullTime(updated_at)}</small>
   </footer>

@@ -26,7 +26,7 @@ export const Due = observer(function Due({ order, canPay, onOver }: DueProps) {
   useDeadline(canPay ? deadline : undefined, onOver)
   return (
     <footer className={`mt-12 px-15 pb-12 ${isPayable ? 'bg-butter pt-12' : ''}`}>
-      <div className={`flex items-end justify-between gap-12 ${isPayable ? '' : 'border-fog border-t pt-12'}`}>
+      <div className={`flex items-end justify-between gap-12 ${isPayable ? '' : 'border-line border-t pt-12'}`}>
         <PriceText isSum amount={order_price_jp} yuan={order_price_rmb} prefix="合计" size={20} />
         <small className="shrink-0 text-12 text-slate">{fullTime(updated_at)}</small>
       </div>

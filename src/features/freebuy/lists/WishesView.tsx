@@ -79,7 +79,7 @@ interface WishRowProps extends WishesProps {
 const WishRow = observer(function WishRow({ wish, site_id, wishes }: WishRowProps) {
   const { pname, goods } = wish
   return (
-    <RemovableRow className="border-fog [&+&]:border-t" onRemove={() => wishes.removeOne(wish)}>
+    <RemovableRow className="border-line [&+&]:border-t" onRemove={() => wishes.removeOne(wish)}>
       <OrderGoodsLineCard
         goods={goods}
         name={pname}

@@ -20,7 +20,7 @@ export default observer(function BidHistorySheet({ pid, close }: LayerProps<{ pi
       <QueryView of={bids} skeleton={<Skeleton count={4} children={<BidRow bid={sample} />} />}>
         {(rows) =>
           rows.length ? (
-            <ul className="divide-y divide-fog">
+            <ul className="divide-y divide-line">
               {rows.map((bid, place) => (
                 <BidRow key={place} bid={bid} />
               ))}
@@ -50,7 +50,7 @@ function timeOf({ last_bid_timestamp }: BidHistoryRow) {
   return moment && dayjs(moment).format('YYYY-MM-DD HH:mm:ss')
 }
 
-const mark = 'rounded-6 px-6 text-11 leading-18'
+const mark = 'rounded-6 px-6 text-12 leading-18'
 
 const BidRow = ({ bid }: { bid: BidHistoryRow }) => (
   <li className="flex items-center gap-10 p-15">

@@ -64,7 +64,7 @@ const Line = ({ title, onClick, children }: { title: string; onClick?: () => unk
   const Row = onClick ? 'button' : 'div'
   return (
     <Row
-      className="flex min-h-48 w-full items-center gap-12 border-fog border-t text-left"
+      className="flex min-h-48 w-full items-center gap-12 border-line border-t text-left"
       onClick={onClick && (() => void onClick())}
     >
       <h3 className="flex-1 whitespace-nowrap font-semibold text-16">{title}</h3>

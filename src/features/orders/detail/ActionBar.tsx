@@ -28,7 +28,7 @@ export const ActionBar = observer(function ActionBar({ order, onPress }: ActionB
   if (!buttons.length && !hasVideo) return null
   return (
     <BottomBar className="gap-x-8!">
-      <div className="flex min-w-[calc(8em+8px)] gap-8 text-11">
+      <div className="flex min-w-[calc(8em+8px)] gap-8 text-12 *:text-[1em] max-[350px]:text-10">
         {hasVideo && (
           <BarTool icon={<Clapperboard />} onClick={() => openActionLink(video)}>
             入库快照

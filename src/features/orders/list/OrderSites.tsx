@@ -21,13 +21,13 @@ export const OrderSites = observer(function OrderSites({ order }: { order: Order
           site?.small_icon ? (
             <RetryNetworkImage key={site.id} imageUrl={site.small_icon} alt={sites.length > 1 ? site.cnName : ''} />
           ) : (
-            <i key={site?.id} className="grid place-items-center bg-fog! text-12 not-italic">
+            <i key={site?.id} className="grid place-items-center bg-mist! text-12 not-italic">
               {site?.cnName[0]}
             </i>
           ),
         )}
         {sites.length > shown.length && (
-          <i className="grid place-items-center bg-fog!">
+          <i className="grid place-items-center bg-mist!">
             <Ellipsis size={12} aria-label="更多站点" />
           </i>
         )}

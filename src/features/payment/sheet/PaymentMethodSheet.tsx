@@ -73,7 +73,7 @@ const Due = observer(function Due({ sheet, due }: { sheet: PaymentSheet; due: Pa
 })
 
 const Services = ({ fees }: { fees: PaymentDue['service_list'] }) => (
-  <section className="mx-15 border-fog border-y py-12">
+  <section className="mx-15 border-line border-y py-12">
     <h3 className="mb-4 font-semibold text-14">增值服务费用</h3>
     {fees.map(({ title, price_jp }, place) => (
       <Fact key={place} label={title} value={price_jp} />

@@ -23,7 +23,7 @@ export const ReviewTextBlock = observer(function ReviewTextBlock({ draft, config
   return (
     <>
       <input
-        className="h-52 w-full border-fog border-b font-semibold text-16 outline-none placeholder:font-normal placeholder:text-15 placeholder:text-slate"
+        className="h-52 w-full border-line border-b font-semibold text-16 outline-none placeholder:font-normal placeholder:text-15 placeholder:text-slate"
         placeholder="填写标题更容易获得积分哦~"
         aria-label="标题"
         maxLength={titleLimit}

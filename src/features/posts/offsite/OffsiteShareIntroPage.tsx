@@ -61,7 +61,7 @@ const steps = [
 ] as const
 
 const Step = ({ picture, title, hint }: Record<'picture' | 'title' | 'hint', string>) => (
-  <li className="relative flex gap-12 pb-20 last:pb-0 not-last:before:absolute not-last:before:top-48 not-last:before:bottom-0 not-last:before:left-23 not-last:before:w-2 not-last:before:bg-fog">
+  <li className="relative flex gap-12 pb-20 last:pb-0 not-last:before:absolute not-last:before:top-48 not-last:before:bottom-0 not-last:before:left-23 not-last:before:w-2 not-last:before:bg-line">
     <span className="grid size-48 shrink-0 place-items-center rounded-full bg-mist">
       <img src={picture} alt="" className="size-28" />
     </span>

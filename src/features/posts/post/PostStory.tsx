@@ -56,7 +56,7 @@ export const PostStory = ({ post, className = '' }: { post: ShareOrderPost; clas
 const Journey = ({ express_type, shipping_time, express_score }: ShareOrderPost['ext_data']) => {
   const score = jsonToDouble(express_score)
   return (
-    <p className="flex flex-wrap items-center gap-x-8 gap-y-4 border-fog border-t pt-12 text-14 first:border-0 first:pt-0">
+    <p className="flex flex-wrap items-center gap-x-8 gap-y-4 border-line border-t pt-12 text-14 first:border-0 first:pt-0">
       <img src={plane} alt="" className="size-20" />
       <span className="flex-1 whitespace-nowrap">
         {express_type}用时{shipping_time}

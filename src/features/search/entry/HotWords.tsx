@@ -152,7 +152,7 @@ const medals = ['bg-[#eec760] text-[#713c00]', 'bg-[#d5d8dd]', 'bg-[#ebbf96] tex
 
 const Rank = ({ place }: { place: number }) => (
   <b
-    className={`grid size-18 shrink-0 place-items-center rounded-full font-digit font-semibold text-12 leading-none ${medals[place - 1] ?? 'bg-fog text-slate'}`}
+    className={`grid size-18 shrink-0 place-items-center rounded-full font-digit font-semibold text-12 leading-none ${medals[place - 1] ?? 'bg-mist text-slate'}`}
   >
     {place}
   </b>

@@ -41,7 +41,7 @@ export default observer(function PictureHistorySheet({ close }: LayerProps<objec
         {pictures?.length === 0 && <EmptyStateView picture="assets/error/history.png" text="还没有搜索过图片" />}
         <ul className="grid grid-cols-3 gap-5 px-15 pb-15">
           {pictures?.map(({ key, photo }, place) => (
-            <li key={key} className="relative aspect-square overflow-hidden rounded-9 bg-fog">
+            <li key={key} className="relative aspect-square overflow-hidden rounded-9 bg-mist">
               <FormerPicture photo={photo} name={`第${place + 1}张图片`} onClick={() => (isEditing ? mark(key) : close(key))} />
               {isEditing && (
                 <span className="absolute top-6 right-6 grid rounded-full bg-white/80">

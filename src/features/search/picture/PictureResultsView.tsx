@@ -120,7 +120,7 @@ function Look({ name, photo, isChosen, onClick }: LookProps) {
   const [address] = useObjectUrls([photo])
   return (
     <button
-      className="size-44 shrink-0 overflow-hidden rounded-9 bg-fog ring-1 ring-line active:opacity-70 aria-pressed:ring-2 aria-pressed:ring-ink"
+      className="size-44 shrink-0 overflow-hidden rounded-9 bg-mist ring-1 ring-line active:opacity-70 aria-pressed:ring-2 aria-pressed:ring-ink"
       aria-label={name}
       aria-pressed={isChosen}
       onClick={onClick}

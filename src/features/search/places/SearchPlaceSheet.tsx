@@ -40,7 +40,7 @@ const icons: Record<string, typeof Layers2> = { all: Layers2, picture: ScanSearc
 function pictureOf(place: string) {
   const Icon = icons[place]
   return Icon ? (
-    <span className="grid size-32 place-items-center rounded-full bg-fog">
+    <span className="grid size-32 place-items-center rounded-full bg-mist">
       <Icon size={18} strokeWidth={1.75} aria-hidden />
     </span>
   ) : (

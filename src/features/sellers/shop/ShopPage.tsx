@@ -87,7 +87,7 @@ const SearchAndFilters = observer(function SearchAndFilters({ shop }: { shop: Sh
   return (
     <>
       <div className="flex gap-8 px-15 pt-12">
-        <SearchField input={input} onSearch={search} onClear={search} hint="搜索店铺内商品" button={false} boxColor="bg-fog" />
+        <SearchField input={input} onSearch={search} onClear={search} hint="搜索店铺内商品" button={false} boxColor="bg-mist" />
         <CurrencySwitch />
       </div>
       {refinement && (

@@ -71,7 +71,7 @@ const ServiceRow = observer(function ServiceRow({ service, kind, choice, scene }
   // The variants of a packaging are only visible once the user has chosen it.
   const isOpen = kind !== 'packaging_type' || choice.isChosen(service)
   return (
-    <li className="flex flex-col gap-6 border-fog border-t py-12 *:not-first:ml-28">
+    <li className="flex flex-col gap-6 border-line border-t py-12 *:not-first:ml-28">
       <div className="flex min-h-28 items-center justify-between gap-12">
         {/* biome-ignore lint/a11y/noLabelWithoutControl: it holds the radio */}
         <label className="flex min-w-0 flex-1 flex-wrap items-center gap-x-8">

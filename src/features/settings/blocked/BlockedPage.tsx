@@ -57,7 +57,7 @@ const BlockedRow = ({ item, onUnblock }: { item: Blocked; onUnblock: () => unkno
       className="flex min-w-0 flex-[1_1_14em] items-center gap-12 py-12 pl-15 text-left active:opacity-60"
       onClick={item.open}
     >
-      <span className="size-56 shrink-0 overflow-hidden rounded-12 bg-fog">
+      <span className="size-56 shrink-0 overflow-hidden rounded-12 bg-mist">
         <GoodsPhoto goods={{ pimg: item.picture, site_id: item.siteId }} />
       </span>
       <span className="grid min-w-0 justify-items-start gap-4">

@@ -31,7 +31,7 @@ export const SubOrders = ({ orders, count }: { orders: SubOrder[]; count: number
   return (
     <Collapsible items={orders} shown={3} openText={all} closeText={all}>
       {({ shop_name, order_price_jp, goods_count, order_goods_list }, place) => (
-        <section key={place} className="mx-15 border-fog py-12 not-first:border-t">
+        <section key={place} className="mx-15 border-line py-12 not-first:border-t">
           <header className="mb-8 flex flex-wrap items-baseline gap-x-12">
             <h2 className="truncate font-medium text-15">{shop_name}</h2>
             <span className="ml-auto text-13 tabular-nums">

@@ -20,7 +20,7 @@ export const ParcelFacts = ({ info, way, isMerged, rate = info.express_list[0]?.
   const { order_sn, goods_weight, package_weight, pre_package_service } = info
   const countsVolume = info.show_vol_weight
   return (
-    <section className="mx-15 border-fog border-t py-12">
+    <section className="mx-15 border-line border-t py-12">
       <SectionHeader title="订单信息" />
       <div className="mt-4">
         <Fact small label="订单编号" value={order_sn} />

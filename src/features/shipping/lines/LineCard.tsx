@@ -30,7 +30,7 @@ export const LineCard = (props: LineCardProps) => {
   const isChosen = Boolean(chosenCode) && shown.type === chosenCode
   const refuses = !canTake(shown)
   return (
-    <li ref={ref} className="border-fog border-t">
+    <li ref={ref} className="border-line border-t">
       <div className={`transition-colors duration-200 ${isChosen ? 'bg-butter' : ''}`}>
         <Tappable className="px-15 py-12 tapped:opacity-60" onClick={onChoose}>
           <div className="flex gap-x-10">

@@ -58,11 +58,11 @@ export const PortGrid = ({ ports, chosenCode, onChoose, isClosed, className = ''
           onClick={() => onChoose(port.type)}
           className={`flex min-h-50 min-w-0 items-center gap-8 px-9 py-6 text-left ${isOut ? 'bg-black/3 text-slate' : 'bg-white'}`}
         >
-          <span className="relative grid min-w-[3.6em] shrink-0 justify-items-center text-10">
+          <span className="relative grid min-w-[3.6em] shrink-0 justify-items-center text-12">
             <RetryNetworkImage imageUrl={icon} className={`size-32 object-contain ${isOut ? 'opacity-50' : ''}`} />
             {tag?.text && (
               <small
-                className="absolute -bottom-3 left-1/2 -translate-x-1/2 whitespace-nowrap rounded-3 bg-white px-3 font-semibold text-10 leading-14 shadow-soft"
+                className="absolute -bottom-3 left-1/2 -translate-x-1/2 whitespace-nowrap rounded-3 bg-white px-3 font-semibold text-12 leading-14 shadow-soft"
                 style={{ color: parseHexColor(tag.fg_color), background: parseHexColor(tag.bg_color) }}
               >
                 {tag.text}

@@ -58,7 +58,7 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
           {shown.charge_details.map((row, place) => (
             <ChargeFact key={place} row={row} />
           ))}
-          <p className="mt-6 flex justify-between border-fog border-t pt-12 leading-20">
+          <p className="mt-6 flex justify-between border-line border-t pt-12 leading-20">
             <b className="font-semibold text-14">合计</b>
             <span className="text-right text-14">
               <PriceText isSum amount={shown.zh_shipping_fee_jp || '0'} yuan={shown.zh_shipping_fee} />

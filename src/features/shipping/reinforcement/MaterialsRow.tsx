@@ -44,7 +44,7 @@ const MaterialTile = ({ material: { icon, name, price_text, qty } }: { material:
   <li className="relative w-60 shrink-0 text-center text-12 leading-16">
     <RetryNetworkImage imageUrl={icon} className="size-60 rounded-9 bg-white object-contain p-9 ring-1 ring-line ring-inset" />
     {qty > 1 && (
-      <small className="absolute top-4 left-4 rounded-6 bg-ink/80 px-5 font-digit font-medium text-11 text-white leading-16">
+      <small className="absolute top-4 left-4 rounded-6 bg-ink/80 px-5 font-digit font-medium text-12 text-white leading-16">
         x{qty}
       </small>
     )}

@@ -54,7 +54,7 @@ interface MaterialProps {
 const Material = ({ material, isChosen, filling }: MaterialProps) => {
   const { name, icon, desc, desc_gray, example, unit_price_jp, price_text, pricing, readonly } = material
   return (
-    <li className="relative flex items-start gap-12 border-fog py-12 not-first:border-t">
+    <li className="relative flex items-start gap-12 border-line py-12 not-first:border-t">
       <button
         className="flex shrink-0 items-center gap-12 before:absolute before:-inset-x-15 before:inset-y-0 active:opacity-60"
         aria-label={name}

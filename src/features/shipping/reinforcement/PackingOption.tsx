@@ -33,7 +33,7 @@ export const PackingOption = observer(function PackingOption({ option, group, re
     void reinforcement.look(option)
   }
   return (
-    <Tappable className="border-fog not-first:border-t tapped:opacity-60" onClick={() => reinforcement.tap(option, group)}>
+    <Tappable className="border-line not-first:border-t tapped:opacity-60" onClick={() => reinforcement.tap(option, group)}>
       <div className="flex min-h-48 items-center gap-10 text-14">
         <ChoiceMark isChosen={isChosen} isFixed={readonly} />
         <h4 className={`min-w-0 flex-1 py-8 leading-20 ${isChosen ? 'font-semibold' : ''} ${readonly ? 'text-slate' : ''}`}>

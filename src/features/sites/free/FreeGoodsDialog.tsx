@@ -20,7 +20,7 @@ export default observer(function FreeGoodsDialog({ goods, close }: LayerProps<{ 
     <>
       <BubbleHeader picture={goods.pimg} siteKey={goods.site_id} title={goods.pname}>
         <p className="mt-6 truncate text-13">
-          站点: <span className="rounded-3 bg-white px-4 py-2 text-11 text-ink">{address && new URL(address).host}</span>
+          站点: <span className="rounded-3 bg-white px-4 py-2 text-12 text-ink">{address && new URL(address).host}</span>
         </p>
       </BubbleHeader>
       <p className="px-24 py-24 text-14 leading-21">

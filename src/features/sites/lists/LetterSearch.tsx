@@ -46,7 +46,7 @@ export const LetterSearch = observer(function LetterSearch<Item extends object>(
     <>
       <header className="relative z-2 shrink-0 rounded-b-16 bg-white pb-6 shadow-soft">
         <div className="flex px-15 pt-6 pb-8">
-          <SearchField input={input} onSearch={input.blur} hint={hint} button={false} boxColor="bg-fog" />
+          <SearchField input={input} onSearch={input.blur} hint={hint} button={false} boxColor="bg-mist" />
         </div>
         {kinds.length > 0 && <ChipStrip options={kinds} value={kind} onChange={onKind} ariaLabel="分类" />}
       </header>

@@ -57,7 +57,7 @@ const SubscriptionRow = observer(function SubscriptionRow({ subscription }: { su
   const isStopped = status === subscriptionStatus.stopped
   return (
     <button
-      className="flex w-full items-center gap-12 border-fog py-15 text-left not-first:border-t active:opacity-60"
+      className="flex w-full items-center gap-12 border-line py-15 text-left not-first:border-t active:opacity-60"
       onClick={() => openSubscriptionPage({ subscription })}
     >
       <span className="min-w-0 flex-1">

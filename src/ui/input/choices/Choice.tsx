@@ -20,7 +20,7 @@ export const Choice = ({
   children,
 }: ChoiceProps) => (
   <button
-    className={`relative shrink-0 rounded-12 text-14 ring-1 ring-line ring-inset active:opacity-60 aria-pressed:font-medium aria-pressed:ring-2 aria-pressed:ring-ink ${unavailable ? 'bg-fog text-slate line-through decoration-ash' : ''} ${className}`}
+    className={`relative shrink-0 rounded-12 text-14 ring-1 ring-line ring-inset active:opacity-60 aria-pressed:font-medium aria-pressed:ring-2 aria-pressed:ring-ink ${unavailable ? 'bg-mist text-slate line-through decoration-ash' : ''} ${className}`}
     aria-pressed={chosen}
     onClick={() => onClick()}
   >

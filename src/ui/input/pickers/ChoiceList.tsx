@@ -16,7 +16,7 @@ export const ChoiceList = <Value extends string | number>({
 }: ChoiceListProps<Value>) => (
   <ul className="px-15" aria-label={ariaLabel}>
     {options.map((option) => (
-      <li key={option.value} className="border-fog border-t first:border-t-0">
+      <li key={option.value} className="border-line border-t first:border-t-0">
         <button
           className="flex min-h-50 w-full items-center gap-12 py-8 text-left text-15 active:opacity-60 aria-pressed:font-semibold"
           aria-pressed={option.value === value}

@@ -23,7 +23,7 @@ interface RowProps {
 
 export function Row({ icon, label, hint, value, control, dot, onClick, chevron = !!onClick }: RowProps) {
   const id = useId()
-  const className = `flex min-h-50 w-full items-center gap-10 px-15 py-10 transition-colors tapped:bg-fog ${rowLine}`
+  const className = `flex min-h-50 w-full items-center gap-10 px-15 py-10 transition-colors tapped:bg-mist ${rowLine}`
   const isLabel = control && !onClick
   const content = (
     <>

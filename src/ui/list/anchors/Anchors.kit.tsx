@@ -26,7 +26,7 @@ const Groups = observer(({ anchors }: { anchors: Anchors }) => (
     <AnchorSectionList anchors={anchors}>
       {groups.map(({ name, size }) => (
         <AnchorSection key={name} name={name}>
-          <h3 className="bg-fog px-15 py-6">{name}</h3>
+          <h3 className="bg-mist px-15 py-6">{name}</h3>
           {Array.from({ length: size }, (_, place) => (
             <p key={place} className="border-line border-b px-15 py-12">
               {name} {place + 1}

@@ -17,9 +17,9 @@ export function PhotoChooser({ photos, siteId, index, onIndex }: PhotoChooserPro
         pageCount={photos.length}
         page={index}
         onPage={onIndex}
-        className="aspect-square w-full rounded-12 bg-fog"
+        className="aspect-square w-full rounded-12 bg-mist"
         over={(shown) => (
-          <span className="absolute right-12 bottom-12 min-w-46 rounded-full bg-black/40 px-6 text-center text-11 text-white leading-16 tabular-nums">
+          <span className="absolute right-12 bottom-12 min-w-46 rounded-full bg-black/40 px-6 text-center text-12 text-white leading-16 tabular-nums">
             {shown + 1}/{photos.length}
           </span>
         )}

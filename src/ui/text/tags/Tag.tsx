@@ -1,7 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react'
 
 const tones = {
-  plain: 'bg-fog text-ink',
+  plain: 'bg-mist text-ink',
   good: 'bg-mint text-green',
   rare: 'bg-cream text-amber',
 }

@@ -8,8 +8,8 @@ const [white, red] = ['#FFFFFF', '#EA4141']
 test.each([
   ['both colours', { bg_color: red, fg_color: white }, `color:${white};background:${red}`],
   ['only a background', { bg_color: red }, `color:white;background:${red}`],
-  ['only a text colour', { fg_color: white }, 'color:#191919;background:var(--color-fog)'],
-  ['an invalid background', { bg_color: 'red', fg_color: white }, 'color:#191919;background:var(--color-fog)'],
+  ['only a text colour', { fg_color: white }, 'color:#191919;background:var(--color-mist)'],
+  ['an invalid background', { bg_color: 'red', fg_color: white }, 'color:#191919;background:var(--color-mist)'],
   [
     'a gradient with an invalid colour',
     { colors: [red, 'blue'], fg_color: white },

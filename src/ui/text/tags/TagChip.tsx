@@ -58,7 +58,7 @@ export function TagChip({ tag, onButton }: TagChipProps) {
 }
 
 const ink = '#191919'
-const [plainBackground, quietInk] = ['var(--color-fog)', 'var(--color-slate)']
+const [plainBackground, quietInk] = ['var(--color-mist)', 'var(--color-slate)']
 
 /**
  * The colours of a tag. If the back end sends no background, the app chooses both colours by the tag's text, since the sent text

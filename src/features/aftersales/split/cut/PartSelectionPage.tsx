@@ -37,7 +37,7 @@ export default observer(function PartSelectionPage({ close, layer, ...args }: La
 const PageSkeleton = () => (
   <Skeleton>
     <Section>
-      <i className="block aspect-square rounded-12 bg-fog" />
+      <i className="block aspect-square rounded-12 bg-mist" />
     </Section>
   </Skeleton>
 )

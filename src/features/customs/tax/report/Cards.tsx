@@ -84,7 +84,7 @@ export const PortsCard = ({ ports = unknown }: { ports?: TaxPort[] }) => (
       </thead>
       <tbody>
         {ports.map(({ port_text, total_order_cnt, avg_usage_days }) => (
-          <tr key={port_text} className="border-fog border-t">
+          <tr key={port_text} className="border-line border-t">
             <td>{port_text}</td>
             <td>{total_order_cnt}</td>
             <td>{avg_usage_days}</td>

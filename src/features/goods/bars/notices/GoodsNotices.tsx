@@ -13,7 +13,7 @@ export const GoodsNotices = observer(function GoodsNotices({ goods, page }: Sect
       <p
         key={place}
         className="-ml-9 -mr-15 basis-[calc(100%+24px)] px-15 py-5 text-12 first:-mt-9"
-        style={lookOf(notice, 'var(--color-fog)', 'var(--color-slate)')}
+        style={lookOf(notice, 'var(--color-mist)', 'var(--color-slate)')}
       >
         {notice.msg}
       </p>

@@ -53,7 +53,7 @@ const PriceNotices = observer(function PriceNotices({ goods: { mtime, notice }, 
     <>
       {mtime > 0 && (
         <button
-          className="flex min-h-44 w-full items-center justify-between gap-12 border-fog border-t px-15 text-12 text-slate active:opacity-60"
+          className="flex min-h-44 w-full items-center justify-between gap-12 border-line border-t px-15 text-12 text-slate active:opacity-60"
           onClick={page.loading.refresh}
         >
           <span className="shrink-0">{priceTime}</span>
@@ -67,7 +67,7 @@ const PriceNotices = observer(function PriceNotices({ goods: { mtime, notice }, 
         </button>
       )}
       {notice.length > 0 && (
-        <div className="flex flex-col gap-4 border-fog border-t px-15 py-12 font-medium text-12 leading-18">
+        <div className="flex flex-col gap-4 border-line border-t px-15 py-12 font-medium text-12 leading-18">
           {notice.map(({ text, color }) => (
             <p key={text} style={{ color: parseHexColor(color) }}>
               {text}

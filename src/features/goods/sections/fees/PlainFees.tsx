@@ -63,7 +63,7 @@ const Duty = observer(function Duty({ goods: { pid, filing_info }, page: { scene
 })
 
 const HighValue = () => (
-  <div className="border-fog border-t px-15 py-12 text-12 leading-18">
+  <div className="border-line border-t px-15 py-12 text-12 leading-18">
     <p className="font-medium text-red">⚠注意：该商品价值较高，下单后可能无法取消或退换货，请查看以下事项后再下单~</p>
     <p className="mt-4">
       若您购买的商品为价格超过16000日元的同类型多件商品套装（例：多张卡片组合、50本以下书籍等），则该订单不支持翔澜通专线，仅可发EMS。（下单商品仅含1件物品时，无此限制）

@@ -31,7 +31,7 @@ export default observer(function SellerOptionChoiceSheet({
       <SheetTitleBar title={title} onClose={() => close()} />
       <ul className="px-15 pb-9">
         {choices.map((choice) => (
-          <li key={choice} className="border-fog not-first:border-t py-5">
+          <li key={choice} className="border-line not-first:border-t py-5">
             <CheckBox checked={picked.includes(choice)} onChange={() => toggle(choice)}>
               {inChinese(choice)}
             </CheckBox>

@@ -60,7 +60,7 @@ const Summary = ({ prices }: { prices: number[] }) => (
 const row = 'grid grid-cols-[1fr_auto_1fr] items-center gap-12 py-8 text-13 [&>:last-child]:text-right'
 
 const History = ({ trades }: { trades: GoodsTradeRecord[] }) => (
-  <div className="divide-y divide-fog">
+  <div className="divide-y divide-line">
     <p className={`${row} text-slate`}>
       <span>日期</span>
       <span>成交金额(日元)</span>
