@@ -130,20 +130,20 @@ test('a link still opens its page after a reload during the start', async ({ app
   await expect(page.getByText('大家都在买')).toBeVisible()
 })
 
-test('the snapshot begins with the first search hint, even if another one was showing', async ({ app, page }) => {
-  await page.emulateMedia({ reducedMotion: 'no-preference' })
-  const invitation = page.getByRole('button', { name: '搜索 可搜索商品' })
-  const release = await hold(page, /assets\/afterStart-/)
+test('the snapshot stays as it was if the user taps before the next one is taken', async ({ app, page }) => {
   await app.start()
-  await invitation.waitFor()
-  await expect(invitation).toHaveCount(0)
-  release()
   await waitForSnapshot(page)
-  const begin = await hold(page, /assets\/index-/)
+  const release = await hold(page, /assets\/afterStart-/)
+  await app.reload()
+  await app.button('价格显示为人民币').click()
+  await expect(app.button('价格显示为日元')).toBeVisible()
+  release()
+  // By now the app has loaded the code of other pages, which it does after taking the snapshot.
+  await page.waitForResponse(/assets\/SitesTab-/)
+  await page.waitForLoadState('networkidle')
+  await hold(page, /assets\/index-/)
   await page.reload({ waitUntil: 'commit' })
-  await page.getByText('可搜索商品').click()
-  begin()
-  await expect(page.getByRole('searchbox')).toBeVisible()
+  await expect(app.button('价格显示为人民币')).toBeVisible()
 })
 
 test("a later start shows the snapshot in the browser's first frame", async ({ app, page }) => {
@@ -171,13 +171,13 @@ test('the snapshot belongs to the signed-in user, and has their text size', asyn
   await app.button('立即登录/注册').click()
   await app.signIn()
   await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
-  await app.tab('首页').click()
+  await app.reload()
   await expect.poll(() => inSnapshot('user')).toBe(await page.evaluate(() => localStorage.getItem('UserId')))
 
   await app.tab('我的').click()
   await app.button('设置').click()
   await page.getByRole('switch', { name: '随系统字体大小一起缩放' }).click()
   await page.goBack()
-  await app.tab('首页').click()
+  await app.reload()
   await expect.poll(() => inSnapshot('html')).toContain('scales-text')
 })

@@ -3,10 +3,8 @@ import { phoneTime } from '~/device/clock'
 import { idle } from '~/device/idle'
 import { PlainPreferenceKey } from '~/device/preferences'
 import { todaysCards } from '~/features/home/HomeTab'
-import { layers } from '~/navigation/layers'
+import { hasTapped, layers } from '~/navigation/layers'
 import { tabs } from '~/navigation/tabs'
-import { displayPreferences } from '~/stores/appearance/displayPreferences'
-import { skinStore } from '~/stores/appearance/skins'
 import { StoredValue } from '~/stores/storage/StoredValue'
 
 /** The snapshot of the home tab, as HTML. `index.html` shows it at the next start, before any code of the app has run. */
@@ -14,41 +12,23 @@ const snapshot = new StoredValue<unknown>('kept_still', (json) => json)
 /** The id of the signed-in user as `index.html` reads it: in JSON, or null. */
 const signedIn = new StoredValue(PlainPreferenceKey.userId, (json) => JSON.stringify(json) ?? null)
 
-const look = () => [todaysCards(), signedIn.value, skinStore.current.id, displayPreferences.scaleFont]
-
 /** Parts that the snapshot doesn't show, although it reserves their space. */
 const invisible = '.snapshot\\:invisible'
 
+const isInView = () => todaysCards() !== undefined && tabs.current === 'home' && layers.stack.length === 1
+
 /**
- * Saves the home tab's screen as HTML, once it looks as at the start of the app and nothing covers it. Does so again when its
- * cards, its user or its look have changed. `index.html` shows it at the next start if user and style sheet are the same. The
- * screen may not be higher then, since the snapshot ends where the screen did. `start/replaceSnapshot.ts` replaces it by the real
- * app.
+ * Saves the home tab's screen as HTML, once it shows today's cards. If the user has tapped or scrolled by then, it no longer looks
+ * as at the start of the app, and the last snapshot stays. `index.html` shows it at the next start if user
+ * and style sheet are the same. The screen may not be higher then, since the snapshot ends where the screen did.
+ * `start/replaceSnapshot.ts` replaces it by the real app.
  */
 export async function saveSnapshot() {
-  let saved: unknown[] = []
-  const isNew = () => look().some((part, place) => part !== saved[place])
-  const isWanted = () => isNew() && todaysCards() !== undefined && tabs.current === 'home' && layers.stack.length === 1
-  for (;;) {
-    await when(isWanted)
-    await idle()
-    if (isWanted() && saveHome()) saved = look()
-    else await new Promise((resolve) => setTimeout(resolve, 1000))
-  }
-}
-
-/**
- * Whether something in view doesn't look as at the start of the app: a turned banner, another tab, a pulled page, prices in yuan.
- */
-const hasChanged = (page: Element) =>
-  [...page.querySelectorAll('[data-passing]')].some(
-    (one) => one.checkVisibility() && one.getBoundingClientRect().top < innerHeight,
-  )
-
-function saveHome() {
+  await when(isInView)
+  await idle()
   const page = document.querySelector('#app > :first-child')
   const list = page?.querySelector('.scroller')
-  if (!page || !list || hasChanged(page)) return false
+  if (!page || !list || list.scrollTop || hasTapped() || !isInView()) return
   const listEnd = list.getBoundingClientRect().bottom
   // The copy belongs to a document of its own, so that the browser loads none of its pictures.
   const copy = document.implementation.createHTMLDocument().importNode(page, true) as HTMLElement
@@ -56,10 +36,8 @@ function saveHome() {
   for (const [place, element] of page.querySelectorAll<HTMLElement>('*').entries()) {
     const copied = copies[place] as HTMLElement
     const { top, left, height } = element.getBoundingClientRect()
-    // The snapshot begins at the top, even if the user has scrolled. Bars that stay there have moved with them.
     const isInList = element !== list && list.contains(element)
-    const start = isInList && !element.closest('.sticky') ? top + list.scrollTop : top
-    const isOutside = start >= (isInList ? listEnd : innerHeight) || left >= innerWidth
+    const isOutside = top >= (isInList ? listEnd : innerHeight) || left >= innerWidth
     const { parentElement } = element
     if (isOutside || element.style.display === 'none' || parentElement?.matches(invisible)) {
       // A button keeps all its texts, hidden, since `replaceSnapshot` uses them to find it again in the app.
@@ -68,14 +46,6 @@ function saveHome() {
     }
     // Without its content, it would lose its height.
     if (element.matches(invisible)) copied.style.height = `${height}px`
-  }
-  // A picture that was replaced by another host's or by a drawing is requested again at its own URL.
-  for (const picture of copy.querySelectorAll<HTMLElement>('img[data-own]'))
-    picture.setAttribute('src', picture.dataset.own ?? '')
-  // Texts that replace each other by themselves start again with the first one.
-  for (const line of copy.querySelectorAll<HTMLElement>('[data-first]')) {
-    line.previousElementSibling?.remove()
-    line.textContent = line.dataset.first ?? ''
   }
   // The root element's class and style contain the size of the texts.
   const { className, style } = document.documentElement
@@ -90,5 +60,4 @@ function saveHome() {
     // Lazy pictures would be missing from the first frame of the next start.
     html: copy.outerHTML.replaceAll('loading="lazy"', ''),
   })
-  return true
 }

@@ -1,5 +1,5 @@
 import { pageUnload } from '~/device/pageUnload'
-import { layers } from '~/navigation/layers'
+import { hasTapped, layers } from '~/navigation/layers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
 
@@ -27,11 +27,6 @@ const mayReload = () =>
 
 const nextTap = () => new Promise((resolve) => addEventListener('click', resolve, { capture: true, once: true }))
 
-let hasTapped = false
-void nextTap().then(() => {
-  hasTapped = true
-})
-
 let isExplaining = false
 
 /**
@@ -44,7 +39,7 @@ export async function explainMissingCode() {
   if (isExplaining) return
   isExplaining = true
   try {
-    if (!hasTapped && layers.stack.length && !layers.awaited.length) return
+    if (!hasTapped() && layers.stack.length && !layers.awaited.length) return
     if (!(await isReplaced())) showToastMessage('网络不给力，请稍后再试')
     else if (await mayReload()) reloadApp()
     else await nextTap()

@@ -2,7 +2,6 @@ import { flushSync } from 'react-dom'
 import { isStartedByLink } from '../outsideLinks'
 
 const buttonOf = (element?: Element | null) => element?.closest<HTMLElement>('button, .tappable')
-const pictureOf = (button: Element) => button.querySelector('img')?.src
 /** Leaves out figures, since counts, prices and remaining times change from one visit to the next. */
 const wordsOf = (button: Element) => button.textContent.replace(/[\d,.+]/g, '')
 
@@ -24,5 +23,5 @@ export function replaceSnapshot(app: HTMLElement & { tap?: MouseEvent }, draw: (
   flushSync(draw)
   app.onclick = null
   const button = place && buttonOf(document.elementFromPoint(place.x, place.y))
-  if (button && pictureOf(tapped) === pictureOf(button) && wordsOf(tapped) === wordsOf(button)) button.click()
+  if (button && wordsOf(tapped) === wordsOf(button)) button.click()
 }

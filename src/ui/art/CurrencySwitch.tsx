@@ -25,7 +25,6 @@ export const CurrencySwitch = observer(function CurrencySwitch({ siteId, isWhite
     <button
       className={`relative grid size-36 shrink-0 place-items-center before:absolute before:-inset-2 active:opacity-60 ${className}`}
       aria-label={displayCurrency.value === 'jpy' ? '价格显示为人民币' : '价格显示为日元'}
-      data-passing={displayCurrency.value !== 'jpy' || undefined}
       onClick={displayCurrency.toggle}
     >
       <Art name={currencySwitchIconForSite(siteId, isWhite)} className="size-27" />

@@ -42,23 +42,14 @@ export const PageCarousel = observer(function PageCarousel({
   useTurning(carousel, pageCount > 1 ? autoPlayInterval : undefined)
   useEffect(() => {
     if (!carousel) return
-    const root = carousel.rootNode()
     const follow = () => {
       last.current = carousel.selectedScrollSnap()
       setShown(last.current)
       onPage?.(last.current)
     }
-    // The next start shows a snapshot of the home tab, which must have the first page. `data-passing` delays the snapshot until
-    // then.
-    const leave = () => {
-      root.dataset.passing = ''
-    }
-    const settle = () => {
-      if (!last.current) delete root.dataset.passing
-    }
     // If pages are removed, the carousel also moves.
-    carousel.on('select', follow).on('reInit', follow).on('select', leave).on('settle', settle)
-    return () => void carousel.off('select', follow).off('reInit', follow).off('select', leave).off('settle', settle)
+    carousel.on('select', follow).on('reInit', follow)
+    return () => void carousel.off('select', follow).off('reInit', follow)
   }, [carousel, onPage])
   useEffect(() => {
     const wanted = page ?? last.current

@@ -42,7 +42,6 @@ export const PullHeader = observer(function PullHeader({ scroller, onRefresh, te
       ref={header}
       className="glides absolute inset-x-0 -top-60 flex h-60 items-center justify-center gap-9 text-12 text-slate"
       role="status"
-      data-passing={pull.phase !== 'rest' || undefined}
     >
       {looks[pull.phase]}
     </div>

@@ -49,7 +49,6 @@ export function RetryNetworkImage({
       draggable={false}
       ref={watch}
       src={address}
-      data-own={address === imageUrl ? undefined : imageUrl}
       onLoad={show}
       onError={tryOn}
     />

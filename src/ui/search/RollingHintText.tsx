@@ -4,7 +4,6 @@ const line = 'absolute inset-x-0 truncate transition-transform duration-300 ease
 const rollsUp = 'animate-[arrive-from-below_300ms_ease-in] snapshot:animate-none motion-reduce:animate-none'
 
 export function RollingHintText({ text, className = 'font-medium text-15 text-slate' }: { text: string; className?: string }) {
-  const [first] = useState(text)
   const [roll, setRoll] = useState({ count: 0, text, before: '' })
   if (roll.text !== text) setRoll({ count: roll.count + 1, text, before: roll.text })
   return (
@@ -14,7 +13,7 @@ export function RollingHintText({ text, className = 'font-medium text-15 text-sl
           {roll.before}
         </span>
       )}
-      <span key={roll.count} className={`${line} ${roll.count > 0 ? rollsUp : ''}`} data-first={first}>
+      <span key={roll.count} className={`${line} ${roll.count > 0 ? rollsUp : ''}`}>
         {roll.text}
       </span>
     </span>

@@ -18,11 +18,7 @@ export const OfflineBackground = observer(function OfflineBackground({ backgroun
 export const OfflineBanner = observer(function OfflineBanner() {
   if (!connection.isLost) return null
   return (
-    <p
-      className={`flex items-center justify-center gap-6 overflow-clip bg-cream text-12 text-amber ${unfolds}`}
-      role="status"
-      data-passing
-    >
+    <p className={`flex items-center justify-center gap-6 overflow-clip bg-cream text-12 text-amber ${unfolds}`} role="status">
       <WifiOff size={14} strokeWidth={1.75} aria-hidden />
       网络不给力，正在重新连接…
     </p>

@@ -39,7 +39,7 @@ export function CardTabBar<Item extends Tab>({ bar, tabs, chosen, onClick }: Car
   const strip = useChosenInView<HTMLDivElement>(chosen, tabs.length)
   const Button = bar.version === 'v3' ? PictureTab : Chip
   return (
-    <div className="relative bg-white" style={{ backgroundColor: bar.bg_color }} data-passing={(chosen ?? 0) > 0 || undefined}>
+    <div className="relative bg-white" style={{ backgroundColor: bar.bg_color }}>
       <CardBackground imageUrl={bar.bg_img} />
       <div ref={strip} className="relative sideways fades-at-start">
         <div className={`flex min-w-full ${layoutOf(bar, tabs.length)}`}>
