@@ -153,7 +153,7 @@ test.each([
 test('a response that was requested ahead serves the same request once, and no other user or item', async () => {
   const send = vi.fn(async (_url: string) => new Response('{"code":0,"data":{}}'))
   vi.stubGlobal('fetch', send)
-  const openItem = (pid: string) => sendApiRequest('/Goods/detail', { params: { pid } })
+  const openItem = (pid: string) => get('/Goods/detail', noContent)({ pid })
   requestAhead('/Goods/detail', { pid: '1' })
   await openItem('2')
   expect(send).toHaveBeenCalledTimes(2)
@@ -172,5 +172,5 @@ test('a request that failed ahead is sent again by its operation', async () => {
   requestAhead('/Goods/detail', { pid: '4' })
   await new Promise((resolve) => setTimeout(resolve, 20))
   respond('{"code":0,"data":{}}')
-  await expect(sendApiRequest('/Goods/detail', { params: { pid: '4' } })).resolves.toMatchObject({ code: 0 })
+  expect(await get('/Goods/detail', (data) => data)({ pid: '4' })).toEqual({})
 })

@@ -109,25 +109,26 @@ export const onActivityHost = { hostPrefix: 'activity' } as const
 export async function sendApiRequest(path: string, options: RequestOptions = {}): Promise<Record<string, unknown>> {
   const isForApi = !options.baseUrl && !options.hostPrefix
   const asker = requestSettings.user()
-  const refuseOthers = () => {
-    const user = requestSettings.user()
-    if (options.method === 'POST' && asker && user && user !== asker)
-      throw new ApiError('账号已切换，刚才的操作可能没有完成', notSignedIn)
-  }
+  const endSession = requestSettings.sessionEnder()
   try {
-    const response = await (takeEarlyResponse(path, options) ?? converse(path, options))
+    const response = checked(path, await fetchBody(signedAddress(path, options), options), options, endSession)
     if (isForApi) requestSettings.onDone()
-    refuseOthers()
     return response
   } catch (error) {
-    refuseOthers()
     if (error instanceof UnreachableError && isForApi) requestSettings.onAway()
     throw error
+  } finally {
+    if (options.method === 'POST') refuseOthersThan(asker)
   }
 }
 
-const earlyResponses = new Map<string, ReturnType<typeof converse>>()
-const requestKey = (path: string, params?: Params) => JSON.stringify([requestSettings.user(), path, params])
+function refuseOthersThan(asker: string) {
+  const user = requestSettings.user()
+  if (asker && user && user !== asker) throw new ApiError('账号已切换，刚才的操作可能没有完成', notSignedIn)
+}
+
+const earlyResponses = new Map<string, ReturnType<typeof sendApiRequest>>()
+const requestKey = (path: string, params: Params) => JSON.stringify([requestSettings.user(), path, params])
 
 /**
  * Sends a GET before the code that needs its response has loaded. If the same operation is called within 20 seconds, it takes
@@ -136,15 +137,14 @@ const requestKey = (path: string, params?: Params) => JSON.stringify([requestSet
 export function requestAhead(path: string, params: Params, extraCommonParams?: Params) {
   const key = requestKey(path, params)
   if (earlyResponses.has(key)) return
-  const response = converse(path, { params, extraCommonParams })
+  const response = sendApiRequest(path, { params, extraCommonParams })
   // After a failure, the operation sends its own request: the connection may be back by then.
   response.catch(() => earlyResponses.delete(key))
   earlyResponses.set(key, response)
   setTimeout(() => earlyResponses.delete(key), 20_000)
 }
 
-function takeEarlyResponse(path: string, { method = 'GET', params }: RequestOptions) {
-  if (method !== 'GET' || !earlyResponses.size) return undefined
+function takeEarlyResponse(path: string, params: Params) {
   const key = requestKey(path, params)
   const response = earlyResponses.get(key)
   earlyResponses.delete(key)
@@ -158,11 +158,12 @@ function signedAddress(path: string, { method = 'GET', params, baseUrl, hostPref
 }
 
 /** Fails if the response is unreadable or a refusal. */
-async function converse(path: string, options: RequestOptions): Promise<Record<string, unknown>> {
-  const endSession = requestSettings.sessionEnder()
-  const address = signedAddress(path, options)
-  const requestTime = stopwatch()
-  const { status, body, respondedAt } = await exchange(address, options)
+function checked(
+  path: string,
+  { status, body, respondedAt, requestTime }: Awaited<ReturnType<typeof fetchBody>>,
+  options: RequestOptions,
+  endSession: () => void,
+) {
   if (!status) throw new UnreachableError('网络请求失败[statusCode: null]。')
   if (status >= 500) throw new UnreachableError(`网络请求失败[statusCode: ${status}]。`)
   if (status < 200 || status > 299) throw new UserFacingError(`网络请求失败[statusCode: ${status}]。`)
@@ -173,7 +174,7 @@ async function converse(path: string, options: RequestOptions): Promise<Record<s
     writeUserLog(`${path}: ${unreadable}`)
     throw new UnreachableError(unreadable, body)
   }
-  if (respondedAt && !options.baseUrl) setClock(respondedAt, requestTime())
+  if (respondedAt && !options.baseUrl) setClock(respondedAt, requestTime)
   const code = /^[+-]?\d+$/.test(jsonToString(response.code)) ? Number(response.code) : -1
   if (code === notSignedIn) endSession()
   if (code === 0 || options.baseUrl) return response
@@ -183,9 +184,10 @@ async function converse(path: string, options: RequestOptions): Promise<Record<s
     : new ApiError(message, code, jsonToObject(response.data))
 }
 
-async function exchange(url: string, { method = 'GET', data, params = {}, asBytes }: RequestOptions) {
+async function fetchBody(url: string, { method = 'GET', data, params = {}, asBytes }: RequestOptions) {
   const isReadyJson = data && !(data instanceof FormData)
   const time = requestSettings.debugServerTime
+  const requestTime = stopwatch()
   try {
     const response = await fetch(viaGateway(url), {
       method,
@@ -203,7 +205,8 @@ async function exchange(url: string, { method = 'GET', data, params = {}, asByte
     // A refusal is JSON, even if the request asks for a file.
     const hasBytes = asBytes && response.ok && !response.headers.get('content-type')?.includes('json')
     const body = hasBytes ? await response.blob() : orText(await response.text())
-    return { status: response.status, body, respondedAt: Date.parse(response.headers.get('date') ?? '') }
+    const respondedAt = Date.parse(response.headers.get('date') ?? '')
+    return { status: response.status, body, respondedAt, requestTime: requestTime() }
   } catch (error) {
     // When the browser leaves the app for another page, it aborts all requests. That is no failure to report, and timers no
     // longer run, so this function stops here.
@@ -233,13 +236,8 @@ const operation =
   (method: 'GET' | 'POST') =>
   <Asked extends Params, T>(path: string, read: Reader<T>, options: Options = {}) =>
   async (params: Asked, extraCommonParams?: Params): Promise<T> => {
-    const response = await sendApiRequest(path, {
-      ...options,
-      baseUrl: options.baseUrl?.(),
-      method,
-      params,
-      extraCommonParams,
-    })
+    const request = { ...options, baseUrl: options.baseUrl?.(), method, params, extraCommonParams }
+    const response = await (takeEarlyResponse(path, params) ?? sendApiRequest(path, request))
     try {
       return read(response.data)
     } catch (error) {
