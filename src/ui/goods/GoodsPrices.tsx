@@ -55,10 +55,13 @@ interface LabelledProps extends Pick<LinesProps, 'look'> {
   children?: React.ReactNode
 }
 
+/** Lets a price shrink a little to fit beside its label. */
+const besideLabel = (label: string) => ({ '--price-width': `(100cqw - ${label.length + 0.7} * var(--text-12))` }) as CSSProperties
+
 const Labelled = ({ label, jpy, rmb, main, look, children }: LabelledProps) => (
   <p className="flex min-h-22 flex-wrap items-baseline justify-between gap-x-6">
     <span className={`text-slate ${look.label}`}>{label}</span>
-    <span className="ml-auto" style={{ '--price-width': `(100cqw - ${label.length + 0.7} * var(--text-12))` } as CSSProperties}>
+    <span className="ml-auto" style={besideLabel(label)}>
       <DisplayPrice
         jpy={jpy}
         rmb={rmb}
@@ -120,9 +123,10 @@ function AuctionPrice({ goods: { auction }, look }: LinesProps) {
   const [jpy, rmb] = isBidOn
     ? [auction?.current_price_jp, auction?.current_price_rmb]
     : [auction?.buy_now_price_jp, auction?.buy_now_price_rmb]
+  const label = isBidOn ? '现价' : '一口价'
   return (
-    <p className="flex flex-wrap items-baseline gap-x-4 leading-22">
-      {isPrice(jpy) && <span className={`text-slate ${look.label}`}>{isBidOn ? '现价' : '一口价'}</span>}
+    <p className="flex flex-wrap items-baseline gap-x-4 leading-22" style={besideLabel(label)}>
+      {isPrice(jpy) && <span className={`text-slate ${look.label}`}>{label}</span>}
       <DisplayPrice {...look} jpy={jpy} rmb={rmb} />
     </p>
   )
