@@ -41,9 +41,8 @@ export interface FoundGoods {
   isSeen: boolean
 }
 
-/** The pauses before the first two checks, short enough to try it out. Afterwards there is one check a day. */
-const pauses = [minute / 2, 5 * minute]
-const pauseAfter = (checks: number) => pauses[checks] ?? day
+/** The first check comes soon, to try it out. Afterwards there is one a day. */
+const pauseAfter = (checks: number) => (checks ? day : minute / 2)
 
 class Subscriptions {
   /** The latest first. */
@@ -158,7 +157,7 @@ function withPast(subscriptions: Subscriptions) {
     ...subscriptions.begin(watch),
     isStopped: place === 2,
     nextCheckAt: now() + day,
-    checks: pauses.length,
+    checks: 1,
   }))
   for (const daysAgo of [9, 4, 2, 1])
     at(now() - daysAgo * day, () => {
