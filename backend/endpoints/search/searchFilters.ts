@@ -83,6 +83,7 @@ function fieldsOf(siteId: string): Field[] {
       label: '品牌',
       multiple: 1,
       show_search: 1,
+      vo_need_sort: true,
       url: `https://mapi.mall.test/Search/getFilterData?site_id=${siteId}&type=brand`,
     },
     goods.some(({ colour }) => colour) && {
