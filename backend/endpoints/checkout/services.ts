@@ -110,13 +110,14 @@ export const services: Endpoints = {
     const goods = goodsOrRefuse(pid)
     const asked = askedOf(goods, fields, visitor)
     if (visitor) offeredServices(visitor).add(goods.pid)
+    const isOffered = (kind: ServiceKind) => kind !== 'pic_type' && (kind !== 'authenticate_type' || canBeAuthenticated(goods))
     const photos = servicesOfKind('pic_type').map((service) => itemRecord(service, asked))
     const recommended = (field: ServiceKind, code: number) => {
       const service = servicesOfKind(field).find(({ type }) => type === code)
       return service && itemRecord(service, asked)
     }
     return {
-      service_list: [noService, ...serviceKinds.filter((kind) => kind !== 'pic_type').map((kind) => groupFor(kind, asked))],
+      service_list: [noService, ...serviceKinds.filter(isOffered).map((kind) => groupFor(kind, asked))],
       pic_service_info: {
         field: 'pic_type',
         title: groups.pic_type.title,
