@@ -142,9 +142,9 @@ function sellersAt(site: Site) {
     const sentences = place % 4 === 0 ? introductions : place % 4 < 3 ? [random.oneOf(introductions)] : []
     const id = random.digits(9)
     const [good, fair, bad] = [
-      random.whole(8, 16),
-      sitesWithFairRatings.includes(site.id) ? 1 + (place % 5) : 0,
-      random.whole(0, 3) * Number(sitesWithBadRatings.includes(site.id)),
+      random.whole(10, 16),
+      sitesWithFairRatings.includes(site.id) ? 1 + (place % 2) : 0,
+      random.whole(0, 2) * Number(sitesWithBadRatings.includes(site.id)),
     ]
     const ratings = drawRatings(random, good, fair, bad)
     return {
