@@ -5,6 +5,8 @@ import './otherApps/install'
 // The app changes its state by plain assignments, so MobX must not ask for actions here either.
 configure({ enforceActions: 'never' })
 
+console.debug = () => {}
+
 // Waits longer than usual, since the machine may be busy with other tests.
 const { waitFor, waitUntil } = vi
 vi.waitFor = (check, options = 30_000) => waitFor(check, options)

@@ -44,8 +44,10 @@ function attempt<T>(step: () => T) {
  * settled.
  */
 export async function followOutsideLinks(first?: string) {
+  console.debug(`[Prepare] universal links\n[initial][link]initialLink: ${withoutQuery(first)}`)
   addEventListener('outsidelink', ({ detail }) => void receive(String(detail)))
   if (first) await receive(first)
+  console.debug('[UniLink] end universal links init')
 }
 
 let waiting = ''
@@ -81,8 +83,11 @@ async function openPage(link: string) {
   await pageSettled()
 }
 
+/** For the log, since the rest of a link may name the user. */
+const withoutQuery = (link = '') => link.split('?')[0]
+
 function handleOutsideLink(link: string) {
-  console.debug(`[link] ${link}`)
+  console.debug(`[listen][link]--${withoutQuery(link)}`)
   if (readAppLink(link)) return openPage(link)
   const { host, query } = readLink(link, 'voapp') ?? {}
   // Anyone can write such a link, so it isn't trusted: the app only asks the back end whether the expected payment was made.

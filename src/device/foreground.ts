@@ -10,6 +10,7 @@ class Foreground {
   constructor() {
     makeState(this)
     globalThis.document?.addEventListener('visibilitychange', () => {
+      console.debug(`[AppState] event: ${document.visibilityState}\n[TEST] [ASA] app status ${document.visibilityState}`)
       // Count the return before pages react to it, so that the data they load then is newer than the absence.
       if (!document.hidden) this.returns++
       this.isInView = !document.hidden

@@ -26,7 +26,7 @@ export async function saveToAlbum(picture: File) {
   if (!isPhoneApp) return saveFile(picture)
   try {
     const { Album } = await import('./plugins')
-    await Album.save({ image: await toBase64(picture), quality: 80 })
+    console.debug('result:', await Album.save({ image: await toBase64(picture), quality: 80 }))
   } catch (error) {
     writeUserLog('[Album]', error)
     throw new UserFacingError('保存失败')

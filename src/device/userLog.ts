@@ -26,6 +26,7 @@ export async function openUserLog() {
 
 /** The user can send the log to us. Never fails. */
 export function writeUserLog(message: string, error?: unknown) {
+  console.debug(message, error)
   if (waiting.length < 500) waiting.push(formatLogEntry(`user_id=${userLogSettings.user()}\n${message}`, error, new Date(now())))
   flush()
 }

@@ -1,3 +1,4 @@
+import { reaction } from 'mobx'
 import { makeState } from '~/device/makeState'
 import { layers } from './layers'
 
@@ -20,3 +21,8 @@ export const tabs = new Tabs()
 
 /** Closes everything above the tab. If a layer refuses to close, the user stays there. */
 export const switchToTab = tabs.switchTo
+
+reaction(
+  () => (layers.page && layers.depth ? layers.page.id : tabs.current),
+  (page, before) => console.debug(`[Test] disappear ${before}\n[Test] appear ${page}`),
+)

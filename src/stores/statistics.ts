@@ -68,6 +68,8 @@ export const userActionSceneName = ({ kind, value = '', paySource }: UserActionS
 
 /** Reports one event in the background. Failures are ignored. */
 export async function sendStatRecord(event: Record<string, unknown>) {
+  const name = `${event.ns}/${event.mt}`
+  console.debug(`[📊STAT]: ↗️ Pre-send: ${name}`)
   const common = {
     devtype: 'android',
     project_name: 'velmo',
@@ -80,7 +82,10 @@ export async function sendStatRecord(event: Record<string, unknown>) {
   }
   const values = Object.entries({ ...common, ...event }).filter(([, value]) => value !== undefined)
   const query = new URLSearchParams(values.map(([key, value]) => [key, String(value)]))
-  await fetch(viaGateway(`https://${buildSettings.statisticsHost}/tolvik?${query}`), { keepalive: true }).catch(() => {})
+  await fetch(viaGateway(`https://${buildSettings.statisticsHost}/tolvik?${query}`), { keepalive: true }).then(
+    () => console.debug(`[📊STAT]: ↙️ Received: ${name}`),
+    (error) => console.debug(`[CardStatCenter] addPageVisit error: ${error}`),
+  )
 }
 
 export const sendUserActionEvent = (event: UserActionRecord) => sendStatRecord({ ...event })

@@ -13,9 +13,15 @@ const logNames: Record<AiNamespace, string> = { '/search': '[Search]', '/censor'
 export const aiSettings = {
   /** The app's name in searches by words, if the back end has configured one. Set by `stores/`. */
   userAgent: '',
-  connect: async (address: string): Promise<Socket> => {
+  connect: async (address: string, name: string): Promise<Socket> => {
     const { io } = await import('socket.io-client')
-    return io(address, { transports: ['websocket'], timeout: 10_000, forceNew: true })
+    const socket = io(address, { transports: ['websocket'], timeout: 10_000, forceNew: true })
+    socket.on('connect', () => console.debug(`${name} on connect:`))
+    socket.on('disconnect', (reason) => console.debug(`${name} on disconnect: ${reason}`))
+    socket.onAny((event, message) => console.debug(`${name} on ${event}: ${message}`))
+    // The data of a question names the user.
+    socket.onAnyOutgoing((event) => console.debug(`[Socket] emit ${event}`))
+    return socket
   },
 }
 
@@ -24,7 +30,7 @@ export const aiSettings = {
  * until it succeeds. `lose` is called if the connection breaks or the host refuses it.
  */
 export async function openAiSocket(namespace: AiNamespace, lose: (reason: unknown) => void = () => {}) {
-  const socket = await aiSettings.connect((buildSettings.gateway ? '' : buildAiSearchHostUrl()) + namespace)
+  const socket = await aiSettings.connect((buildSettings.gateway ? '' : buildAiSearchHostUrl()) + namespace, logNames[namespace])
   socket.on('disconnect', lose)
   socket.on('connect_error', (error) => socket.active || lose(error))
   return socket

@@ -91,6 +91,7 @@ export const orderCheckOrderPayment = get<PaymentQuestion, boolean>('/Order/chec
 /** If it is paid, the pages that show its order reload. */
 export async function isPaid({ order_sn = '', out_trade_id = '', pay_type = 'order' }: Partial<PaymentQuestion>) {
   const isThere = await orderCheckOrderPayment({ order_sn, out_trade_id, pay_type })
+  console.debug(`[CheckPay] ${isThere}`)
   if (isThere && order_sn) appEvents.publish('order', [order_sn])
   return isThere
 }

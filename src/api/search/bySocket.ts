@@ -56,10 +56,12 @@ export class SearchBySocket implements SearchTransport {
       ...params,
       common: aboutSearcher({ pay_src: paySource, ...params }),
     }
+    console.debug(`[Result] socket send keyword=${keyword} sort=${sort}`)
     return this.ask('search', question, { id: '' }, onTranslation)
   }
 
   private readMore({ id, seq }: NextPage) {
+    console.debug(`[Result] socket more taskId=${id}\ndebugInt result moreSeq: ${seq}`)
     return this.ask('more', { id, ack: seq, version: 4, common: aboutSearcher() }, { id })
   }
 
@@ -88,6 +90,7 @@ export class SearchSuggestionSocket {
 
   ask(keyword: string) {
     const question = { query: keyword, common: aboutSearcher({ pay_src: '' }) }
+    console.debug(`[Suggest] end send start ${keyword}`)
     return this.line.ask('suggest', question, ({ code, data }) =>
       code === searchMessages.suggestions ? jsonToStringList(data) : undefined,
     )

@@ -55,6 +55,7 @@ const market = 'pomel-market'
  * market is a page of the app itself, which any link may open.
  */
 function openMarketOr(key: string, { fromOutside }: Link, openActivity: () => void) {
+  console.debug(`[Activity] query = ${key}`)
   if (key === market) return void openPomelMarketPage()
   return fromOutside ? false : openActivity()
 }

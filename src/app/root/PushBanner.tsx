@@ -13,7 +13,7 @@ export const PushBanner = observer(function PushBanner() {
   if (pending && pending !== message) setMessage(pending)
   useEffect(() => {
     if (!pending || !isActive) return
-    console.debug('[APNS] show push', pending)
+    console.debug('[APNS] show push')
     const leaving = setTimeout(take, 5000)
     return () => {
       console.debug('[APNS] hide push')

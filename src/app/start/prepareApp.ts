@@ -49,6 +49,7 @@ export async function prepareApp(beginScreen: () => Promise<unknown>): Promise<s
     openUserLog()
     apiHosts.load()
     loadRealm()
+    console.debug('[Prepare] realm')
     await attempt('apis', readDeviceIdentifiers)
     sessionEnd.follow()
     await attempt('config', () => {

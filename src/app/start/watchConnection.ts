@@ -12,6 +12,7 @@ const networkReturn = () => new Promise<true>((resolve) => addEventListener('onl
  */
 export async function watchConnection(ask: () => Promise<void>) {
   addEventListener('offline', connection.lost)
+  for (const event of ['online', 'offline']) addEventListener(event, () => console.debug(`[Network] events = ${event}`))
   // Checks again once the network is back: a response that was in transit when it failed may have ended `isLost` too early.
   addEventListener('online', connection.missed)
   let isBack = networkReturn()

@@ -21,6 +21,7 @@ export class HomeTabState {
   hasLostFeeds = false
 
   constructor() {
+    console.debug('[Home] init state')
     makeState(this)
     when(
       () => this.cards.cards.length > 0 && !this.cards.isLoading,

@@ -46,7 +46,7 @@ export async function openWeChatMiniProgram(path: string, id?: string) {
 /** Opens a page of the service's own mini-program, and tells it who the user is. */
 export function openWeChatMiniProgramWithUser(link: string) {
   const path = withUser(link)
-  console.debug(`[WX] path=${path}`)
+  console.debug(`[WX] path=${link}`)
   return openWeChatMiniProgram(path)
 }
 

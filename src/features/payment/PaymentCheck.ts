@@ -23,6 +23,7 @@ export class PaymentCheck {
   }
 
   private count() {
+    console.debug(`[CheckPay] _startTimer ${this.secondsLeft}`)
     if (this.secondsLeft > 0) this.secondsLeft--
     else this.end(false)
   }

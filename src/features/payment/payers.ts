@@ -61,7 +61,9 @@ async function payByAlipayLink(params: PayParams, begun: BegunPayment): Promise<
   if (!isPaymentLink(link)) return paymentResult('serverError', '支付链接格式错误')
   // Starts to wait before the link opens, since the user may be back before the phone says that it has.
   let coming = nextReturn()
-  if (!(await openOutside(link, { orHere: true }))) {
+  const isOpen = await openOutside(link, { orHere: true })
+  console.debug(`[URL] urlResult=${isOpen}`)
+  if (!isOpen) {
     report('ali', 'sdk', { ext: link })
     return paymentResult('serverError', '请检查是否安装了支付宝')
   }

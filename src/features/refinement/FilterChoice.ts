@@ -79,6 +79,7 @@ export class FilterChoice {
   }
 
   replace({ values, fields }: FilterChoice) {
+    console.debug('[Filter] params =', values)
     this.fields = fields
     this.values = values
     this.tidy()
@@ -100,6 +101,7 @@ export class FilterChoice {
   }
 
   choose(field: SearchFilterField, options: string[]) {
+    console.debug(`[CheckBox] ${options}`)
     this.set({ [field.name]: valueFor(this.fieldNow(field), options) })
   }
 
@@ -112,6 +114,7 @@ export class FilterChoice {
     const { name, min, max, units } = field
     const [from, to] = value.split(',')
     const range = this.values[name] ? value : [from || min || '', to || max || ''].join()
+    console.debug(`[Filter] range = ${range}`)
     this.set({ [name]: range, ...(units && { [units.sub_name]: this.unitOf(field) }) })
   }
 

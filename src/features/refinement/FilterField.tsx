@@ -43,7 +43,10 @@ const columnsOf = ({ line_count, options }: SearchFilterField) =>
 function switchField({ field: { name, label, value }, choice }: FilterFieldProps) {
   const isUsuallyOn = value === 1
   const isOn = Number(choice.values[name] ?? isUsuallyOn) >= 1
-  const turn = (on: boolean) => choice.set({ [name]: on === isUsuallyOn ? '' : String(Number(on)) })
+  const turn = (on: boolean) => {
+    console.debug(`[Stock] value = ${on}`)
+    choice.set({ [name]: on === isUsuallyOn ? '' : String(Number(on)) })
+  }
   return <FilterSection title={label} end={<Switch ariaLabel={label} checked={isOn} onChange={turn} />} />
 }
 
@@ -82,16 +85,19 @@ const pickedBy = (type: keyof typeof optionPanels) =>
       return label ? { value, label } : []
     })
     const open = async () => {
+      console.debug(`${field.label} taped`)
       const options = await optionPanels[type]({ field, chosen, load: choice.loadOptions })
       if (!options) return
       choice.choose(field, options)
       if (field.direct_search) onConfirm()
     }
-    const remove = (gone: string) =>
+    const remove = (gone: string) => {
+      console.debug('[Tag] delete')
       choice.choose(
         field,
         chosen.filter((value) => value !== gone),
       )
+    }
     return <PickedSection title={field.label} picked={picked} onOpen={open} onRemove={remove} />
   }
 

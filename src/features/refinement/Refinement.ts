@@ -44,6 +44,7 @@ export class Refinement {
   }
 
   sortBy(sort: string) {
+    console.debug(`[Search] listener option.value = ${sort}`)
     this.sort = sort
     this.searchAgain()
   }
@@ -51,6 +52,7 @@ export class Refinement {
   /** Changes the filters and searches again: `refinement.narrow(({ remove }) => remove(['price']))`. */
   narrow(change: (filters: FilterChoice) => void) {
     change(this.filters)
+    console.debug('[Search] listener optionToggles', this.filters.inJson)
     this.searchAgain()
   }
 

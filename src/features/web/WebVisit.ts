@@ -56,6 +56,7 @@ export class WebVisit {
     const here = globalThis.location?.origin ?? 'http://localhost'
     const isApart = new URL(this.frameAddress, here).origin !== here
     this.sandbox = `allow-scripts allow-forms allow-popups${isApart ? ' allow-same-origin allow-popups-to-escape-sandbox' : ''}`
+    console.debug(`loading ${address}`)
     makeState(this)
   }
 
@@ -120,6 +121,7 @@ export class WebVisit {
     if (this.received === 'nothing' && this.phase !== 'loading') this.shows = 'unknown'
     // If the new page has sent no title, the title of the page before must go.
     if (this.received !== 'title') this.title = ''
+    console.debug(`finished ${this.address}, title: ${this.title}`)
     this.received = 'nothing'
     this.phase = isListening ? 'loaded' : 'covered'
     setTimeout(this.lookAfterSilence, 500)
@@ -131,6 +133,8 @@ export class WebVisit {
    */
   private async lookAfterSilence() {
     if (this.phase !== 'loaded' || !this.isNameless) return
-    if (!(await urlExists(this.frameAddress)) && this.phase === 'loaded') this.phase = 'missing'
+    if ((await urlExists(this.frameAddress)) || this.phase !== 'loaded') return
+    console.debug('[WebView] error = missing')
+    this.phase = 'missing'
   }
 }

@@ -75,7 +75,10 @@ export function applyRemoteConfig(json: unknown) {
   Object.assign(remoteConfig, { config, owner: userStore.currentUserId })
   attempt(() => followSearchDefaults(config))
   attempt(() => apiHosts.updateHostList(config.api_host_list))
-  if (config.user_info?.frozen.banned && userStore.isLoggedIn) sessionEnd.signOut()
+  if (config.user_info?.frozen.banned && userStore.isLoggedIn) {
+    console.debug('[🛠Config] 被封禁，清空用户信息')
+    sessionEnd.signOut()
+  }
   appEvents.publish('configUpdate')
 }
 

@@ -60,6 +60,7 @@ class ApiHostStore {
     const current = this.selectedApiHost() ?? ''
     if (current !== lostHost || this.lostHosts.has(lostHost) || globalThis.navigator?.onLine === false) return
     this.lostHosts.add(lostHost)
+    console.debug(`[Host] exchage host curr=${current}, errHost=${lostHost}`)
     const place = this.hostList.indexOf(current)
     const next = (place < 0 ? this.hostList[0] : this.hostList[place + 1]) ?? buildSettings.fallbackApiHost
     writeUserLog(`域名被墙，切换到新域名: ${next}`)
@@ -85,11 +86,13 @@ export function loadRealm() {
   hostChoice.realm = realmTypes.find((realm) => realm === name) ?? 'online'
   hostChoice.useHttps = storedHttps.value
   hostChoice.useProductionAi = usesProductionAi.value
+  console.debug('[🚀Realm] enabled realm/spaceship')
 }
 
 export function setRealm(realm: RealmType) {
   hostChoice.realm = realm
   storedRealm.set(realm)
+  console.debug(`[🚀Realm] changed to ${realm}`)
 }
 
 export function setHttpsFlag(useHttps: boolean) {

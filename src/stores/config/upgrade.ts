@@ -83,6 +83,7 @@ class AppUpgrade {
       writeUserLog('[Upgrade]', error)
       openPage()
     }
+    console.debug('[Upgrade] finally')
     this.isInstalling = false
     this.progress = 0
   }

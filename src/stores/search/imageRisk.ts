@@ -101,6 +101,7 @@ class ImageRisk {
    * Has the AI host check some pictures. Returns whether it finished in time. What it has found until then counts in any case.
    */
   private ask(socket: Socket, batch: Goods[]) {
+    console.debug(`[Images] start images: ${batch.length}`)
     return new Promise<boolean>((resolve) => {
       const finish = (inTime: boolean) => {
         clearTimeout(tooLate)
@@ -110,6 +111,7 @@ class ImageRisk {
       const tooLate = setTimeout(finish, responseLimit, false)
       socket.on('result', (text: string) => {
         const { code, pid } = readVerdict(text)
+        console.debug(`[Risk] ${text}\n[Images] has_risk: ${isRisky(code)} pid=${pid}`)
         if (code === isClean) this.verdicts.set(pid, false)
         if (isRisky(code)) this.hideOneOf(batch, pid)
         if (code === hasFinished) finish(true)

@@ -51,6 +51,7 @@ class SessionEnd {
   private async send() {
     try {
       await userLogout({})
+      console.debug('[Logout] null')
     } catch (error) {
       const hasEndedBefore = error instanceof ApiError && error.code === notSignedIn
       if (!hasEndedBefore) return

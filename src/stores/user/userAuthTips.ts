@@ -10,7 +10,8 @@ import { UserQuery } from './UserQuery'
 export const identityStatus = new UserQuery(() => userGetAsyncConfig({}))
 
 /** Reloads it in the background, so the user isn't told of a failure. */
-export const refreshIdentityStatus = () => identityStatus.refresh().catch(() => {})
+export const refreshIdentityStatus = () =>
+  identityStatus.refresh().catch((error) => console.debug(`updateForceUploadImageTip error: ${error}`))
 
 /** The day on which the user last dismissed the reminders. */
 const lastDay = new StoredUserValue(SharedPreferenceKey.userAuthTips, jsonToInt)

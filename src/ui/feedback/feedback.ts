@@ -68,6 +68,7 @@ export function announce(text: string) {
 
 /** Technical details, such as a request's status, only go to the log. */
 export function messageOf(error: unknown) {
+  console.debug(error)
   const message = error instanceof UserFacingError ? error.message : ''
   const text = message.replace(/^(网络请求失败)[：[].*/s, '$1')
   if (text !== message) writeUserLog(message)

@@ -15,6 +15,7 @@ const attempts = [
 export async function encodeWithin(limit: number, encode: (quality: number, scale: number) => Promise<Blob>) {
   for (const { quality, scale } of attempts) {
     const encoded = await encode(quality, scale)
+    console.debug(`[Compress] quality = ${quality}, size = ${encoded.size}, targetSize = ${limit}`)
     if (encoded.size <= limit) return encoded
   }
   throw new UserFacingError(shrinkingFailed)

@@ -1,5 +1,6 @@
 import { NoResponseError } from '~/api/client/request'
 import { uploadLimit } from '~/api/content/upload'
+import { stopwatch } from '~/device/clock'
 import { UserFacingError } from '~/device/UserFacingError'
 import { redrawPhoto } from './editing/redraw'
 import { shrinkingFailed } from './encodeWithin'
@@ -24,6 +25,8 @@ const customsLimit = 5_120_000
 
 /** The new file has no name. */
 export async function watermarkCustomsPhoto(photo: Blob) {
+  const taken = stopwatch()
   const marked = await redrawPhoto(photo, { watermark: '海关清关专用', sizeLimit: customsLimit })
+  console.debug(`watermark time: ${taken() / 1000}`)
   return new Blob([marked], { type: marked.type })
 }

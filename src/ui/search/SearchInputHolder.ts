@@ -15,6 +15,7 @@ export class SearchInputHolder {
   }
 
   setText(text: string) {
+    console.debug(`[Text] handle Text changed ${text}`)
     this.text = text
   }
 

@@ -36,6 +36,7 @@ export class ManagedVideoPlayer {
   }
 
   attach(element: HTMLVideoElement) {
+    console.debug(`[VideoWidget] == init isAppear = ${this.isShown} ==`)
     const events = ['play', 'playing', 'pause', 'waiting', 'canplay', 'timeupdate', 'durationchange', 'progress', 'error']
     for (const event of events) element.addEventListener(event, this.follow)
     if (element.readyState < hasPicture && this.position) element.currentTime = this.position
@@ -65,10 +66,12 @@ export class ManagedVideoPlayer {
   show() {
     if (this.isShown) return
     this.isShown = true
+    console.debug(`[VideoWidget] listener ${this.url} appear = true`)
     if (this.isWanted) this.start()
   }
 
   hide() {
+    console.debug(`[VideoWidget] listener ${this.url} appear = false`)
     this.isShown = false
     this.element?.pause()
     if (currentPlayingVideo === this) currentPlayingVideo = undefined

@@ -16,11 +16,13 @@ export default observer(function VideoBar({ player, isFullScreen, onDrag, onFull
   const [dragged, drag] = useState<number>()
   const position = Math.min(dragged ?? player.position, player.duration)
   const seek = (to: number) => {
+    console.debug(`[Slider] ${dragged === undefined ? 'start change' : 'changed'} ${to}`)
     onDrag(true)
     drag(to)
     player.seek(to)
   }
   const letGo = () => {
+    console.debug(`[Slider] end change ${dragged}`)
     onDrag(false)
     drag(undefined)
   }

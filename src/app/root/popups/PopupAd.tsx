@@ -87,6 +87,7 @@ const OptionsAd = ({ ad, picture, close }: LookProps) => {
 
 /** In this order: top, left, bottom, right. */
 function insetsOf(padding: string) {
+  console.debug(`[PopAd] padding = ${padding}`)
   const numbers = padding.split(' ').map((text) => Number(text) || 0)
   return [0, 1, 2, 3].map((place) => numbers[place] ?? 0) as [number, number, number, number]
 }

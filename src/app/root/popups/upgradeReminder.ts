@@ -20,6 +20,7 @@ const lastDay = new StoredValue(PlainPreferenceKey.appUpgradeTime, jsonToInt)
 export async function remindOfUpgrade(overTabs: OverTabs) {
   const upgrade = remoteConfig.config?.app_upgrade
   const day = today()
+  console.debug(`[Upgrade] save last days = ${lastDay.value}, distance = ${day - lastDay.value}`)
   if (!upgrade || !isReminderDue(upgrade, day, lastDay.value)) return
   await overTabs(async () => {
     await showUpgradeDialog({ isForced: isForced(upgrade) })

@@ -36,4 +36,8 @@ export default observer(function DiceBoardPage({ avatar, layer }: LayerProps<{ a
 /** The board with plain fields, which shows until the real one is loaded. */
 const blank = new Map(Array.from({ length: 34 }, (_, field) => [String(field), { key_id: 'normal', detail: undefined }]))
 
-const reportVisits = () => foreground.onVisit(() => void sendStatRecord({ ns: 'monopoly', mt: 'pv' }))
+const reportVisits = () =>
+  foreground.onVisit(() => {
+    console.debug(`[Monopoly] focus\n[Monopoly] screenSize ${innerWidth} × ${innerHeight}`)
+    void sendStatRecord({ ns: 'monopoly', mt: 'pv' })
+  })

@@ -61,6 +61,7 @@ export class CardPlaces {
   }
 
   goToAnchor(bar: AnchorCard, page_card_id: string) {
+    console.debug(`[Anchor] tab did press ${page_card_id}`)
     this.anchors.set(bar, page_card_id)
     return this.goTo((card) => card === this.targetOf(bar, page_card_id))
   }
@@ -102,6 +103,7 @@ export class CardPlaces {
   /** Scrolls until a card is at the top. Returns `false` if the page ends too early for that. */
   private jumpTo(card: Card) {
     if (!this.scroller) return false
+    console.debug(`[Card] begin jump targetId = ${card.page_card_id} position = ${this.wayTo(card)}`)
     this.scroller.scrollTop += this.wayTo(card)
     return this.wayTo(card) < 1
   }
@@ -120,7 +122,12 @@ export class CardPlaces {
   }
 
   private stackBars() {
-    for (const [card, bar] of this.bars) bar.style.top = `${this.heightOfBars(card)}px`
+    console.debug(`[Hover] onChange size = ${this.bars.size}`)
+    for (const [card, bar] of this.bars) {
+      const height = this.heightOfBars(card)
+      console.debug(`[Tab] hoverHeightFor: ${height}`)
+      bar.style.top = `${height}px`
+    }
   }
 
   /**

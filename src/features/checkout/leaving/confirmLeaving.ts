@@ -12,6 +12,7 @@ const showAbandonCouponDialog = dialog<AbandonedCoupon, boolean>(async () => ({ 
  */
 export function confirmLeaving({ preview, isOrderedNow, newcomerUntil }: Checkout) {
   const { user_profile, coupon_info, goods_list = [] } = preview ?? {}
+  console.debug('[CheckoutPage] onPopInvoked: false')
   if (!isOrderedNow) return true
   if (newcomerUntil && user_profile?.coupon_info)
     return showAbandonCouponDialog({ coupon: user_profile.coupon_info, until: newcomerUntil })

@@ -57,6 +57,7 @@ export class CreditSecondSwitch {
   }
 
   async change(isOn: boolean) {
+    console.debug(`[Stock] value = ${isOn}`)
     if (!isOn && !this.info?.can_use) robotByDefault.set(false)
     const answer = isOn ? await this.ask() : false
     if (answer !== undefined) this.set(answer)

@@ -16,6 +16,7 @@ export default observer(function SignaturePage({ signature, close }: LayerProps<
   const confirm = async () => {
     const size = paper.current?.getBoundingClientRect()
     if (!size) return
+    console.debug(`drawSize: ${size.width} × ${size.height}`)
     const sent = await withLoading(async () => expressUploadCustomsCertificate(await signature.picture(size)))
     if (sent) close(sent)
   }

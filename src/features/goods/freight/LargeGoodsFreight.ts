@@ -52,6 +52,7 @@ export class LargeGoodsFreight {
   private async measureVolume() {
     const { length, width, height } = this.measures
     if (!length || !width || !height) return
+    console.debug('开始计算体积重量')
     await this.volumeWeight.send(
       () => orderEstimateLargeGoodsVolWeight({ length, width, height }),
       (volume) => {
@@ -69,6 +70,7 @@ export class LargeGoodsFreight {
       this.price = '0'
       return
     }
+    console.debug('开始计算运费')
     const { id, name = '' } = this.region?.city ?? {}
     await this.fee.send(
       () =>

@@ -20,7 +20,7 @@ beforeEach(async () => {
   place.close()
   host = new Server()
   aiSettings.connect = () => {
-    connection = connect(`http://localhost:${port}/ai`)
+    connection = connect(`http://localhost:${port}/ai`, '')
     return connection
   }
 })

@@ -77,6 +77,7 @@ export class AiTranslation {
 
   private endPart() {
     this.ended++
+    console.debug(`[Translate] result=${this.baseInfoText}`)
     if (this.isComplete) this.breakOff()
   }
 }

@@ -79,6 +79,7 @@ export class GoodsDetailPageState {
 
   /** Called when the page shows another item, or a newer response for the same one. */
   shown(goods: GoodsModel) {
+    console.debug(`[Comment] controller not empty: ${Boolean(goods.comment)}`)
     this.hasSeenSuggestion = false
     this.pictures.show(goods)
     this.translation.show(goods)
@@ -122,6 +123,7 @@ export class GoodsDetailPageState {
   }
 
   dispose() {
+    console.debug('[GoodsDetail] dispose')
     this.loading.dispose()
     this.pictures.dispose()
     this.translation.dispose()

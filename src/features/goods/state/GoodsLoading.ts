@@ -201,6 +201,7 @@ export class GoodsLoading {
   }
 
   private show(goods: GoodsModel) {
+    console.debug(`Change goods detail page pid from '${this.response?.pid}' to '${goods.pid}'`)
     // A newer response may leave out reviews and questions.
     const { comment, ask_third } = this.response?.pid === goods.pid ? this.response : {}
     this.response = { ...goods, comment: goods.comment ?? comment, ask_third: goods.ask_third ?? ask_third }

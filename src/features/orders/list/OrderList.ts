@@ -50,6 +50,7 @@ export class OrderList {
   }
 
   search(keywords: string) {
+    console.debug('onEditingComplete')
     this.keywords = keywords
     this.wantedSort = ''
     this.lists.choose(this.wanted)
@@ -79,6 +80,7 @@ export class OrderList {
     const { tab, keywords } = this
     let sort = this.wantedSort
     const read = async (page: number) => {
+      console.debug(`[Order] load More ${page}`)
       if (page === 1) priorityQuota.refresh().catch(() => {})
       const { list, sort_meta } = await orderGetListV1({
         order_status: orderListTabs[tab],

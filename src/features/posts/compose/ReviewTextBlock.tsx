@@ -53,6 +53,7 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
     const tag = await showReviewTagInserterSheet({ kind, tags, ...more }).finally(() => {
       isAsking.current = false
     })
+    console.debug(`[Input] input tag ${tag}`)
     field.current?.focus()
     return tag
   }

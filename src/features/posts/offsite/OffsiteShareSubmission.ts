@@ -67,6 +67,7 @@ export class OffsiteShareSubmission implements Fields {
     const platforms = this.config.value?.platform_list ?? []
     const now = platforms.findIndex(({ platform }) => platform === this.platform?.platform)
     const chosen = await showChoiceSheet({ title: '选择平台', labels: platforms.map(({ name }) => name), index: now })
+    console.debug(`on platform ${chosen === undefined ? undefined : platforms[chosen]?.name}`)
     if (chosen !== undefined) this.change({ platform: chosen === now ? undefined : platforms[chosen] })
   }
 

@@ -178,6 +178,7 @@ export class SearchResults {
   }
 
   private followPage(page: SearchResultPage) {
+    console.debug('[Search] sync_filter=', page.syncFilter)
     void this.filters.follow(page.syncFilter).catch((error) => writeUserLog('[Search] sync_filter', error))
     void this.loadCoupon(page).catch((error) => writeUserLog('[Search] coupon', error))
   }

@@ -167,6 +167,7 @@ export class SearchSession {
     if (this.isForgotten && chosen.isActive) this.search = { ...this.search, keyword: '' }
     const { keyword } = this.search
     const filters = { ...chosen.inJson, ...(this.productKind && { search_type: this.productKind.value }) }
+    console.debug('[Search] filter=', filters)
     const query = {
       keyword,
       siteIds: this.shownSites,

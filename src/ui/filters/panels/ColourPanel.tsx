@@ -9,6 +9,7 @@ import { OptionPanel, OptionRow } from './OptionPanel'
 export default observer(function ColourPanel({ field, chosen, close }: LayerProps<OptionPanelArgs, string[]>) {
   const [choice] = useState(() => new OptionChoice(chosen, field))
   const all = field.options.map(({ value }) => value)
+  console.debug(`[Color] colors=${all.length}`)
   return (
     <OptionPanel title={field.label} onClear={choice.clear} onConfirm={() => close(choice.chosen)}>
       <Scroller>

@@ -119,8 +119,10 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
     const { id } = item
     if (!id || count < 1) return
     const change = this.counts.want([id], count)
+    console.debug(`count changed: ${count}, increase: ${count > item.buy_count}, start=${item.buy_count} step: 1`)
     const send = () => {
       this.unsent.delete(id)
+      console.debug(`editor onValueChanged: ${count}`)
       void this.sendCount(item, change)
     }
     clearTimeout(this.unsent.get(id)?.timer)
@@ -135,6 +137,7 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
       const difference = change.value - this.counts.takenOf(id, buy_count)
       if (!difference) return
       await this.operations.changeCount(item, difference)
+      console.debug(`request done\neditor end onValueChanged: ${change.value}`)
       this.counts.take([id], change.value)
     })
   }

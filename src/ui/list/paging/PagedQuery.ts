@@ -162,6 +162,7 @@ export class PagedQuery<Item> {
   private async renew() {
     const place = this.oldPlace
     if (place === undefined) return
+    console.debug(`[Order] reload page ${place + 1}`)
     await this.read(place, () => Math.min(this.near.to, this.items.length), this.request.miss)
   }
 

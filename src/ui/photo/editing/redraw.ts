@@ -48,7 +48,10 @@ async function drawVector(photo: Blob) {
 function runInWorker(task: RedrawingTask) {
   const worker = new Worker(new URL('./redrawWorker.ts', import.meta.url), { type: 'module' })
   const result = new Promise<Blob>((resolve, reject) => {
-    const fail = (reason = '') => reject(new UserFacingError(reason || '图片处理失败，请换一张试试'))
+    const fail = (reason = '') => {
+      console.debug(`加载图片失败: ${reason}`)
+      reject(new UserFacingError(reason || '图片处理失败，请换一张试试'))
+    }
     worker.onmessage = ({ data }: MessageEvent<Blob | string>) => (typeof data === 'string' ? fail(data) : resolve(data))
     // An error with a message is a fault in the worker. Without one, the worker's code didn't load.
     worker.onerror = (event) => (event.message ? fail() : reject(new NoResponseError()))

@@ -9,6 +9,7 @@ const shownFor = 1800
 
 export default observer(function ThrownDie({ points, close }: LayerProps<{ points: number }>) {
   useEffect(() => {
+    console.debug('[Dice Dialog] start animation')
     const end = setTimeout(close, shownFor)
     return () => clearTimeout(end)
   }, [close])

@@ -19,6 +19,7 @@ export default function Comments({ goods, page }: SectionProps) {
   const remarks = comment?.comment_third
   const count = { inner: posts?.list.length ?? 0, outer: remarks?.list.length ?? 0 }
   const isFilled = count.inner + count.outer > 0
+  console.debug(`[Comment] list not empty: ${isFilled}`)
   const isAwaited = !count.outer && page.parts.awaits('comments')
   if (!isFilled && !isAwaited) return null
   const other = source === 'inner' ? 'outer' : 'inner'

@@ -106,8 +106,10 @@ export class GoodsPictures {
   private async lookOver({ pid, pimg, site_id }: GoodsModel) {
     const turn = ++this.turn
     const taken = stopwatch()
+    console.debug(`[Image Checks] request ${pid}`)
     const risky = await this.censor.of(pid, site_id === siteIds.yahooAuctions ? 2 : 1)
     const seconds = (taken() / 1000).toFixed(2)
+    console.debug(`[Image Checks] result = ${risky}\n[GoodsDetail] check image done: ${pid} cancel ${this.turn !== turn}`)
     if (this.pid !== pid || this.turn !== turn) return
     runInAction(() => {
       this.risky = risky

@@ -33,6 +33,7 @@ export class RiskyPictures {
     const riskImages: string[] = []
     const start = performance.now()
     try {
+      console.debug(`[Goods] start goods: ${pid}`)
       await this.line.ask('goods', { pid, level }, (message) => {
         const { code, data } = verdict(message)
         if (isRisky(code)) {
