@@ -77,6 +77,9 @@ export function* faultsOf(user: Shopper): Generator<string | number | boolean | 
     yield !asked.some((one) => one.goods.page === goods.page) && `${goods.nameZh} was refused and is gone`
 }
 
+/** Whether cover has paid for any item. The parts of a split order have items of their own. */
+const hasPayOut = ({ items, children }: Order): boolean => items.some((item) => item.isPaidOut) || children.some(hasPayOut)
+
 function* faultsIn(order: Order, user: Shopper): ReturnType<typeof faultsOf> {
   const { sn, bill, stage, items, madeBy, parcel, paidAt, ending } = order
   const { goods, shipping, handling, fee, services, saved, total } = bill
@@ -84,9 +87,8 @@ function* faultsIn(order: Order, user: Shopper): ReturnType<typeof faultsOf> {
   yield Object.values(bill).some((yen) => yen < 0) && `${sn} costs less than nothing`
   if (!madeBy && stage !== 'unpaid') {
     const kept = isAlive(order) ? total : paidAt && (stage === 'refunded' || stage === 'rejected') ? messagesPrice(items) : 0
-    const isCovered = items.some(({ covered }) => covered.yen)
     yield (paidAt || isAlive(order)) &&
-      (isCovered ? left(order) > kept : left(order) !== kept) &&
+      (hasPayOut(order) ? left(order) > kept : left(order) !== kept) &&
       `${left(order)} yen stay for ${sn}, not ${kept}`
   }
   if (stage === 'forfeited')
@@ -103,7 +105,7 @@ function* faultsIn(order: Order, user: Shopper): ReturnType<typeof faultsOf> {
     const price = item.price * item.count
     const promised = rootOrder(order).parcel?.quote.isInsured ? price : Math.min(price, coverOf(item))
     const paid = item.covered.yen
-    yield (paid > promised || (paid < promised && total > 0)) && `cover paid ${paid} yen for ${sn}, not ${promised}`
+    yield (paid > promised || (paid < promised && left(order) > 0)) && `cover paid ${paid} yen for ${sn}, not ${promised}`
   }
 
   if (!parcel) return
