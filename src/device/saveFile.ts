@@ -12,7 +12,7 @@ export function saveFile(file: File) {
 }
 
 /** Returns a file as a `data:` URL. */
-export const toDataText = (file: Blob) =>
+export const toDataUrl = (file: Blob) =>
   new Promise<string>((resolve, reject) => {
     const reader = new FileReader()
     reader.onload = () => resolve(reader.result as string)
@@ -20,7 +20,7 @@ export const toDataText = (file: Blob) =>
     reader.readAsDataURL(file)
   })
 
-export const toBase64 = async (file: Blob) => (await toDataText(file)).replace(/^[^,]*,/, '')
+export const toBase64 = async (file: Blob) => (await toDataUrl(file)).replace(/^[^,]*,/, '')
 
 export async function saveToAlbum(picture: File) {
   if (!isPhoneApp) return saveFile(picture)

@@ -1,7 +1,7 @@
 import { buildMobileWebHostUrl } from '~/api/client/hosts'
 import { downloadUrlBytes } from '~/api/client/http'
 import { awaitWithForegroundTimeout } from '~/device/awaitWithForegroundTimeout'
-import { toDataText } from '~/device/saveFile'
+import { toDataUrl } from '~/device/saveFile'
 import { UserFacingError } from '~/device/UserFacingError'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
@@ -42,7 +42,7 @@ export async function shareToWeChat({ cover, path, title, description = '' }: Mi
   if (!found) return void showToastMessage(missingWeChat(instead))
   const shown = await withLoading(async () => {
     const picture = await coverOf(cover)
-    return picture ? { imageUrl: await toDataText(picture) } : {}
+    return picture ? { imageUrl: await toDataUrl(picture) } : {}
   })
   if (!shown) return
   const sharing = found.WeChat.share({

@@ -1,5 +1,5 @@
 import { downloadUrlBytes } from '~/api/client/http'
-import { saveToAlbum, toDataText } from '~/device/saveFile'
+import { saveToAlbum, toDataUrl } from '~/device/saveFile'
 import { writeUserLog } from '~/device/userLog'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { namedAfterFormat } from './format'
@@ -7,7 +7,7 @@ import { namedAfterFormat } from './format'
 /** Turns a picture from the network into a `data:` URL, which can be part of the saved one. Others need no conversion. */
 async function pictureWithin(address: string) {
   if (!address.startsWith('http')) return false
-  return toDataText(await downloadUrlBytes(address))
+  return toDataUrl(await downloadUrlBytes(address))
 }
 
 export const saveAsPicture = (part: HTMLElement | null, backgroundColor: string) =>
