@@ -9,7 +9,6 @@ import { tryDecodeJson } from './links/tryDecodeJson'
 
 declare global {
   interface WindowEventMap {
-    /** The user has followed an in-app link outside the app. */
     outsidelink: CustomEvent<string>
   }
 }
@@ -17,10 +16,6 @@ declare global {
 /** The browser stores the link whose page is loading under this name, in case the user opens the app again meanwhile. */
 const key = 'link_on_its_way'
 
-/**
- * Returns the link in the page's URL, `/?link=` and the encoded link, and removes it from there. Without one, returns the link
- * whose page was loading when the app was opened again.
- */
 export function takeLink() {
   const address = new URL(location.href)
   const link = address.searchParams.get('link')
@@ -39,10 +34,6 @@ function attempt<T>(step: () => T) {
   }
 }
 
-/**
- * Opens the link that started the app, and from then on all that come from outside. Resolves when the page of the first one has
- * settled.
- */
 export async function followOutsideLinks(first?: string) {
   console.debug(`[Prepare] universal links\n[initial][link]initialLink: ${withoutQuery(first)}`)
   addEventListener('outsidelink', ({ detail }) => void receive(String(detail)))
@@ -54,10 +45,7 @@ let waiting = ''
 
 export const isStartedByLink = () => readAppLink(waiting) !== undefined
 
-/**
- * Opens a link from outside once the first page is there and the app isn't working. If several come before that, only the last
- * one opens.
- */
+/** If several links come before the app is ready, only the last one opens. */
 async function receive(link: string) {
   if (readAppLink(link)) attempt(() => sessionStorage.setItem(key, link))
   const isReady = () => layers.stack.length > 0 && (!readAppLink(link) || layers.mayLeave())
@@ -69,7 +57,7 @@ async function receive(link: string) {
   await handleOutsideLink(link)
 }
 
-/** Opens the page of a link. If its code can't be loaded, opening the app again still leads there. */
+/** If the page's code can't be loaded, opening the app again still leads there. */
 async function openPage(link: string) {
   let isLost = false
   const lose = () => {
@@ -99,7 +87,6 @@ function handleOutsideLink(link: string) {
   if (host === 'mall' && query) sendLaunchEvent(query)
 }
 
-/** Reports which advert outside the app brought the user. */
 function sendLaunchEvent({ ad_id, ad_ch, ad_ext, user_key, user_id, uuid, search_keyword }: Record<string, string>) {
   const details = jsonToObject(tryDecodeJson(ad_ext))
   sendUserActionEvent({

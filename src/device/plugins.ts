@@ -8,7 +8,6 @@ import { awaitWithForegroundTimeout } from './awaitWithForegroundTimeout'
 // The phone's plugins. Load this file only by `import()`, which keeps it out of the app's first start. An async function must not
 // return a plugin itself, since `await` would call its `then`.
 
-/** How long a response may take while the user waits in this app. */
 const tenSeconds = 10_000
 
 /**
@@ -72,7 +71,6 @@ export interface QQPlugin {
 }
 export const QQ = otherApp<QQPlugin>('QQ')
 
-/** The item that a chat is about. */
 export interface ServiceGoods {
   commodityInfoTitle: string
   commodityInfoDesc: string

@@ -11,7 +11,6 @@ export function saveFile(file: File) {
   setTimeout(URL.revokeObjectURL, 60_000, link.href)
 }
 
-/** Returns a file as a `data:` URL. */
 export const toDataUrl = (file: Blob) =>
   new Promise<string>((resolve, reject) => {
     const reader = new FileReader()

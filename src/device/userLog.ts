@@ -12,7 +12,6 @@ let isOpen = false
 let waiting: string[] = []
 let writing: Promise<void> = Promise.resolve()
 
-/** Opens the log, for which earlier entries have waited in memory. A file that is too old or too large is replaced. */
 export async function openUserLog() {
   try {
     const file = await files.read(fileName)

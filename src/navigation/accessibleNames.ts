@@ -1,7 +1,6 @@
 import { coverLastTap } from './doubleTapShield'
 
-/** Parts of a sheet or dialog that don't belong in its name: skeletons, hidden parts and controls. */
-const isNoName = 'button, a, input, [aria-hidden="true"], [inert]'
+const skippedParts = 'button, a, input, [aria-hidden="true"], [inert]'
 
 function headingOf(popup: Element) {
   const heading = [...popup.querySelectorAll('h1, h2')].find((element) => !element.closest('[inert]'))
@@ -16,7 +15,7 @@ function wordsOf(popup: Element) {
   while (nodes.nextNode()) {
     const { currentNode: node } = nodes
     const element = node instanceof Element ? node : node.parentElement
-    if (!element || element.closest(isNoName)) continue
+    if (!element || element.closest(skippedParts)) continue
     const picture = element.closest(isPicture)
     if (!picture) words.push(node.nodeValue ?? '')
     else if (picture === node) words.push(picture.getAttribute('aria-label') ?? picture.getAttribute('alt') ?? '')

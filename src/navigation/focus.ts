@@ -31,7 +31,6 @@ export async function focusTop() {
   focusPlaceOf(top)?.focus({ preventScroll: true })
 }
 
-/** The element that gets the focus when a layer is on top again: the control that had it before, or the layer as a whole. */
 export const focusPlaceOf = ({ focused, frame }: Layer) =>
   focused?.checkVisibility() && !bringsKeyboard(focused) ? focused : frame
 

@@ -34,7 +34,6 @@ export function runIfLoggedIn(act: () => unknown) {
   if (ensureLoggedIn()) act()
 }
 
-/** Lets the user sign in if they aren't yet. Returns whether they are then: `if (await ensureLoggedInAsync()) ...`. */
 export async function ensureLoggedInAsync() {
   if (!userStore.isLoggedIn) await openLoginPage()
   return userStore.isLoggedIn
@@ -47,7 +46,6 @@ const forUsers =
     return async (...args) => ((await ensureLoggedInAsync()) ? open(...args) : undefined)
   }
 
-/** Visitors sign in first, and then the page opens. */
 export const userPage = forUsers(page)
 export const userSheet = forUsers(sheet)
 

@@ -12,7 +12,7 @@ let key = ''
 /** Identifies this installation to the back end, also before a user signs in. Empty until `loadDeviceUserKey` has run. */
 export const deviceUserKey = () => key
 
-/** Loads the key from the preferences or the keychain. It is stored in both, and survives as long as one of them does. */
+/** The key is stored in both the preferences and the keychain, and survives as long as one of them does. */
 export async function loadDeviceUserKey() {
   const stored = readKey(await readKeychain())
   if (stored) {

@@ -50,10 +50,7 @@ export async function customerService({ info }: Values<'info?'>, { query }: Link
 
 const market = 'pomel-market'
 
-/**
- * Opens an activity in the mini-program. Links from outside can't do this, since the mini-program learns who the user is. The
- * market is a page of the app itself, which any link may open.
- */
+/** Links from outside can't open the mini-program, since it learns who the user is. */
 function openMarketOr(key: string, { fromOutside }: Link, openActivity: () => void) {
   console.debug(`[Activity] query = ${key}`)
   if (key === market) return void openPomelMarketPage()

@@ -7,10 +7,7 @@ import { appUpgrade } from '~/stores/config/upgrade'
 import type { Link, Route } from './route'
 import { routes } from './routes'
 
-/**
- * Opens an in-app link, and returns whether it did. If only a newer version of the app knows the link, offers that version. Never
- * fails: a link that can't be read opens nothing.
- */
+/** Returns whether the link opened anything. Never fails. */
 export async function openActionLink(link: ActionLink, options: LinkOptions = {}): Promise<boolean> {
   const text = jsonToString(typeof link === 'string' ? link : link?.action)
   if (!text) return false
@@ -25,10 +22,7 @@ export async function openActionLink(link: ActionLink, options: LinkOptions = {}
   return !needsNewerApp(query, options) && follow(route, query, options)
 }
 
-/**
- * Whether a link only works in a newer version of the app. Its value `upgrade` offers that version if there is one. If it is
- * above 1, the link then opens nothing else.
- */
+/** A link's `upgrade` offers a newer version if there is one. If it is above 1, the link then opens nothing else. */
 function needsNewerApp({ upgrade }: Link['query'], options: LinkOptions) {
   const isOffered = jsonToInt(upgrade) > 0 && appUpgrade.isAvailable
   if (isOffered) void offerNewerApp(options)

@@ -25,7 +25,7 @@ import { tryDecodeJson } from './tryDecodeJson'
 
 export const openCards = ({ page_id }: Values<'page_id'>, { query }: Link) => openCardPage({ page_id, params: query })
 
-/** Opens the web page of a link. Unlike the shops on the service's own list, it can't have the app do anything for the user. */
+/** Unlike the shops on the service's own list, the page can't have the app do anything for the user. */
 export const openWeb = ({ url }: Values<'url'>, { query }: Link) =>
   isWebAddress(url) ? openWebPage({ url, params: query }) : false
 
@@ -57,7 +57,6 @@ function filterOf(text = 'null') {
   return jsonToObject(json)
 }
 
-/** Closes all other pages and opens the page of a site. Later searches use this site, too, unless the link comes from outside. */
 export async function openSite({ site_id, page_id, query }: Values<'site_id' | 'page_id?' | 'query?'>, { fromOutside }: Link) {
   if (!fromOutside && remoteConfig.shownSiteIds.map(String).includes(site_id)) searchSite.choose(site_id)
   // Close the opened pages only for a site that exists.
@@ -77,7 +76,6 @@ export const openGoods = ({ site_id, ...values }: Values<'pid' | 'site_id?'>, { 
     canSwitchGoods: jsonToObject(extra)?.can_another !== 0,
   })
 
-/** The page with the link may pass on the item, so that it needn't be loaded. */
 export function openFreightEstimate(values: Values<'pid'>, { extra }: Link) {
   const goods = jsonToObject(extra) as GoodsModel | undefined
   return openSimilarFreightEstimatePage({ ...values, goods: goods?.pid ? goods : undefined })
@@ -119,7 +117,6 @@ export const openMyAuctions = ({ status }: Values<'status?'>) =>
 export const openFreePurchases = ({ status, type }: Values<'status?' | 'type?'>) =>
   openFreePurchaseListPage({ tab: (type !== 'cart' && tabOf(freePurchaseListTabs, status)) || 'pendingSubmit' })
 
-/** A link from outside can only fill in a URL, no other text. */
 export const openFreePurchaseLink = ({ link = '' }: Values<'link?'>, { fromOutside }: Link) =>
   openFreePurchaseLinkPage({ link: fromOutside && !isWebAddress(link) ? '' : link })
 

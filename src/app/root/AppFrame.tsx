@@ -9,7 +9,6 @@ import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { PushBanner } from './PushBanner'
 import { UpgradeBadge } from './UpgradeBadge'
 
-/** Shown above every page: the sign of a loading page, the progress of an update, and push messages. */
 export const AppFrame = observer(function AppFrame() {
   useTextScale(displayPreferences.scaleFont, foreground.isActive)
   // The sign of a loading page is rendered with low priority, so that it never delays a page that opens at once.

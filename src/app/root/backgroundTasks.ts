@@ -17,7 +17,7 @@ import { reloadMissingArt } from './reloadMissingArt'
 import { saveSnapshot } from './snapshot'
 import { loadTabPage } from './tabPages'
 
-/** One piece at a time. Pauses while a page is open above the tabs, since that needs the connection itself. */
+/** Pauses while a page is open above the tabs, since that needs the connection itself. */
 async function loadLikelyPages() {
   for (const load of [loadGoodsDetailPage, loadLinks, loadConfirmDialog, ...Object.values(loadTabPage)]) {
     await when(() => !layers.awaited.length && layers.stack.length === 1)
@@ -25,7 +25,6 @@ async function loadLikelyPages() {
   }
 }
 
-/** Called soon after the first screen. */
 export function startBackgroundTasks() {
   void saveSnapshot()
   showLastPayment()

@@ -27,10 +27,7 @@ export const loadLinks = loadOnce(async () => {
   return links
 })
 
-/**
- * Tells the navigation which code opens links and the sign-in, since it can't import that. If the code of any page can't be
- * loaded, the user is told why.
- */
+/** Tells the navigation which code opens links and the sign-in, since it can't import that. */
 export function connectNavigation() {
   linkSettings.open = async (link, options) => {
     if (!links) requestGoodsAhead(link, options)

@@ -12,7 +12,6 @@ import { connectApiClient, readDeviceIdentifiers } from './connectApiClient'
 import { installErrorHooks } from './errorHooks'
 import { watchConnection } from './watchConnection'
 
-/** Runs a step of the start that the app can do without. A failure is only logged. */
 async function attempt(name: string, step: () => Promise<void>) {
   console.debug(`[Prepare] ${name}`)
   try {
@@ -66,7 +65,6 @@ export async function prepareApp(beginScreen: () => Promise<unknown>): Promise<s
   }
 }
 
-/** Reloads the configuration when the user signs out or the host changes, and keeps the counts on the tabs up to date. */
 function followChanges() {
   const refetch = () => void fetchRemoteConfig().catch(() => {})
   apiHosts.onSelected = refetch

@@ -18,7 +18,6 @@ export function isSkinOutOfPeriod({ start_time, expire_time }: Skin, moment = no
   return !Number.isNaN(start + end) && (start > moment || end + day <= moment)
 }
 
-/** The last list of skins, which also says which ones the user owns. */
 const storedSkins = new StoredUserValue(SharedPreferenceKey.skinList, skinListFromJson)
 const chosenId = new StoredUserValue(SharedPreferenceKey.skinId, withDefault(jsonToStringOrNone, defaultSkin.id))
 

@@ -18,7 +18,6 @@ import { remoteConfig } from './remoteConfig'
 
 const newest = new LatestRequest()
 
-/** Applies one part of a configuration. If it fails, the other parts still apply. */
 function attempt<T>(step: () => T) {
   try {
     return step()
@@ -31,7 +30,6 @@ const readConfig = (json: unknown) => attempt(() => parseRemoteAppConfig(json))
 
 const cachedConfig = new CachedRequest('config', () => userGetConfig({}), readConfig)
 
-/** Starts with the configuration of the last visit, if there is one, until a new one arrives. */
 export function recallRemoteConfig() {
   const { last } = cachedConfig
   if (!last) return
@@ -52,7 +50,6 @@ export async function fetchRemoteConfig() {
   void pageSettled().then(reportSignInLook)
 }
 
-/** Reports to statistics which sign-in the app shows. */
 const reportSignInLook = () =>
   sendStatRecord({ ns: 'login_v2', mt: 'config', pos: String(remoteConfig.config?.login?.type ?? 1) })
 
@@ -82,7 +79,6 @@ export function applyRemoteConfig(json: unknown) {
   appEvents.publish('configUpdate')
 }
 
-/** Whether the service last proposed to translate searches. */
 const proposedTranslation = new StoredValue(SharedPreferenceKey.searchGeneralTranslate, offByDefault)
 
 /** If the service changes its own defaults, they replace what the user chose before. */

@@ -18,7 +18,6 @@ class Connection {
     makeState(this)
   }
 
-  /** Whether all recent requests got a response. */
   get isReachable() {
     return !this.isLost && !this.hasMissed
   }

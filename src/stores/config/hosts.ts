@@ -67,7 +67,6 @@ class ApiHostStore {
     this.select(next)
   }
 
-  /** Lets `switchAfterError` leave each host once more. */
   forgiveAll() {
     this.lostHosts.clear()
   }

@@ -7,7 +7,7 @@ import { hasOtherApps } from '~/device/phone'
 import { writeUserLog } from '~/device/userLog'
 import { remoteConfig } from './remoteConfig'
 
-/** Whether a URL is the service's own. Only such a one may offer a new version of the app. */
+/** Only the service's own URLs may offer a new version of the app. */
 function isOwnAddress(address: string) {
   if (!URL.canParse(address)) return false
   const { protocol, hostname } = new URL(address)
@@ -66,9 +66,6 @@ class AppUpgrade {
     return remoteConfig.config?.app_upgrade?.upgrade
   }
 
-  /**
-   * Installs the new version, or opens the page that offers it if nothing can be installed. Only one installation runs at a time.
-   */
   async openUpgradeDownload() {
     if (this.isInstalling) return
     const { android_apk_url = '', android_download_url = '' } = remoteConfig.config?.app_upgrade ?? {}

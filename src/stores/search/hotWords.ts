@@ -3,7 +3,7 @@ import { type AllHotWords, searchGetAllHotWords } from '~/api/search/words'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 
-/** Popular searches, shown as hints in the search boxes. Loaded once. */
+/** Popular searches, shown as hints in the search boxes. */
 class HotWordsStore {
   value?: AllHotWords
   private loading?: Promise<void>

@@ -11,7 +11,6 @@ const sitesWithout = [siteIds.amazon, siteIds.own, siteIds.mapleHouse]
 /** The user's choices, by the ids of the sites. */
 const choices = new StoredValue(SharedPreferenceKey.searchTranslate, jsonToObject)
 
-/** One choice for each site, and one for all sites together, `all`. */
 class KeywordTranslation {
   constructor() {
     makeState(this)

@@ -10,7 +10,6 @@ const { userId, owedSignOut } = PlainPreferenceKey
 const storedId = new StoredValue(userId, jsonToId)
 const isNewAtFirstLaunch = new StoredValue(SharedPreferenceKey.isNewUserWhenFirstLaunch, unsetByDefault)
 
-/** Whether the back end still has to be told of a sign-out. */
 export const owesSignOut = new StoredValue(owedSignOut, offByDefault)
 
 /** The phone stores the user's id, which is empty if no user is signed in. */

@@ -9,14 +9,12 @@ import { UserQuery } from './UserQuery'
 /** What customs still need to know about the user's identity. */
 export const identityStatus = new UserQuery(() => userGetAsyncConfig({}))
 
-/** Reloads it in the background, so the user isn't told of a failure. */
 export const refreshIdentityStatus = () =>
   identityStatus.refresh().catch((error) => console.debug(`updateForceUploadImageTip error: ${error}`))
 
 /** The day on which the user last dismissed the reminders. */
 const lastDay = new StoredUserValue(SharedPreferenceKey.userAuthTips, jsonToInt)
 
-/** Once dismissed, they stay away until tomorrow. */
 class UserAuthTipsStore {
   constructor() {
     makeState(this)

@@ -15,9 +15,7 @@ import { loadPictures } from '~/ui/picture/loadPictures'
 const scene: UserActionScene = { kind: 'copyFreeSite' }
 const showCopiedGoodsLinkDialog = dialog<LinkedGoods, boolean>(() => import('./CopiedGoodsLinkDialog'))
 
-/** The copied texts that the user was already asked about, and the one that is being looked up. */
 const handledTexts = new Set<string>()
-/** The copied texts whose failed look-up the user was already told of. */
 const refusedTexts = new Set<string>()
 
 function offer(goods: LinkedGoods) {
@@ -27,7 +25,6 @@ function offer(goods: LinkedGoods) {
   return queuePopup(() => showCopiedGoodsLinkDialog(goods), { load })
 }
 
-/** Offers the user the item whose link they have copied in another app. Leaves the clipboard unchanged. */
 export async function checkClipboardForGoodsLink() {
   const text = privacy.clipboard ? await readForeignClipboardText() : ''
   const link = normalizeGoodsLinkInput(text)

@@ -39,7 +39,7 @@ const PictureAd = ({ ad, picture, close }: LookProps) => (
       disabled={ad.type === adTypes.nothing}
       onClick={() => close({ action: '' })}
     >
-      <RetryNetworkImage imageUrl={picture} className="max-h-[70vh] w-full object-contain" fallback={<Present />} />
+      <RetryNetworkImage imageUrl={picture} className="max-h-[70vh] w-full object-contain" fallback={<PictureFallback />} />
     </button>
     <div className="-top-35 absolute right-29">
       <ClosePopupButton onClick={close} />
@@ -47,8 +47,7 @@ const PictureAd = ({ ad, picture, close }: LookProps) => (
   </div>
 )
 
-/** Replaces an advert's picture that couldn't be loaded. */
-const Present = () => (
+const PictureFallback = () => (
   <span className="grid justify-items-center gap-20 rounded-12 bg-linear-to-b from-[#9b5cf6] to-grape px-20 py-40 text-balance font-semibold text-18 text-white">
     <img className="size-120" src={gift} alt="" />
     有一份惊喜，快来看看
@@ -85,7 +84,6 @@ const OptionsAd = ({ ad, picture, close }: LookProps) => {
   )
 }
 
-/** In this order: top, left, bottom, right. */
 function insetsOf(padding: string) {
   console.debug(`[PopAd] padding = ${padding}`)
   const numbers = padding.split(' ').map((text) => Number(text) || 0)
