@@ -27,7 +27,6 @@ export const personalCenterInfo = record({
     invite_info: record({ invite_code: jsonToString, can_bind_inviter: jsonToFlag, user: orNone(inviterInfo) }),
   }),
   score_info: record({ is_sign_in: jsonToBool, score: jsonToInt }),
-  /** Number of orders on the first tabs of the order list. */
   order_stat: record({
     [orderListTabs.paid]: jsonToInt,
     [orderListTabs.inHouse]: jsonToInt,
@@ -72,7 +71,6 @@ export type ScoreRecord = RecordOf<typeof scoreRecord>
 
 export const userGetPersonalInfo = get<NoParams, PersonalCenterInfo>('/User/getPersonalInfo', required(personalCenterInfo))
 export const userGetUserWalletInfo = get<NoParams, UserWalletInfo>('/User/getUserWalletInfo', required(userWalletInfo))
-/** `from` is only sent by the points page. */
 export const userGetExpireScore = get<{ from?: 'score_main' }, ExpireScoreInfo>('/User/getExpireScore', expireScoreInfo)
 export const userGetScoreList = get<{ page: number; count: 20 }, ScoreRecord[]>(
   '/User/getScoreList',

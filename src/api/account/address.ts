@@ -97,7 +97,7 @@ export const userParseAddress = postQuietly<{ text: string }, AddressRecognition
 export type WrittenAddress = Pick<ShippingAddress, 'consignee' | 'mobile' | 'address' | 'is_default'> &
   Partial<Pick<ShippingAddress, 'id' | 'province' | 'city' | 'district'>>
 const saveAddress = post<WrittenAddress, string>('/User/saveAddress', jsonToString, 'address')
-/** Adds the address, or changes the one with its id. Returns the id, which is empty when nothing was saved. */
+/** Returns the id, which is empty when nothing was saved. */
 export const userSaveAddress = ({ id, consignee, mobile, address, is_default, province, city, district }: ShippingAddress) =>
   saveAddress({
     ...(id && { id }),

@@ -35,7 +35,7 @@ export const orderChooseDeclaringAddress = changesOrder<Declared & { user_addres
 
 type WrittenDeclaration = Declared & Omit<WrittenAddress, 'consignee'> & { idcard_name: string; idcard_num: string }
 const saveDeclaringAddress = post<WrittenDeclaration, string>('/Order/saveDeclaringAddress', jsonToString, 'address')
-/** Adds the address, or changes the one with its id. Returns the id, which is empty when nothing was saved. */
+/** Returns the id, which is empty when nothing was saved. */
 export const orderSaveDeclaringAddress = (declared: Declared, entry: DeclaringAddress) => {
   const { id, consignee: idcard_name, idcard_num, mobile, address, is_default, province, city, district } = entry
   return saveDeclaringAddress({

@@ -1,7 +1,6 @@
 import { jsonToId, jsonToInt, jsonToString, jsonToStringList, listOrMembersOf, type RecordOf, record } from '../client/read'
 import { get, type NoParams, noContent, postQuietly } from '../client/request'
 
-/** The name and the identity number of a person, for customs. */
 export const realNameRecord = record({
   id: jsonToId,
   idcard_name: jsonToString,
@@ -20,7 +19,6 @@ export const userGetUserAuthListByUid = get<NoParams, RealNameRecord[]>(
 )
 export const userDelUserAuthById = postQuietly<{ id: string }, void>('/User/delUserAuthById', noContent)
 
-/** `reward_text` names the reward for verifying an identity, if there is one. */
 const saved = record({ reward_text: jsonToString })
 type SentRealName = { idcard_name: string; idcard_num: string; is_default: number; idcard_imgs: string }
 const addAuth = postQuietly<SentRealName, RecordOf<typeof saved>>('/User/userAddAuth', saved)

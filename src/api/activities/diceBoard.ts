@@ -32,7 +32,6 @@ const diceUser = record({
 export type DiceUser = RecordOf<typeof diceUser>
 
 const diceReward = record({
-  /** Points that the user gets. */
   score: jsonToInt,
   pop_image: jsonToString,
   pop_title: jsonToString,
@@ -49,7 +48,7 @@ const diceField = record({
 })
 export type DiceField = RecordOf<typeof diceField>
 
-/** The board's fields by number. A field without content still counts. */
+/** A field without content still counts. */
 const diceFields: Reader<Map<string, DiceField>> = (json) =>
   new Map(membersOf(jsonToObject(json) ?? {}).map(([number, field]) => [number, diceField(field)]))
 

@@ -20,7 +20,7 @@ export const orderGoodsGetDiscardOrderGoodsList = get<{ order_sn: string }, Reco
   discardGoodsList,
 )
 
-/** `description` says what would be discarded. If that is nothing, the back end may send an empty response. */
+/** If nothing would be discarded, the back end may send an empty response. */
 const discardPrice = defaultsUnlessSent(record({ total_price_jp: jsonToString, description: jsonToString }))
 export type DiscardPrice = RecordOf<typeof discardPrice>
 /** `discard_data` is JSON, written by `discardFields`. */

@@ -48,13 +48,11 @@ const processLog = record({
 export type ProcessLog = RecordOf<typeof processLog>
 export type SenderType = NonNullable<ProcessLog['sender_type']>
 
-/** A request to the user to confirm something. */
 const request = record({ need_confirm: jsonToFlag, abnormal_id: jsonToString })
 
 /** Other states exist, too. The user can reply in all of them but `handled`. */
 export const complaintStatus = { open: 1, handled: 3 } as const
 
-/** The warehouse's photos of an item, and the messages about it. */
 export const unboxingRecord = record({
   order_goods_info: orNone(
     record({

@@ -57,7 +57,7 @@ export const valueAddServiceApplyOutgoingImage = publishing(
   }),
 )
 
-/** The order's weight before and after it was weighed again, in grams. */
+/** Weights are in grams. */
 export const reweighStatus = record({
   original_weight: jsonToIntOrNone,
   new_weight: jsonToIntOrNone,
@@ -83,7 +83,6 @@ export const servicePayment = record({
   refund_deduct_jp: jsonToString,
 })
 export type ServicePayment = RecordOf<typeof servicePayment>
-/** All payments for an order and its services. */
 export const orderGetValueAddServiceList = get<OfOrder, ServicePayment[]>(
   '/Order/getValueAddServiceList',
   listOrMembersOf(servicePayment),

@@ -91,7 +91,6 @@ type NewPackage =
       package_desc: string
       mark_images: string
     }
-/** All packages after a change. Each operation that changes them returns this. */
 const changed = orNone(splitDetail)
 export const splitSavePackage = post<OfOrder & NewPackage, SplitDetail | undefined>('/Split/savePackage', changed, 'order')
 export const splitRemovePackage = post<OfOrder & { package_id: string }, SplitDetail | undefined>(

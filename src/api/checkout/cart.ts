@@ -156,7 +156,7 @@ export const cartChoosePicType = (ids: string[]) => choosePicType({ id: ids.join
 const attachValueAddService = changesCart<{ id: string; vas_options: object }>('/Cart/attachValueAddService')
 export const cartAttachValueAddService = (id: string, services: ServiceValues) =>
   attachValueAddService({ id, vas_options: serviceOptions(services) })
-/** Chooses services for several items at once. Leaves their authentication unchanged. */
+/** Leaves the items' authentication unchanged. */
 const batchAttachValueAddService = changesCart<{ attach_list: string }>('/Cart/batchAttachValueAddService')
 export const cartBatchAttachValueAddService = (attached: { id: string; services: ServiceValues }[]) =>
   batchAttachValueAddService({

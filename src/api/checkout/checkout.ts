@@ -63,7 +63,6 @@ export const creditSecondInfo = record({
   can_use: jsonToBool,
   reasons: orEmpty(listOrMembersOf(record({ reason_msg: jsonToString }))),
   coupon: orNone(record({ count: jsonToInt })),
-  /** Explains the coupon. */
   credit_second_tips: jsonToString,
   /** Statements that the user must tick before the items are bought sooner. */
   confirm_items: orEmpty(listOrMembersOf(record({ text: jsonToString, key: jsonToString, required: jsonToBool }))),
@@ -93,7 +92,6 @@ const previewFields = record({
   charge_details: chargeRows,
   /** Whether the checkout must ask for the buyer's name and identity number. */
   need_verify: jsonToFlag,
-  /** Tells the user what happened to a coupon. */
   use_coupon_tips: jsonToString,
   note_config: orNone(record({ enable: jsonToBool, disable_text: jsonToString })),
   credit_second_info: orNone(creditSecondInfo),
@@ -194,7 +192,6 @@ type GoodsSubmission = Submission &
     verify?: string
   }
 
-/** Lists of orders or auctions reload afterwards. */
 const submission = <Asked extends Params>(path: string, type: 'order' | 'auction' = 'order') =>
   publishing(type, postGiven<Asked, SubmittedOrder | undefined>(path, orNone(submittedOrder)))
 
@@ -202,7 +199,6 @@ const submission = <Asked extends Params>(path: string, type: 'order' | 'auction
 export const orderOrderPay = publishingToOtherWindows('cart', submission<Submission & { ids: string }>('/Order/orderPay'))
 export const orderBuyNow = submission<GoodsSubmission & { ids: string; buy_count: number }>('/Order/buyNow')
 export const orderCheaper = submission<GoodsSubmission & CheaperPrice & { buy_count: number }>('/Order/cheaper')
-/** The user pays for the bid as for any order. */
 export const auctionAuctionBid = submission<GoodsSubmission & { bid_uniq_key: string; apply_bundle: boolean }>(
   '/Auction/auctionBid',
   'auction',

@@ -73,7 +73,7 @@ const serviceGroupFields = record({
   service_list: orEmpty(listOf(serviceItem)),
 })
 export type ServiceGroup = RecordOf<typeof serviceGroupFields>
-/** Reads a group of services. Each service gets the kind of its group, even if its own record names another. */
+/** Each service gets the kind of its group, even if its own record names another. */
 const groupOf =
   (kind?: ServiceKind): Reader<ServiceGroup> =>
   (json) => {
@@ -89,7 +89,6 @@ export type RecommendedService = RecordOf<typeof recommendedService>
 const serviceOffer = record({
   service_list: orEmpty(listOf(groupOf())),
   pic_service_info: orNone(groupOf('pic_type')),
-  /** New users see the recommended services first. */
   is_new_user: jsonToFlag,
   recommend_service: record({ recommend_service: orEmpty(listOf(recommendedService)) }),
   default_selected_service: record({

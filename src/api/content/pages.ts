@@ -33,7 +33,7 @@ export type CardPageInfo = RecordOf<typeof cardPageInfo>
 /** Like `jsonToBool`, but also accepts "TRUE". */
 export const cardFlag: Reader<boolean> = (json) => jsonToBool(typeof json === 'string' ? json.toLowerCase() : json)
 
-/** A page of cards. Cards stay as they were sent, since the code that reads them may not have loaded yet. */
+/** Cards stay as they were sent, since the code that reads them may not have loaded yet. */
 const cardPageRecord = requiredOrEmpty(record({ card_list: itemsAsSent, page_info: cardPageInfo, has_more: cardFlag }))
 export type CardPageRecord = RecordOf<typeof cardPageRecord>
 

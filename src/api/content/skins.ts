@@ -1,7 +1,7 @@
 import { jsonToObject, jsonToString, listOf, oneOf, orEmpty, type Reader, type RecordOf, record } from '../client/read'
 import { get, type NoParams, onActivityHost } from '../client/request'
 
-/** Reads a date and time. An invalid one becomes '', since a calendar would read "0000-00-00" as a day in 1899. */
+/** An invalid date becomes '', since a calendar would read "0000-00-00" as a day in 1899. */
 const dateTime: Reader<string> = (json) => {
   const text = jsonToString(json)
   return Number.isNaN(Date.parse(text.replace(' ', 'T'))) ? '' : text

@@ -10,7 +10,7 @@ const getTextToZh = postQuietly<{ data: string }, { list: string[] }>(
 /** Returns Japanese texts in Chinese, in the same order. */
 export const translateGetTextToZh = async (texts: string[]) => (await getTextToZh({ data: JSON.stringify(texts) })).list
 
-/** Translates names of goods by the AI host, which may send the list as a text. */
+/** The AI host may send the list as a text. */
 export async function aiTranslateNames(names: string[]): Promise<string[]> {
   const options = { method: 'POST', data: { names }, baseUrl: buildAiSearchHostUrl() } as const
   const { data } = await sendApiRequest('/translate/names', options)

@@ -38,11 +38,11 @@ export const uploadUploadImage = keeping('/Upload/upload')
 /** Photos of identity cards, signatures and receipts, for customs. */
 export const expressUploadCustomsCertificate = keeping('/Express/uploadCustomsCertificate')
 
-/** Reads the key that the AI host gives a picture. Its response is a text, even for a refusal. */
+/** The response is a text, even for a refusal. */
 const searchKey: Reader<string> = (json) => {
   const { key } = JSON.parse(jsonToString(json))
   if (!key) throw new TypeError('the picture was not taken')
   return jsonToString(key)
 }
-/** Uploads a picture to search with, and returns its key for that search. The AI host expects this file name for all pictures. */
+/** The AI host expects this file name for all pictures. */
 export const aiSearchUploadImage = upload('/upload', searchKey, () => 'test.jpg', buildAiSearchHostUrl)

@@ -3,7 +3,7 @@ import { type ServiceValues, serviceOptions } from '../checkout/serviceKinds'
 import { publishing } from '../client/changes'
 import { noContent, postQuietly } from '../client/request'
 
-/** The preview of an application. Unlike an order's preview, it allows any remark and doesn't ask about fragile goods. */
+/** Unlike an order's preview, it allows any remark and doesn't ask about fragile goods. */
 const applicationPreview = (json: unknown): CheckoutPreview => ({
   ...checkoutPreview(json),
   use_coupon_tips: '',
@@ -11,7 +11,7 @@ const applicationPreview = (json: unknown): CheckoutPreview => ({
   fragile_preview: undefined,
 })
 
-/** Price of items on the wish list. `ids` names them, in JSON. */
+/** `ids`: items on the wish list, in JSON. */
 export const freePurchaseFreePurchasePreview = postGiven<PreviewChoices & { ids: string }, CheckoutPreview>(
   '/FreePurchase/freePurchasePreview',
   applicationPreview,
@@ -22,7 +22,7 @@ type Application = Omit<OrderForm, 'vas_options' | 'fragile_pids' | 'fragile_ris
   cart_ids: string
   buy_count: number
 }
-/** Applies for items on the wish list. The user pays only after the service has agreed to buy them. */
+/** The user pays only after the service has agreed to buy the items. */
 export const freePurchaseSubmitReview = publishing(
   'freeBuyCart',
   postGiven<Application, void>('/FreePurchase/submitReview', noContent),

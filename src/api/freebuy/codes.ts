@@ -5,7 +5,7 @@ export type ApplicationStatus = CodeIn<typeof applicationStatus>
 
 const maxPrice = 1_000_000
 const maxPieces = 99
-/** What is wrong with the price or the number of an item that the user describes. Empty if nothing is. */
+/** Empty if nothing is wrong. */
 export const wishIssues = {
   price: (yen: number) => (yen >= 1 && yen <= maxPrice ? '' : `价格须为1至${maxPrice.toLocaleString('en')}的整数日元`),
   count: (pieces: number) => (pieces >= 1 && pieces <= maxPieces ? '' : `数量须为1至${maxPieces}件`),

@@ -38,7 +38,6 @@ export const askConfig = required(
 )
 export type GoodsAskConfig = RecordOf<typeof askConfig>
 
-/** The ready-made messages that the user can send to an item's seller. */
 export const goodsAskGetConfig = get<{ pid: string }, GoodsAskConfig>('/GoodsAsk/getConfig', askConfig)
 
 const sendMsg = post<{ pid: string; tpl_type: string; inputs_values: string }, void>('/GoodsAsk/sendMsg', noContent, 'message')

@@ -46,7 +46,6 @@ export const cheaperRequestInfo = required(
 export type CheaperRequestInfo = RecordOf<typeof cheaperRequestInfo>
 
 export const goodsGetGoodsCheaperInfo = get<{ pid: string }, CheaperRequestInfo>('/Goods/getGoodsCheaperInfo', cheaperRequestInfo)
-/** Returns whether the user may make this offer. */
 export const orderCheckCheap = get<{ price_jp: string; cheaper_type: CheaperType; pid: string }, boolean>(
   '/Order/checkCheap',
   jsonToBool,

@@ -45,7 +45,7 @@ const specialSection = record({
   info: jsonToString,
 })
 
-/** The measurements of one size. The site writes "null" for a missing one, which becomes ''. */
+/** The site writes "null" for a missing measure, which becomes ''. */
 const measures: Reader<string[]> = (json) => jsonToStringList(json).map((measure) => (measure === 'null' ? '' : measure))
 
 const sizeInfo = record({

@@ -76,7 +76,6 @@ const getComments = get<CommentsWanted & { page_size: number }, RecordOf<typeof 
   '/Post/getThirdCommentList',
   commentPage,
 )
-/** Remarks about the item on its own site. */
 export const postGetThirdCommentList = (wanted: CommentsWanted) => getComments({ ...wanted, page_size: 10 })
 
 type QuestionsWanted = {
@@ -87,7 +86,6 @@ type QuestionsWanted = {
   /** Whether to ask the site for new questions, instead of returning cached ones. */
   is_force: boolean
 }
-/** Questions to the seller on the item's own site, with the answers. */
 export const postGetThirdGoodsAskList = get<QuestionsWanted, GoodsAskPage>('/Post/getThirdGoodsAskList', askPage)
 
 export type { getComments }

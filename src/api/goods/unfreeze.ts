@@ -1,7 +1,6 @@
 import { jsonToString, jsonToStringList, oneOf, type RecordOf, record, required, requiredOrEmpty } from '../client/read'
 import { get, noContent, postQuietly } from '../client/request'
 
-/** Whether the user has already applied for the item's release. */
 export const releaseStatus = { inReview: 0, none: 1 } as const
 
 const goodsBaseInfo = record({
@@ -25,7 +24,6 @@ type Application = {
   disable_desc: string
 }
 const applyCreate = postQuietly<Application & { pname: null }, void>('/Goods/applyCreate', requiredOrEmpty(noContent))
-/** Applies for an item's release. */
 export const goodsApplyCreate = (application: Application) => applyCreate({ ...application, pname: null })
 
 export type { applyCreate }

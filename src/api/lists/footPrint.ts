@@ -3,7 +3,6 @@ import { get, type NoParams, noContent, postQuietly } from '../client/request'
 import { goodsListItemFields } from './goodsListItem'
 
 const footprint = record({
-  /** When the user looked at the item. */
   created_at: jsonToString,
   goods: orNone(record({ ...goodsListItemFields, site_name: jsonToString })),
 })

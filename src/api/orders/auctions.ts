@@ -26,9 +26,7 @@ export const auctionStatus = { unpaid: 0, running: 20, ordered: 30, refunded: 70
 
 export const bundleStatus = { joined: 3 } as const
 
-/** Whether a won item can travel to the warehouse together with others from the same seller. */
 const bundleDetail = record({
-  /** Until when the auction can be bundled. */
   bundle_expired_at: jsonToString,
   /** Number of this seller's won items that could travel together, including this one. */
   can_bundle_cnt: jsonToInt,
@@ -39,7 +37,7 @@ const bundleDetail = record({
 
 const words = record({ text: jsonToString, color: jsonToString })
 
-/** An auction in which the user has bid or paid the buy-now price. Amounts are in yen. */
+/** Amounts are in yen. */
 export const auctionOrder = record({
   order_sn: jsonToString,
   pid: jsonToString,
@@ -95,17 +93,16 @@ export const auctionCancelAuctionBid = changesAuction('/Auction/cancelAuctionBid
 /** Has the service buy the won item right away, for one of the user's coupons. */
 export const auctionRetryAuctionCreditSecond = changesOrder('/Auction/retryAuctionCreditSecond')
 
-/** Returns the won items that could travel to the warehouse together, this one first. */
+/** Returns this item first. */
 export const auctionBundleApplyReview = get<{ order_sn: string }, AuctionOrder[]>(
   '/Auction/bundleApplyReview',
   listOf(auctionOrder),
 )
-/** Has several won items travel to the warehouse together, as one order. `order_sns`: their orders, joined by commas. */
+/** `order_sns`: orders of the won items, joined by commas. */
 export const auctionBundleApply = publishing(
   'order',
   changesAuction<{ current_order_sn: string; order_sns: string }>('/Auction/bundleApply'),
 )
-/** Has a won item travel to the warehouse alone. */
 export const auctionUserCancelBundle = changesAuction('/Auction/userCancelBundle')
 
 export type { getList }

@@ -50,7 +50,7 @@ export type ChargeRow = RecordOf<typeof chargeRow> & {
 
 export const chargeRows = orEmpty(listOf(chargeRow))
 
-/** A row of a freight or customs bill. It opens either a link or an explanation, so a row with a link loses its explanation. */
+/** The row opens either a link or an explanation, so a row with a link loses its explanation. */
 const shippingCharge: Reader<ChargeRow> = (json) => {
   const row = chargeRow(json)
   const isExplained = row.dialog_content && !row.action

@@ -61,7 +61,7 @@ export const orderConfirmLargeGoodsPurchase = changesOrder<OfOrder & { can_purch
 /** Also works for an order that a friend is asked to pay. */
 export const orderUpdateOrderAddress = changesOrder<OfOrder & { user_address_id: string }>('/Order/updateOrderAddress')
 
-/** Refusals to merge orders. They are shown in a dialog, since they are too long for a toast. */
+/** Shown in a dialog, since they are too long for a toast. */
 export const mergingRefusals = {
   tooDear: 4203,
   tooHeavy: 4204,
@@ -69,14 +69,11 @@ export const mergingRefusals = {
   neverTogether: 4209,
 }
 
-/** Several orders for one parcel. `order_sns` is JSON. */
+/** `order_sns` is JSON. */
 type Merge = { order_sns: string; user_address_id: string }
 export const orderGetCanCombineOrderList = get<Merge, CombineOrderList>('/Order/getCanCombineOrderList', combineOrderList)
 const combine = changesOrder<Merge, OfOrder>('/Order/combineOrder', record({ order_sn: jsonToString }))
-/**
- * Merges several orders into one and returns its number. The back end may ask a question first: `agreed` has the parameters that
- * the user's answer adds.
- */
+/** The back end may ask a question first: `agreed` has the parameters that the user's answer adds. */
 export async function orderCombineOrder(merge: Merge, agreed: Params = {}) {
   const { order_sn } = await combine({ ...merge, ...agreed })
   if (!order_sn) throw new LostResponse('没有收到回复，请先到“我的订单”查看是否已提交')
@@ -84,12 +81,11 @@ export async function orderCombineOrder(merge: Merge, agreed: Params = {}) {
 }
 export const orderUndoCombineOrder = changesOrder('/Order/undoCombineOrder')
 
-/** Reads the URL of a video. An empty response means that there is no video yet. */
+/** An empty response means that there is no video yet. */
 const videoUrl: Reader<string> = (json) => {
   if (typeof (json ?? '') !== 'string') throw new TypeError('a film has something else in place of its address')
   return jsonToString(json)
 }
-/** The video of the items' arrival at the warehouse. Empty if there is none yet. */
 export const orderGetWarehouseVideoUrl = get<OfOrder, string>('/Order/getWarehouseVideoUrl', videoUrl)
 
 /** Asks whether the user may play a game after paying an order. Returns the link to the game. */

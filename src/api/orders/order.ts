@@ -181,7 +181,6 @@ const orderFields = {
 }
 
 export const childOrder = record({ ...orderFields, goods_list: orderGoodsList })
-/** An order that was merged into another one, or split from it. */
 export type ChildOrder = RecordOf<typeof childOrder>
 
 export const order = record({ ...orderFields, child_order_list: orEmpty(listOf(childOrder)) })

@@ -50,7 +50,6 @@ const paymentMethodOption = record({
   pay_type: payer,
   title: jsonToString,
   icon: jsonToString,
-  /** Whether the back end proposes this payment method. */
   selected: jsonToFlag,
 })
 export type PaymentMethodOption = RecordOf<typeof paymentMethodOption>

@@ -89,7 +89,7 @@ const getPostsAbout = get<{ pid: string; page: number; type: string; page_size: 
   '/Post/getCommentList',
   shareOrderPostPage,
 )
-/** Posts of buyers about an item. `type`: 1 leaves out posts without pictures. */
+/** `type`: 1 leaves out posts without pictures. */
 export const postGetCommentList = (wanted: { pid: string; page: number; type: string }) =>
   getPostsAbout({ ...wanted, page_size: 10 })
 

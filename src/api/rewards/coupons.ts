@@ -31,7 +31,6 @@ export const couponGetRecommendCoupons = get<{ coupon_sort: string; recommend_po
 
 /** Refusals that change the coupon's card. `hasAll`: the user has as many as they may have. `isGone`: none are left. */
 export const couponRefusals = { hasAll: 7006, isGone: 7008 }
-/** Gives the user a coupon. */
 export const userSendCoupon = publishing('coupon', get<{ coupon_id: string }, void>('/User/sendCoupon', noContent))
 
 const myCouponLists = requiredOrEmpty(record({ not_use_list: userCoupons, used_list: userCoupons, expired_list: userCoupons }))

@@ -22,7 +22,6 @@ export type VipActiveValueRecord = RecordOf<typeof activeValueRecord>
 const activeValueList = defaultsUnlessSent(record({ list: listOf(activeValueRecord), max_id: jsonToInt }))
 
 const userVipPage = required(record({ ...userVipFields, level: vipLevels, coupon_detail: vipCoupons }))
-/** The levels with their privileges, and this month's coupons for the user's own level. */
 export const userVipIndex = get<NoParams, UserVipConfig>('/UserVip/index', userVipPage)
 export const userVipGetValueList = get<{ max_id: string }, RecordOf<typeof activeValueList>>(
   '/UserVip/getValueList',
@@ -35,15 +34,13 @@ export const userVipReceiveMonthCoupon = post<{ coupon_id: string[] }, boolean>(
 )
 
 export const privileges = { priorityPurchase: 1, subscriptions: 7 } as const
-/** What the user's level allows. Each privilege has fields of its own. */
+/** Each privilege has fields of its own. */
 export const userVipGetUserPrivilege = get<{ privilege_type: CodeIn<typeof privileges> }, unknown>(
   '/UserVip/getUserPrivilege',
   (json) => json,
 )
 
 const priorityQuota = record({ user_vip_level: jsonToIntOrNone, remaining_priority: jsonToIntOrNone })
-/** The user's level, and how many more orders can have priority this month. */
 export const userVipGetPriorityQuota = async () =>
   orNone(priorityQuota)(await userVipGetUserPrivilege({ privilege_type: privileges.priorityPurchase }))
-/** Has an order bought before those of other users. */
 export const userVipApplyPriorityPurchase = changesOrder('/UserVip/applyPriorityPurchase')

@@ -9,7 +9,6 @@ type Application = {
   trans_keyword: string
 }
 const applyCreate = postQuietly<Application & { image_key: null }, void>('/Search/applyCreate', requiredOrEmpty(noContent))
-/** Applies for a refused keyword to be allowed. */
 export const searchApplyCreate = (application: Application) => applyCreate({ ...application, image_key: null })
 
 export type { applyCreate }

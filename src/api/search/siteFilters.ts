@@ -40,7 +40,6 @@ const getMakings = get<Site, Json>(
   '/NewGoodsSubscribe/getSearchFilters',
   defaultsUnlessSent((json) => json as Json),
 )
-/** The lists from which the app makes the filters of one site. */
 export const filterLists = { categories: '1', brands: '2' } as const
 const getConfig = get<Site & { type: CodeIn<typeof filterLists> }, unknown>('/Search/getConfig', (json) => json)
 

@@ -53,7 +53,7 @@ export const sitesTabConfig = requiredOrEmpty(
 )
 export type SitesTabConfig = RecordOf<typeof sitesTabConfig>
 
-/** Reads the list of sites. The sites tab requests version 2 through `siteList`, which notes the new sites. */
+/** The sites tab requests version 2 through `siteList`, which notes the new sites. */
 export const siteGetConfigList = get<{ version: '1' | '2' }, SitesTabConfig>('/Site/getConfigList', sitesTabConfig)
 
 /** A category without an id is requested as 0. */

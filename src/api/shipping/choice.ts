@@ -107,7 +107,6 @@ export const expressGetPrePackagePreShipmentReminderList = get<PackFirst, Shippi
   '/Express/getPrePackagePreShipmentReminderList',
   member('pre_shipment_reminder_list', reminders),
 )
-/** Has a parcel packed before the user pays the freight. */
 export const expressApplyPrePackageService = changesOrder<
   PackFirst & { use_insure: boolean; use_score: boolean; use_coupon: boolean; use_coupon_id: string }
 >('/Express/applyPrePackageService')

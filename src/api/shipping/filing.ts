@@ -66,7 +66,7 @@ function files<Asked extends Params>(path: string) {
   return publishingOrder<Asked, void>(retryIfLost((asked: Params) => send(asked).then(refuse, unlessDone(nothingToFile))))
 }
 
-/** Files items for a shipping method. `filing_list` is JSON: the items, each with the user's own name for it. */
+/** `filing_list` is JSON: the items, each with the user's own name for it. */
 export const expressUserApplyFilingInfo = files<{ filing_list: string; express_type: string }>('/Express/userApplyFilingInfo')
 /** Describes an item more exactly after its filing was refused: by its name and its model. */
 export const expressUserEditFilingInfo = files<{ order_goods_id: string; brand: string; spu: string }>(

@@ -67,7 +67,7 @@ type PackedSo = Packed & { reinforce_type: string }
 const getBufferMaterialList = get<PackedSo, MaterialOptions>('/Express/getBufferMaterialList', materialOptions)
 export const expressGetBufferMaterialList = (asked: PackedSo) => getBufferMaterialList(givenOf(asked))
 
-/** Saves the filling of a parcel. `materials` is all of it, as a list in JSON. */
+/** `materials`: the parcel's whole filling, as a list in JSON. */
 export const expressSaveBufferMaterialSelection = changesOrder<Omit<PackedSo, 'package_method'> & { materials: string }>(
   '/Express/saveBufferMaterialSelection',
 )
