@@ -15,7 +15,6 @@ export function currencySwitchIconForSite(siteId?: string, isWhite = false) {
 interface CurrencySwitchProps {
   /** The site whose title bar has the switch. The icon suits the bar's colour. */
   siteId?: string
-  /** For a dark background. */
   isWhite?: boolean
   className?: string
 }

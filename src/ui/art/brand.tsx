@@ -1,6 +1,5 @@
 import { drawing, Gradient } from './drawing'
 
-/** The app's logo: a clear peak in front of the sun. */
 const Mark = ({ size }: { size: number }) => (
   <svg width={size} height={size} viewBox="0 0 40 40" aria-hidden="true">
     <Gradient colors={['#9A3DF5', '#6A00C8']}>{(violet) => <rect width="40" height="40" rx="11" fill={violet} />}</Gradient>

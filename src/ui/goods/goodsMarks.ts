@@ -30,7 +30,6 @@ export const auctionDealOf = (goods: ShownGoods) => saleOf(goods) || pricedDisco
 /** The discount beside the price if the picture shows the super deal. Empty without an original price. */
 export const discountFromOrigin = (goods: ShownGoods) => (isPrice(goods.origin_price_jp) ? pricedDiscountOf(goods) : '')
 
-/** The most urgent fact about an auction. */
 export function ribbonOf(auction: GoodsAuctionInfo | undefined) {
   if (auction?.is_day_end) return { text: '本日终了', tone: 'rare' } as const
   if (auction?.is_shipping_free) return { text: '免日本运费', tone: 'good' } as const

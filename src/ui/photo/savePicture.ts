@@ -15,7 +15,7 @@ export async function downloadPicture(imageUrl: string): Promise<File> {
   return picture
 }
 
-/** The bytes of a picture. Some URLs are `data:` texts, which contain the bytes. */
+/** Some URLs are `data:` texts, which contain the bytes. */
 const bytesOf = async (address: string) =>
   address.startsWith('data:') ? (await fetch(address)).blob() : downloadUrlBytes(address)
 

@@ -22,6 +22,5 @@ export function VipActiveProgressBar({ progress }: { progress: VipProgress }) {
   )
 }
 
-/** Says how much a member needs to keep their level, or to reach the next one. */
 export const missingValueText = ({ left_insistent_value, left_value }: VipProgress) =>
   left_insistent_value > 0 ? `还差${left_insistent_value}保级` : left_value > 0 ? `还差${left_value}升级` : ''

@@ -14,7 +14,6 @@ const backgrounds: [string, string][] = [
 ]
 const backgroundOf = (level: number) => backgrounds[Math.ceil(level / 3) - 1] as [string, string]
 
-/** A small crown and the level. */
 const Sign = ({ level }: { level: number }) => (
   <g fill="#fff">
     <path d="M4.2 10.4 3 4.700a.5.5 0 0 1 .8-.5l2 1.6 1.7-2.700a.6.6 0 0 1 1 0l1.7 2.7 2-1.600a.5.5 0 0 1 .8.5l-1.2 5.700a.6.6 0 0 1-.6.5H4.800a.6.6 0 0 1-.6-.5z" />

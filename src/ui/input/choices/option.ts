@@ -8,7 +8,7 @@ export interface Option<Value> {
 export const toggled = <Value>(chosen: readonly Value[], one: Value, isSingle = false) =>
   chosen.includes(one) ? chosen.filter((other) => other !== one) : [...(isSingle ? [] : chosen), one]
 
-/** Whether an option is chosen. In a single choice, an option without a value, such as "全部", is chosen if nothing else is. */
+/** In a single choice, an option without a value, such as "全部", is chosen if nothing else is. */
 export const isChosen = <Value>(chosen: readonly Value[], one: Value, isSingle = false) =>
   chosen.includes(one) || (isSingle && one === '' && !chosen.length)
 

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 
-/** What the user pays at each stage of an order. */
 export const Bill = ({ children }: { children: ReactNode }) => <ol>{children}</ol>
 
 interface BillStageProps {

@@ -1,7 +1,6 @@
 import type { PayAmountDetail } from '~/api/checkout/cart'
 import type { Fee } from './FeeBreakdown'
 
-/** The fields with the parts of a sum. */
 type FeeField = Exclude<Extract<keyof PayAmountDetail, `${string}_jp`>, 'pay_amount_jp'>
 
 const fees: Record<FeeField, Omit<Fee, 'yen'>> = {

@@ -1,7 +1,6 @@
 import { ChevronRight } from 'lucide-react'
 import { PriceText } from '~/ui/text/price/PriceText'
 
-/** An offer of the same product in another condition or from another shop. */
 interface PriceListOffer {
   price: string
   price_type_name: string

@@ -20,14 +20,13 @@ interface HtmlContentViewProps {
   scene?: UserActionScene
 }
 
-/** Opens a link in a text from outside the app. Such a link can open pages, and do nothing else. */
+/** A link in a text from outside the app can open pages, and do nothing else. */
 function openLinkOfText(link: string, scene?: UserActionScene) {
   const url = link.replace(/^\/\//, 'https://')
   const isOfTheWeb = /^https?:/i.test(url)
   return openActionLink(isOfTheWeb ? `vo://mall/http?${new URLSearchParams({ url })}` : link, { scene, fromOutside: true })
 }
 
-/** Renders the harmless part of HTML from outside the app. */
 export function HtmlContentView({ html = '', className = '', scene, onLink }: HtmlContentViewProps) {
   const content = useMemo(() => (/[<&]/.test(html) ? parse(safeHtml(html), { replace: drawElement }) : html), [html])
   const openLink = (event: MouseEvent<HTMLElement>) => {

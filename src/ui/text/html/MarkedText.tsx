@@ -18,5 +18,5 @@ export const MarkedText = (props: ComponentProps<typeof HtmlContentView>) => {
   )
 }
 
-/** Removes the tags from HTML. Those that begin a new line become a space. */
+/** Tags that begin a new line become a space. */
 const bare = (html: string) => html.replace(/<\/?(?:br|p|div|li|h\d)\b[^>]*>|&\w+;/gi, ' ').replace(/<[^>]*>/g, '')
