@@ -11,7 +11,12 @@ const appOn = (page: Page) => {
   /** Opens a page. Retries if the app was just going back, which stops the navigation. */
   const surely = <T>(go: () => Promise<T>) => go().catch(go)
   const app = {
-    start: (link = '') => surely(() => page.goto(link && `/?link=${encodeURIComponent(link)}`)),
+    /** Starts the app anew, without the pages that a reload would open again. */
+    start: (link = '') =>
+      surely(async () => {
+        await page.evaluate(() => history.replaceState(null, ''))
+        await page.goto(link && `/?link=${encodeURIComponent(link)}`)
+      }),
     reload: () => surely(() => page.reload()),
     /** Brings the user back to the running app with a link. */
     open: (link: string) => page.evaluate((detail) => void dispatchEvent(new CustomEvent('outsidelink', { detail })), link),

@@ -133,33 +133,35 @@ test.describe('after a payment app that returns no result', () => {
   })
 })
 
-test('after an interrupted payment, the next start opens the order', async ({ app, page }) => {
-  await app.startSignedIn()
-  await openCheckout(app)
-  await app.button('提交订单').click()
-  await expect(page.getByText('收款方')).toBeVisible()
-  await app.start()
-  await expect(page.getByText('还没有收到这笔付款')).toBeVisible()
-  await expect(app.heading('订单详情')).toBeVisible()
-  await expect(app.button('去支付')).toBeVisible()
-})
+for (const again of ['start', 'reload'] as const) {
+  test(`after an interrupted payment, a ${again} opens the order`, async ({ app, page }) => {
+    await app.startSignedIn()
+    await openCheckout(app)
+    await app.button('提交订单').click()
+    await expect(page.getByText('收款方')).toBeVisible()
+    await app[again]()
+    await expect(page.getByText('还没有收到这笔付款')).toBeVisible()
+    await expect(app.heading('订单详情')).toBeVisible()
+    await expect(app.button('去支付')).toBeVisible()
+  })
 
-test("an unpaid order opens at the next start, and from its item's page", async ({ app, page }) => {
-  await app.startSignedIn()
-  await openCheckout(app, used?.pid)
-  await app.market({ faults: [{ path: '/Pay/getPayTypeListByOrderSn', kind: 'slow', milliseconds: 60_000 }] })
-  const ordered = page.waitForResponse(/buyNow\b/)
-  await app.button('提交订单').click()
-  await ordered
-  await app.market()
-  await app.start()
-  await expect(page.getByText('您有一笔订单还未支付')).toBeVisible()
-  await expect(app.heading('订单详情')).toBeVisible()
-  await app.open(`vo://mall/goods_detail?pid=${used?.pid}`)
-  await app.button('已为您保留').click()
-  await expect(app.heading('订单详情')).toBeVisible()
-  await expect(app.button('去支付')).toBeVisible()
-})
+  test(`an unpaid order opens after a ${again}, and from its item's page`, async ({ app, page }) => {
+    await app.startSignedIn()
+    await openCheckout(app, used?.pid)
+    await app.market({ faults: [{ path: '/Pay/getPayTypeListByOrderSn', kind: 'slow', milliseconds: 60_000 }] })
+    const ordered = page.waitForResponse(/buyNow\b/)
+    await app.button('提交订单').click()
+    await ordered
+    await app.market()
+    await app[again]()
+    await expect(page.getByText('您有一笔订单还未支付')).toBeVisible()
+    await expect(app.heading('订单详情')).toBeVisible()
+    await app.open(`vo://mall/goods_detail?pid=${used?.pid}`)
+    await app.button('已为您保留').click()
+    await expect(app.heading('订单详情')).toBeVisible()
+    await expect(app.button('去支付')).toBeVisible()
+  })
+}
 
 test('marking an order as fragile requires accepting the risk, but only once', async ({ app, page }) => {
   const fragile = page.getByRole('switch', { name: /^订单是否含易碎品 \S+$/ })

@@ -82,6 +82,7 @@ test("the back button still works after a web page has filled the browser's hist
   await app.button('设置').click()
   await wander()
   await app.reload()
+  await app.button('返回').click()
   await app.tab('我的').click()
   await app.button('设置').click()
   await expect(app.heading('设置')).toBeVisible()

@@ -29,7 +29,7 @@ test('a link asks for a sign-in if needed, then opens its page', async ({ app, p
   await app.button(/^活动$/).click()
   await app.signIn()
   await expect(app.heading('我的优惠券')).toBeVisible()
-  await app.reload()
+  await app.start()
   await app.button(/^活动$/).click()
   await expect(app.heading('我的优惠券')).toBeVisible()
 })

@@ -83,7 +83,7 @@ test('space for late content is reserved from the second visit on', async ({ app
   await expect(late).toBeVisible()
   const place = await late.boundingBox()
   await app.market({ faults: [{ kind: 'slow', milliseconds: 3000 }] })
-  await app.reload()
+  await app.start()
   await app.tab('我的').click()
   await app.button(/^我的积分/).click()
   const list = page.getByRole('main', { name: '我的积分' }).getByLabel('加载中')

@@ -213,6 +213,7 @@ test('a later start shows a working snapshot, but not that of another user', asy
   await page.mouse.click((goods?.x ?? 0) + 50, (goods?.y ?? 0) + 50)
   arrive()
   await app.button('加入购物袋').waitFor()
+  await page.goBack()
   await begin()
   // Keys press a button without a place on the screen, as screen readers do.
   await app.tab('我的').press('Enter')

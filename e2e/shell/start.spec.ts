@@ -126,6 +126,7 @@ test('a link still opens its page after a reload during the start', async ({ app
   await expect(page).toHaveURL('/')
   await app.reload()
   await expect(app.heading('全部晒单')).toBeVisible()
+  await page.goBack()
   await app.reload()
   await expect(page.getByText('大家都在买')).toBeVisible()
 })

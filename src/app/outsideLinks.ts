@@ -5,6 +5,7 @@ import { pageSettled } from '~/device/idle'
 import { layers } from '~/navigation/layers'
 import { openActionLink, readAppLink, readLink } from '~/navigation/links'
 import { sendUserActionEvent } from '~/stores/statistics'
+import { userStore } from '~/stores/user/user'
 import { tryDecodeJson } from './links/tryDecodeJson'
 
 declare global {
@@ -38,21 +39,35 @@ export async function followOutsideLinks(first?: string) {
   console.debug(`[Prepare] universal links\n[initial][link]initialLink: ${withoutQuery(first)}`)
   addEventListener('outsidelink', ({ detail }) => void receive(String(detail)))
   if (first) await receive(first)
+  else if (history.state?.trail?.links.length) await reopen(history.state.trail).catch(() => {})
   console.debug('[UniLink] end universal links init')
 }
 
-let waiting = ''
+/** Links from outside go first, and so does an interrupted payment: `showLastPayment` opens its order. */
+async function reopen({ user, links }: typeof layers.trail) {
+  const { hasInterruptedPayment } = await import('~/features/payment/begunPayments')
+  await when(() => layers.stack.length > 0)
+  if (newest || hasInterruptedPayment() || (user && user !== userStore.currentUserId)) return
+  const [top = '', below] = links.toReversed()
+  await openPage(top)
+  if (!below || !layers.closable.length) return
+  await openActionLink(below, { fromOutside: true, isBelow: true })
+  await pageSettled()
+}
 
-export const isStartedByLink = () => readAppLink(waiting) !== undefined
+/** The last link from outside. */
+let newest = ''
+
+export const isStartedByLink = () => readAppLink(newest) !== undefined
 
 /** If several links come before the app is ready, only the last one opens. */
 async function receive(link: string) {
   if (readAppLink(link)) attempt(() => sessionStorage.setItem(key, link))
+  newest = link
   const isReady = () => layers.stack.length > 0 && (!readAppLink(link) || layers.mayLeave())
   if (!isReady()) {
-    waiting = link
     await when(isReady)
-    if (link !== waiting) return
+    if (link !== newest) return
   }
   await handleOutsideLink(link)
 }

@@ -1,7 +1,8 @@
-import { reaction } from 'mobx'
+import { compareStructural, reaction } from 'mobx'
 import { pageUnload } from '~/device/pageUnload'
 import { isPhoneApp } from '~/device/phone'
 import { layers } from './layers'
+import { linkedPage } from './links'
 
 /**
  * For each of the app's own steps in the browser's history, up to the current one: the length of the history when it was added.
@@ -24,7 +25,7 @@ function noteHistory() {
 function markOwnStep(to: number) {
   noteHistory()
   lengths = [...lengths.slice(0, to), known]
-  history.replaceState({ level: to, lengths }, '')
+  history.replaceState({ level: to, lengths, trail: layers.trail }, '')
 }
 
 function push(to: number) {
@@ -47,7 +48,8 @@ function go(from: number, to: number) {
 
 /**
  * For Safari before 26.2 and Firefox before 147, which only know the length of the history. Adding a step drops all those ahead
- * of it, so that the length then says where the browser is.
+ * of it, so that the length then says where the browser is. Can go, together with `lengths`, once hardly anyone has these
+ * browsers, probably in 2028.
  */
 function goByLength(from: number, to: number) {
   const above = lengths[to + 1]
@@ -111,13 +113,22 @@ export function followBackButton(onLastStep = () => {}) {
       climb(to)
     }
   }
+  /** After a reload, the history already has the steps of the pages that open again. */
+  let isReopening = place > 0
   const catchUp = () => {
-    if (pageUnload.isUnderWay || place !== level(place)) return
+    if (isReopening || pageUnload.isUnderWay || place !== level(place)) return
     covers = covers.filter((depth) => depth <= layers.depth)
     const wanted = layers.depth + 1 + covers.length
     if (isUsed || layers.depth) climb(wanted)
     if (place > wanted) travel(wanted)
+    // Safari limits how often a page may do this.
+    else if (!compareStructural(history.state?.trail, layers.trail))
+      history.replaceState({ ...history.state, trail: layers.trail }, '')
   }
+  void linkedPage.arrival.then(() => {
+    isReopening = false
+    catchUp()
+  })
   const begin = () => {
     isUsed = true
     catchUp()
@@ -141,8 +152,8 @@ export function followBackButton(onLastStep = () => {}) {
   // When one page replaces another, the number of layers is soon the same again, and the history needn't change. The app also
   // waits because a press of the back button would count twice while the browser is still moving.
   reaction(
-    () => layers.depth,
-    (depth) => void (depth < place ? setTimeout(catchUp) : catchUp()),
+    () => [layers.depth, layers.trail] as const,
+    ([depth]) => void (depth < place ? setTimeout(catchUp) : catchUp()),
     { fireImmediately: true },
   )
 }

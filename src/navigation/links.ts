@@ -13,6 +13,8 @@ export interface LinkOptions {
   goods?: Partial<GoodsListItem>
   /** Whether the link comes from a stranger's web page or from another app. If so, it may open pages, and do nothing else. */
   fromOutside?: boolean
+  /** Whether the page opens unseen, right above the root page. */
+  isBelow?: boolean
 }
 
 /** Set by `app/`, which knows the pages behind the links. */

@@ -1,7 +1,7 @@
 import { when } from 'mobx'
 import { jsonToInt, jsonToString } from '~/api/client/read'
 import { showUpgradeAdvice, showUpgradeDialog } from '~/features/upgrade/openers'
-import { layers } from '~/navigation/layers'
+import { followInThisStep, layers } from '~/navigation/layers'
 import { type ActionLink, type LinkOptions, readAppLink } from '~/navigation/links'
 import { appUpgrade } from '~/stores/config/upgrade'
 import type { Link, Route } from './route'
@@ -19,7 +19,9 @@ export async function openActionLink(link: ActionLink, options: LinkOptions = {}
     if (appUpgrade.isAvailable) void showUpgradeAdvice()
     return false
   }
-  return !needsNewerApp(query, options) && follow(route, query, options)
+  if (needsNewerApp(query, options)) return false
+  if (!route.acts && !route.isForm) followInThisStep(text, options.isBelow)
+  return follow(route, query, options)
 }
 
 /** A link's `upgrade` offers a newer version if there is one. If it is above 1, the link then opens nothing else. */

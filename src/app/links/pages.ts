@@ -9,6 +9,7 @@ import { openPrizesPage } from '~/features/activities/openers'
 import { openUnboxingPhotosPage } from '~/features/aftersales/openers'
 import { openCardPage } from '~/features/cards/openers'
 import { openTariffEstimatePage } from '~/features/customs/openers'
+import { favouritesTabs, openFavouritesPage } from '~/features/favourites/openers'
 import { freePurchaseListTabs, openFreePurchaseLinkPage, openFreePurchaseListPage } from '~/features/freebuy/openers'
 import { openGoodsDetailPage, openSimilarFreightEstimatePage } from '~/features/goods/openers'
 import { openMessageDetailPage, openMessageListPage } from '~/features/messages/openers'
@@ -119,6 +120,9 @@ export const openFreePurchases = ({ status, type }: Values<'status?' | 'type?'>)
 
 export const openFreePurchaseLink = ({ link = '' }: Values<'link?'>, { fromOutside }: Link) =>
   openFreePurchaseLinkPage({ link: fromOutside && !isWebAddress(link) ? '' : link })
+
+export const openFavourites = ({ tab }: Values<'tab?'>) =>
+  openFavouritesPage({ tab: favouritesTabs.find((name) => name === tab) })
 
 export const openMyPosts = ({ type = shareOrderTabs.inner }: Values<'type?'>) =>
   openShareOrderPage({ tab: type === shareOrderTabs.inner ? 'inner' : 'outer' })

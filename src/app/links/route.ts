@@ -16,6 +16,8 @@ export interface Route {
   names: string[]
   /** Whether the link does more than open a page. If so, links from outside can't use it. */
   acts: boolean
+  /** Whether the page is a form. If so, it doesn't open again after a reload. */
+  isForm?: boolean
   open: (values: object, link: Link) => unknown
 }
 
@@ -23,6 +25,11 @@ export const opens = <Name extends string = never>(open: Open<Name>, ...names: N
   names,
   acts: false,
   open: open as Route['open'],
+})
+
+export const opensForm = <Name extends string = never>(open: Open<Name>, ...names: Name[]): Route => ({
+  ...opens(open, ...names),
+  isForm: true,
 })
 
 export const acts = <Name extends string = never>(act: Open<Name>, ...names: Name[]): Route => ({

@@ -3,6 +3,7 @@ import { openMonopolyPage } from '~/features/activities/openers'
 import * as aftersales from '~/features/aftersales/openers'
 import { openMyCouponsPage } from '~/features/coupons/openers'
 import { openTaxCertificationPage } from '~/features/customs/openers'
+import { openBrowsingHistoryPage } from '~/features/favourites/openers'
 import * as goods from '~/features/goods/openers'
 import { openMembershipPage } from '~/features/membership/openers'
 import * as orders from '~/features/orders/openers'
@@ -15,7 +16,7 @@ import { openNewGoodsPage } from '~/features/subscriptions/openers'
 import { switchToTab } from '~/navigation/tabs'
 import * as actions from './actions'
 import * as pages from './pages'
-import { acts, opens, type Route } from './route'
+import { acts, opens, opensForm, type Route } from './route'
 
 /**
  * All paths of in-app links, with what each opens and the values that it takes (`?`: may be missing). Add a line for each page
@@ -50,29 +51,31 @@ export const routes: Record<string, Route> = {
   '/my/auction': opens(pages.openMyAuctions, 'status?'),
   '/coupon_bundle_order_list': opens(orders.openCouponBundleOrderListPage),
   '/freebuy/order': opens(pages.openFreePurchases, 'status?', 'type?'),
-  '/site/freebuy': opens(pages.openFreePurchaseLink, 'link?'),
+  '/site/freebuy': opensForm(pages.openFreePurchaseLink, 'link?'),
 
   '/warehouse_video': opens(orders.openWarehouseVideoPage, 'order_sn'),
   '/warehouse_video_list': opens(orders.openInboundPhotosPage, 'order_sn'),
   '/unboxing_photos': opens(pages.openUnboxingPhotos, 'order_sn', 'order_goods_id', 'service_type?'),
   '/outgoing_image': opens(aftersales.openOutgoingPhotosPage, 'order_sn'),
-  '/split_order/apply': opens(aftersales.openSplitOrderApplyPage, 'order_sn'),
-  '/split_order/average': opens(aftersales.openSplitOrderAveragePage, 'order_sn'),
+  '/split_order/apply': opensForm(aftersales.openSplitOrderApplyPage, 'order_sn'),
+  '/split_order/average': opensForm(aftersales.openSplitOrderAveragePage, 'order_sn'),
   '/split_order/task': opens(aftersales.openSplitOrderTaskPage, 'order_sn'),
-  '/discard': opens(aftersales.openDiscardApplyPage, 'order_sn'),
-  '/reweigh': opens(aftersales.openReweighPage, 'order_sn'),
+  '/discard': opensForm(aftersales.openDiscardApplyPage, 'order_sn'),
+  '/reweigh': opensForm(aftersales.openReweighPage, 'order_sn'),
   '/reweigh_detail': opens(aftersales.openReweighDetailPage, 'value_add_sn'),
   '/tax_certification': opens(openTaxCertificationPage),
 
   '/share/mine': opens(pages.openMyPosts, 'type?'),
-  '/share/write': opens(posts.openOrderReviewComposerPage, 'order_sn'),
+  '/share/write': opensForm(posts.openOrderReviewComposerPage, 'order_sn'),
   '/share/detail': opens(posts.openShareOrderPostPage, 'post_id'),
   '/share/goods': opens(goods.openGoodsReviewPage, 'pid', 'site_id?'),
   '/share/search': opens(() => posts.openAllShareOrdersPage()),
   '/share_explain': opens(posts.openOffsiteShareIntroPage, 'from?'),
-  '/share_product': opens(posts.openShareSubmitPage, 'from?'),
+  '/share_product': opensForm(posts.openShareSubmitPage, 'from?'),
 
   '/new_goods': opens(openNewGoodsPage),
+  '/favourites': opens(pages.openFavourites, 'tab?'),
+  '/browsing_history': opens(openBrowsingHistoryPage),
   '/prizes': opens(pages.openPrizes, 'status?'),
 
   '/message_list': opens(pages.openMessages, 'type?'),

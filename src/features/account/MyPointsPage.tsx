@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { type RefObject, useRef } from 'react'
 import { type ExpireScoreInfo, expireScoreInfo } from '~/api/account/account'
 import { openOwnWebPage } from '~/features/web/openOwnWebPage'
-import { usePageState } from '~/navigation/LayersView'
+import { useLink, usePageState } from '~/navigation/LayersView'
 import { openLoginPage } from '~/navigation/signInGuard'
 import { expireScore } from '~/stores/user/expireScore'
 import { personalCenter } from '~/stores/user/personalCenter'
@@ -26,6 +26,7 @@ import { MyPoints } from './MyPoints'
 export default observer(function MyPointsPage() {
   const scroller = useRef<HTMLDivElement>(null)
   const { currentUserId } = userStore
+  useLink('vo://mall/points_list')
   return (
     <Page background="bg-ground">
       <TitleBar title="我的积分" />

@@ -4,7 +4,7 @@ import { useState } from 'react'
 import type { MyCouponLists } from '~/api/rewards/coupons'
 import { couponTypes, type UserCoupon, userCoupon } from '~/api/rewards/userCoupon'
 import { openCouponBundleOrderListPage } from '~/features/orders/openers'
-import { usePageState } from '~/navigation/LayersView'
+import { useLink, usePageState } from '~/navigation/LayersView'
 import { Button } from '~/ui/input/Button'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
@@ -24,6 +24,7 @@ const names = Object.keys(tabs) as Tab[]
 export default observer(function MyCouponsPage() {
   const coupons = usePageState(() => new MyCoupons())
   const [tab, setTab] = useState<Tab>('not_use_list')
+  useLink('vo://mall/coupon_list')
   return (
     <Page background="bg-ground">
       <TitleBar title="我的优惠券">

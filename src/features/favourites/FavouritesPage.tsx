@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { usePageState } from '~/navigation/LayersView'
+import { useLink, usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
@@ -20,6 +20,7 @@ const lists = { goods: FavouriteGoodsList, auction: FavouriteAuctions, shop: Fav
 export default observer(function FavouritesPage({ tab }: LayerProps<{ tab?: FavouritesTab }>) {
   const favourites = usePageState(() => new Favourites(tab))
   const List = lists[favourites.tab]
+  useLink(`vo://mall/favourites?tab=${favourites.tab}`)
   return (
     <Page background="bg-ground">
       <TitleBar title="我的收藏">

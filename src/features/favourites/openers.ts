@@ -1,6 +1,7 @@
 import { userPage } from '~/navigation/signInGuard'
 
-export type FavouritesTab = 'goods' | 'auction' | 'shop'
+export const favouritesTabs = ['goods', 'auction', 'shop'] as const
+export type FavouritesTab = (typeof favouritesTabs)[number]
 /** By default, the tab with goods opens. */
 export const openFavouritesPage = userPage<{ tab?: FavouritesTab }>(() => import('./FavouritesPage'))
 

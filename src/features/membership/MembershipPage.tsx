@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { usePageState } from '~/navigation/LayersView'
+import { useLink, usePageState } from '~/navigation/LayersView'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
@@ -18,6 +18,7 @@ export default observer(function MembershipPage() {
   const { config, selected, ownLevel, records } = membership
   const level = selected?.level ?? ownLevel
   useAutoRefresh(records.request, membership.catchUp)
+  useLink('vo://mall/vip_detail')
   return (
     <Page background="bg-ground" className="isolate">
       <TitleBar transparent title="会员中心" />

@@ -88,6 +88,8 @@ const anHour = 3_600_000
 /** The payment for which the user left within the last hour, if the phone closed the app before they returned. */
 export const interruptedPayment = () => begunPayments.value.findLast(({ leftAt }) => leftAt && timeSince(leftAt) < anHour)
 
+export const hasInterruptedPayment = () => Boolean(interruptedPayment() ?? itemsInSubmission.value.length)
+
 /** Whether this is still the user's last visit to a payment app for this subject, and they don't know yet how it ended. */
 export const isInterrupted = (begun: BegunPayment) => begunPaymentFor(begun)?.leftAt === begun.leftAt
 

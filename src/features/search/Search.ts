@@ -69,6 +69,14 @@ export class Search {
     return Boolean(this.opening)
   }
 
+  /** Opens the page with the same results. */
+  get link() {
+    const { search, refinement } = this.session
+    const { currentSort: sort, filters } = refinement
+    const filter = JSON.stringify(filters.inJson)
+    return `vo://mall/search?${new URLSearchParams({ site_id: this.place, keyword: search.keyword, sort, filter })}`
+  }
+
   get isFindingSimilar() {
     return Boolean(this.args.findSimilar) && this.isAsOpened
   }

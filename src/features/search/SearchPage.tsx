@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import { useAlwaysCheck } from '~/features/freebuy/alwaysCheck'
 import { focusTop } from '~/navigation/focus'
-import { usePageState } from '~/navigation/LayersView'
+import { useLink, usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -22,6 +22,7 @@ import { Search } from './Search'
 export default observer(function SearchPage({ close, layer, ...args }: LayerProps<SearchResultsArgs>) {
   const search = usePageState(() => new Search(args, close))
   useAlwaysCheck()
+  useLink(search.link)
   useEffect(search.follow, [search])
   useEffect(() => {
     layer.stepBack = search.stepBack

@@ -2,7 +2,7 @@ import { BrushCleaning } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useRef } from 'react'
 import type { Footprint } from '~/api/lists/footPrint'
-import { usePageState } from '~/navigation/LayersView'
+import { useLink, usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
 import { GoodsPicture } from '~/ui/goods/GoodsPicture'
 import { Tappable, TappableLabel } from '~/ui/input/Tappable'
@@ -22,6 +22,7 @@ import { BrowsingHistory } from './BrowsingHistory'
 export default observer(function BrowsingHistoryPage() {
   const history = usePageState(() => new BrowsingHistory())
   const scroller = useRef<HTMLDivElement>(null)
+  useLink('vo://mall/browsing_history')
   return (
     <Page background="bg-ground">
       <TitleBar

@@ -2,13 +2,13 @@ import { Plus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { Activity } from 'react'
 import { loadOrderDetailPage } from '~/features/orders/openers'
-import { usePageState } from '~/navigation/LayersView'
+import { useLink, usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { usePreload } from '~/ui/state/hooks/usePreload'
-import { type FreePurchaseListTab, openFreePurchaseLinkPage } from '../openers'
+import { type FreePurchaseListTab, freePurchaseListTabs, openFreePurchaseLinkPage } from '../openers'
 import { Applications } from './Applications'
 import { FreePurchaseList } from './FreePurchaseList'
 import type { Wishes } from './Wishes'
@@ -24,6 +24,7 @@ const tabs: { value: FreePurchaseListTab; label: string }[] = [
 export default observer(function FreePurchaseListPage({ tab, layer }: LayerProps<{ tab: FreePurchaseListTab }>) {
   const lists = usePageState(() => new FreePurchaseList(tab, layer))
   usePreload(loadOrderDetailPage)
+  useLink(`vo://mall/freebuy/order?status=${freePurchaseListTabs[lists.tab]}`)
   const { wishes, applications } = lists
   const showsWishes = lists.tab === 'pendingSubmit'
   return (

@@ -2,13 +2,13 @@ import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
 import type { AuctionOrder } from '~/api/orders/auctions'
 import { auctionLists, auctionSortOptions } from '~/features/account/auctionLists'
-import { usePageState } from '~/navigation/LayersView'
+import { useLink, usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
 import { PagedList } from '~/ui/list/paging/PagedList'
-import { type MyAuctionTab, openMyAuctionsPage } from '../openers'
+import { type MyAuctionTab, myAuctionTabs, openMyAuctionsPage } from '../openers'
 import { ListHeader } from '../parts/ListHeader'
 import { NoOrders } from '../parts/NoOrders'
 import { AuctionCard } from './AuctionCard'
@@ -21,6 +21,7 @@ export default observer(function MyAuctionsPage({ tab, layer }: LayerProps<{ tab
     openMyAuctionsPage.register(layer, ({ tab = 'bidding' } = {}) => made.choose(tab))
     return made
   })
+  useLink(`vo://mall/my/auction?status=${myAuctionTabs[auctions.tab]}`)
   return (
     <Page background="bg-ground">
       <PageHeading className="sr-only">我的竞拍</PageHeading>

@@ -5,7 +5,7 @@ import { type Order, order as readOrder } from '~/api/orders/order'
 import { orderHolds, orderStatus } from '~/api/orders/status'
 import { CardList } from '~/features/cards/CardList'
 import { OthersBought } from '~/features/recommended/OthersBought'
-import { usePageState } from '~/navigation/LayersView'
+import { useLink, usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { AddressLine } from '~/ui/layout/AddressLine'
 import { Page } from '~/ui/layout/Page'
@@ -39,6 +39,7 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: L
   const { order, query } = detail
   const toAllOrders = { text: '查看全部订单', act: () => detail.leaveFor('all') }
   useAutoRefresh(query.request, query.refresh)
+  useLink(`vo://mall/order_detail?order_sn=${args.order_sn}`)
   return (
     <Page background="bg-ground">
       <TitleBar title="订单详情" />

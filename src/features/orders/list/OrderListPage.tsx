@@ -2,7 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
 import { type OrderListItem, orderListItem } from '~/api/orders/listItem'
 import { orderStatus } from '~/api/orders/status'
-import { usePageState } from '~/navigation/LayersView'
+import { orderListTabs } from '~/api/orders/tabs'
+import { useLink, usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { Page } from '~/ui/layout/Page'
@@ -19,6 +20,7 @@ import { OrderTabs } from './OrderTabs'
 export default observer(function OrderListPage({ tab }: LayerProps<{ tab?: OrderListTab }>) {
   const orders = usePageState(() => new OrderList(tab))
   usePreload(loadOrderDetailPage)
+  useLink(`vo://mall/order_list?stat=${orderListTabs[orders.tab]}`)
   return (
     <Page background="bg-ground">
       <PageHeading className="sr-only">我的订单</PageHeading>

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
+import { shareOrderTabs } from '~/api/posts/codes'
 import type { ShareOrderApplication } from '~/api/posts/offsitePosts'
 import { type MyReview, myReview, reviewStatus } from '~/api/posts/reviews'
-import { usePageState } from '~/navigation/LayersView'
+import { useLink, usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
@@ -24,6 +25,7 @@ const tabNames = tabs.map(({ value }) => value)
 export default observer(function MyShareOrdersPage({ tab = 'inner', layer }: LayerProps<{ tab?: ShareOrderTab }>) {
   const mine = usePageState(() => new MyShareOrders(tab))
   useEffect(() => void mine.askForProfile(layer), [mine, layer])
+  useLink(`vo://mall/share/mine?type=${shareOrderTabs[mine.tab]}`)
   return (
     <Page background="bg-ground">
       <TitleBar title="我的晒单">

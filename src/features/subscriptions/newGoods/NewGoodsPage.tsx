@@ -1,7 +1,7 @@
 import { CheckCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { openSearchResultsPage } from '~/features/search/openers'
-import { usePageState } from '~/navigation/LayersView'
+import { useLink, usePageState } from '~/navigation/LayersView'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
@@ -19,6 +19,7 @@ const tabs: { value: NewGoodsTab; label: string }[] = [
 export default observer(function NewGoodsPage() {
   const newGoods = usePageState(() => new NewGoods())
   const { tab, show, unseen } = newGoods
+  useLink('vo://mall/new_goods')
   return (
     <Page background="bg-ground">
       <TitleBar

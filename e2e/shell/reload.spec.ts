@@ -1,0 +1,76 @@
+import { goods } from '../../backend/catalogue/goods.ts'
+import { expect, test } from '../fixture.ts'
+
+const item = goods.find(({ auction, stock, siteId }) => !auction && stock > 3 && siteId === '4')
+const itemLink = `vo://mall/goods_detail?pid=${item?.pid}`
+
+test('a reload keeps an item and the sorted search below it, however often', async ({ app, page }) => {
+  await app.start()
+  await app.button('搜索').first().click()
+  await page.getByRole('searchbox').fill('手表')
+  await page.getByRole('searchbox').press('Enter')
+  await app.button('综合推荐').click()
+  await app.button('价格从低到高').click()
+  const results = app.heading('“手表”的搜索结果')
+  const found = page.getByRole('heading', { level: 3 }).filter({ visible: true }).first()
+  const cheapest = await found.textContent()
+  await found.click()
+  await expect(app.button('分享')).toBeVisible()
+  await app.reload()
+  await expect(app.button('分享')).toBeVisible()
+  // The search follows later, unseen. The second reload comes before that, the third one after it.
+  await app.reload()
+  await expect(page.locator('main')).toHaveCount(3)
+  await app.reload()
+  await expect(page.locator('main')).toHaveCount(3)
+  await page.goBack()
+  await expect(results).toBeVisible()
+  await expect(found).toHaveText(cheapest ?? '')
+  await page.goForward()
+  await expect(results).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('大家都在买')).toBeVisible()
+})
+
+test('a reload drops sheets, forms, and pages without a link', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.button('设置').click()
+  await app.open(itemLink)
+  await expect(app.button('分享')).toBeVisible()
+  await app.open('vo://mall/site/freebuy')
+  await expect(page.locator('main')).toHaveCount(4)
+  await app.reload()
+  await app.button('分享').click()
+  await expect(app.button('复制链接')).toBeVisible()
+  await app.reload()
+  await expect(app.button('分享')).toBeVisible()
+  await expect(app.button('复制链接')).toBeHidden()
+  await page.goBack()
+  await expect(page.getByText('大家都在买')).toBeVisible()
+})
+
+test('a link that arrives during a reload opens instead of the pages from before', async ({ app, page }) => {
+  await app.start(itemLink)
+  await expect(app.button('分享')).toBeVisible()
+  await app.reload()
+  await app.open('vo://mall/share/search')
+  await expect(app.heading('全部晒单')).toBeVisible()
+  await page.waitForLoadState('networkidle')
+  await expect(app.heading('全部晒单')).toBeVisible()
+})
+
+test("after a reload, another user doesn't get the order that was open", async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.open('vo://mall/order_list?stat=all')
+  await page.getByRole('heading', { level: 3 }).first().click()
+  await expect(app.heading('订单详情')).toBeVisible()
+  await app.reload()
+  await expect(app.heading('订单详情')).toBeVisible()
+  const response = await page.request.post('/_market', { data: { signIn: '13900002222' } })
+  const { uid } = (await response.json()) as { uid: number }
+  await page.evaluate((id) => localStorage.setItem('UserId', JSON.stringify(id)), `${uid}`)
+  await app.reload()
+  await expect(page.getByText('大家都在买')).toBeVisible()
+  await page.waitForLoadState('networkidle')
+  await expect(app.heading('订单详情')).toHaveCount(0)
+})
