@@ -43,7 +43,6 @@ export const addressRegionText = ({ province_name, city_name, district_name }: S
   regionText(province_name, city_name, district_name)
 export const addressDisplayLine = (address: ShippingAddress) => `${addressRegionText(address)}${address.address}`
 
-/** Its region has only names, no codes. */
 export const orderAddress = record({
   id: jsonToString,
   consignee: jsonToString,
@@ -93,7 +92,6 @@ export const userParseAddress = postQuietly<{ text: string }, AddressRecognition
   orNone(addressRecognition),
 )
 
-/** Its region has only codes. */
 export type WrittenAddress = Pick<ShippingAddress, 'consignee' | 'mobile' | 'address' | 'is_default'> &
   Partial<Pick<ShippingAddress, 'id' | 'province' | 'city' | 'district'>>
 const saveAddress = post<WrittenAddress, string>('/User/saveAddress', jsonToString, 'address')

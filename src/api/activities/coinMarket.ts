@@ -87,7 +87,6 @@ export const coinRaffleDetail = get<{ activity_id: string }, CoinRaffle>(
   onActivityHost,
 )
 const drawOnce = postQuietly<{ activity_id: string } & Once, CoinDraw>('/Pomel/Raffle', required(coinDraw), onActivityHost)
-/** Each draw wins something. */
 export const coinRaffleDraw = payingOnce<{ activity_id: string }, CoinDraw>(drawOnce)
 
 export const coinOffers = get<NoParams, CoinGoods[]>(

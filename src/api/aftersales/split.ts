@@ -109,7 +109,6 @@ const singleSplitDetail = record({
   allocatable_jp: jsonToInt,
   notice_rich: jsonToString,
 })
-/** One item from which a part is to be taken. */
 export type SingleSplitDetail = RecordOf<typeof singleSplitDetail>
 /** `package_id`: if a part was already taken from the piece, the package with the rest. */
 type OneGoods = OfOrder & { order_goods_id: string; package_id?: string }

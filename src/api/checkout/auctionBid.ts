@@ -23,7 +23,6 @@ const auctionBidInfo = record({
 })
 export type AuctionBidInfo = RecordOf<typeof auctionBidInfo>
 
-/** Refusals whose message tells the bidder why they can't bid now. */
 export const bidRefusals = { notAllowed: 5014, notNow: 10_028 }
 const getAuctionBidInfo = get<AuctionBidRequest, AuctionBidInfo>('/Auction/getAuctionBidInfo', required(auctionBidInfo))
 

@@ -55,6 +55,5 @@ export const photoCodes = {
 
 const { unopened, ...openingPhotos } = photoCodes
 
-/** Whether the services contradict each other: photos of the contents, but a box that must stay closed. */
 export const areAtOdds = ({ packaging_type, pic_type }: ServiceValues) =>
   packaging_type === packagingCodes.sealedBox && Object.values(openingPhotos).includes(pic_type)

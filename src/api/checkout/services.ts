@@ -112,5 +112,4 @@ type OfferQuestion = {
   apply_bundle: boolean
   user_large_choice?: number
 }
-/** The warehouse's services for one item. */
 export const valueAddServiceGetConfigV1 = get<OfferQuestion, ServiceOffer>('/ValueAddService/getConfigV1', required(serviceOffer))

@@ -1,4 +1,3 @@
-/** The pages that the app itself opens, by their numbers at the back end. */
 export const cardPages = {
   cameraPermission: '1224',
   photosPermission: '1234',

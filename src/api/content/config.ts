@@ -144,7 +144,6 @@ export const vipLevels = listOf(
 /** `yen`: an amount. `rate`: the part of a fee that the user still pays. */
 export const couponUnits = { yen: 1, rate: 2 } as const
 
-/** The coupons that the user's level gives this month. */
 export const vipCoupons = listOrMembersOf(
   record({
     cnt: jsonToInt,

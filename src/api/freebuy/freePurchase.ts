@@ -89,7 +89,6 @@ type Description = {
   buy_count: number
   pimg: string
 }
-/** Adds an item to the wish list, or changes the one with this `cart_id`. */
 export const freePurchaseSubmitApply = changesFreeBuyCart<Description & { cart_id?: string }>('/FreePurchase/submitApply')
 /** Adds an item to the wish list and returns it, for a user who applies for it right away. */
 export const freePurchaseBuyNow = changesFreeBuyCart<Description, RequestedGoods | undefined>(

@@ -13,7 +13,6 @@ export const shopPlaces = { japan: 1, abroad: 2, unasked: 3 } as const
 
 export const userBids = { running: 1, won: 2 } as const
 
-/** How a notice looks: a bubble that the user can close, or a strip. */
 export const noticeLooks = { bubble: 1, strip: 2 } as const
 
 export const largeChoices = { large: 1, usual: 2, unsure: 3 } as const

@@ -31,7 +31,6 @@ export interface GoodsFeeRowLabel {
   tips: GoodsFeeRow[]
 }
 
-/** A fee or a fact on the item page: its label and its value. */
 export interface GoodsFeeRow {
   key?: GoodsFeeRowLabel
   val?: RecordOf<typeof feeRowValue>

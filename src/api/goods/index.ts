@@ -94,7 +94,6 @@ const getGoodsDetailZh = get<OfGoods & { exclude_detail: 1; exclude_pname: 1 }, 
 )
 /** The site's description in Chinese. Leaves out the name and the long text, which other requests translate. */
 export const translateGetGoodsDetailZh = ({ pid }: OfGoods) => getGoodsDetailZh({ pid, exclude_detail: 1, exclude_pname: 1 })
-/** The labels and options of an item, each with its Chinese translation. */
 export const translateGetGoodsOptionsZh = get<OfGoods, Map<string, string>>(
   '/Translate/getGoodsOptionsZh',
   member('translated', jsonToStringMap),

@@ -52,7 +52,6 @@ const getRelShopWords = get<RelShopAsked & { translate: 1 }, Map<string, string>
 /** Sellers and branches with the same product. */
 export const goodsGetRelShopList = ({ origin_pid, pid, site_id }: RelShopAsked, common?: { pay_src: string }) =>
   getRelShopList({ origin_pid, pid, site_id, translate: 0 }, common)
-/** The texts of these sellers and branches, each with its Chinese translation. */
 export const goodsGetRelShopWords = ({ origin_pid, pid, site_id }: RelShopAsked, common?: { pay_src: string }) =>
   getRelShopWords({ origin_pid, pid, site_id, translate: 1 }, common)
 

@@ -57,7 +57,6 @@ const askPage: Reader<GoodsAskPage> = (json) => {
 }
 export const goodsAskPage = orNone(askPage)
 
-/** Posts about the item by users of the service, and remarks on its own site. */
 export const goodsUserContent = record({ comment_self: orNone(shareOrderPostPage), comment_third: orNone(commentPage) })
 
 type CommentsWanted = {

@@ -33,6 +33,5 @@ const listsByKey: Reader<Map<string, string[]>> = (json) =>
 export const goodsSpuInfo = record({ goods_list: orEmpty(listOrMembersOf(spuItem)), labels: jsonToStringMap, values: listsByKey })
 export type GoodsSpuInfo = RecordOf<typeof goodsSpuInfo>
 
-/** The labels that name colours, and the look of each of their options. */
 export const goodsColorOptions = orNone(record({ color_label: jsonToStringList, color_vals: jsonToStringMap }))
 export type GoodsColorOptions = NonNullable<RecordOf<typeof goodsColorOptions>>

@@ -71,7 +71,6 @@ export const goodsCorner = record({
 })
 export type GoodsCorner = RecordOf<typeof goodsCorner>
 
-/** Lists with more fields spread these into their own record. */
 export const goodsListItemFields = {
   id: jsonToString,
   action: jsonToString,

@@ -93,7 +93,7 @@ export const auctionCancelAuctionBid = changesAuction('/Auction/cancelAuctionBid
 /** Has the service buy the won item right away, for one of the user's coupons. */
 export const auctionRetryAuctionCreditSecond = changesOrder('/Auction/retryAuctionCreditSecond')
 
-/** Returns this item first. */
+/** The item with this `order_sn` comes first. */
 export const auctionBundleApplyReview = get<{ order_sn: string }, AuctionOrder[]>(
   '/Auction/bundleApplyReview',
   listOf(auctionOrder),

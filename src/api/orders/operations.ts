@@ -53,7 +53,6 @@ export const tooLateToRefund = 4104
 
 /** Has the service buy an order's items right away, for one of the user's coupons. */
 export const orderUseCreditSecondForAutoPurchase = changesOrder('/Order/useCreditSecondForAutoPurchase')
-/** Whether the user still wants an item that turned out to be large. */
 export const largeAnswers = { buy: 1, cancel: 2 } as const
 export const orderConfirmLargeGoodsPurchase = changesOrder<OfOrder & { can_purchase: CodeIn<typeof largeAnswers> }>(
   '/Order/confirmLargeGoodsPurchase',

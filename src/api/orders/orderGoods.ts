@@ -103,7 +103,6 @@ const discard = record({
 })
 export type Discard = RecordOf<typeof discard>
 
-/** An item of an order, with all that the warehouse has done with it. */
 export const orderGoods = record({
   ...lineFields,
   /** Price without fees, shown instead of `price_jp` where only the item's own price matters. */

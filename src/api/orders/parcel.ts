@@ -17,7 +17,6 @@ import {
   record,
 } from '../client/read'
 
-/** Soft filling for a parcel. */
 const bufferMaterial = record({
   code: jsonToString,
   name: jsonToString,
@@ -42,7 +41,7 @@ const wholeYen: Reader<number | undefined> = (json) => {
   return yen && Math.trunc(yen)
 }
 
-/** How a parcel is shipped, and what the user has paid for it. Amounts are in yen. Missing ones weren't part of the bill. */
+/** Amounts are in yen. Missing ones weren't part of the bill. */
 export const parcelInfo = record({
   parcel_sn: jsonToString,
   express_type: jsonToString,

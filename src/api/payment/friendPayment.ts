@@ -21,7 +21,6 @@ export type FriendPaymentInfo = RecordOf<typeof friendPaymentInfo>
 type Asked = { order_id: string; pay_type: 'order' | 'express' }
 
 export const orderGetFriendPaymentInfo = get<Asked, FriendPaymentInfo>('/Order/getFriendPaymentInfo', required(friendPaymentInfo))
-/** Returns the page of the mini-program where the friend pays. */
 export const orderCreateFriendPayment = postQuietly<Asked & { friend_payment_message: string }, { jump_miniprogram_url: string }>(
   '/Order/createFriendPayment',
   required(record({ jump_miniprogram_url: jsonToString })),

@@ -25,7 +25,6 @@ const platform = record({
   desc_img: jsonToString,
   example_img: jsonToString,
 })
-/** Another platform on which the user can post about an order, for a reward. */
 export type SharePlatform = RecordOf<typeof platform>
 
 export const shareConfig = record({

@@ -106,7 +106,7 @@ const postTag = record({
 export type PostTag = RecordOf<typeof postTag>
 export const postTags = listOrMembersOf(postTag)
 
-/** The kinds of tags in a post: a topic leads to other posts, a keyword to items. */
+/** A topic leads to other posts, a keyword to items. */
 export const tagTypes = { topic: '1', keyword: '2' } as const
 export const postGetKeywordByWord = get<{ word: string; type: CodeIn<typeof tagTypes> }, PostTag[]>(
   '/Post/getKeywordByWord',

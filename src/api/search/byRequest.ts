@@ -68,7 +68,7 @@ function askAi(query: SearchQuery, { page, words }: Place): Promise<SearchResult
   return askAiHost('/search', read, { method: 'POST', data, extraCommonParams: { pay_src: paySource } })
 }
 
-/** Searches with one request for each page. Searches of several sites go to the AI host. */
+/** Searches of several sites go to the AI host. */
 export class SearchByRequest implements SearchTransport {
   readonly silenceCounts = false
 

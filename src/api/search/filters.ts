@@ -89,7 +89,7 @@ const searchFilterField = record({
   placeholder: jsonToStringList,
 })
 
-/** The units for a range of two numbers. `sub_name` is the filter that sends the chosen unit. */
+/** `sub_name`: the filter that sends the chosen unit. */
 const rangeUnits = orNone(
   record({ sub_name: jsonToString, list: orEmpty(listOf(record({ type: jsonToInt, sub_label: jsonToString }))) }),
 )

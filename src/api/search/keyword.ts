@@ -3,7 +3,6 @@ import { get } from '../client/request'
 import { type SellerInfo, sellerInfo } from '../sellers/sellerInfo'
 import { type SearchCouponPopup, searchCouponPopup } from './goods'
 
-/** What the back end offers for a keyword besides items, such as a coupon. */
 export const searchGetUserSearchConfig = get<{ keyword: string }, { popup?: SearchCouponPopup }>(
   '/Search/getUserSearchConfig',
   record({ popup: searchCouponPopup }),

@@ -74,7 +74,6 @@ export const standardSortOptions: SearchSortOptionList = {
   list: Object.entries(searchOrders).map(([value, label]) => click(label, value)),
 }
 
-/** The ways to sort items that editors have selected. */
 export const sortOptionsOfPool: SearchSortOptionList = {
   default: 'modify_newest',
   list: [

@@ -28,10 +28,8 @@ const subOrder = record({
   shop_name: jsonToString,
   order_goods_list: orEmpty(orderedGoodsList),
 })
-/** One of the orders that are shipped together. */
 export type SubOrder = RecordOf<typeof subOrder>
 
-/** The state of a parcel that is packed before the user pays the freight. */
 export const packingStatus = { waiting: 1, packed: 2 } as const
 
 export const logisticsChoice = record({
@@ -99,7 +97,6 @@ export const expressGetOrderDeclareInfo = ({ order_sn }: { order_sn: string }) =
 /** Returns names for items that the declaration doesn't name yet. */
 export const expressRealTimeClassify = get<{ order_sn: string }, DeclaredGoods>('/Express/realTimeClassify', declaredGoods)
 
-/** Has the warehouse measure a parcel that may be too large to travel by air. */
 export const expressApplyAirLargeVolumeMeasure = changesOrder('/Express/applyAirLargeVolumeMeasure')
 
 type PackFirst = { order_sn: string; express_type: string; reinforce_type: string }

@@ -1,4 +1,3 @@
-/** A shipping method that the app treats specially. */
 interface KnownLine {
   /** Whether Japan Post carries the parcel, so that the user tracks it on the post's own pages. */
   isByJapanPost: boolean

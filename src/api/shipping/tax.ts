@@ -32,7 +32,7 @@ export const expressGetCustomsReport = orFail(
   get<{ order_sn: string }, CustomsReport | undefined>('/Express/getCustomsReport', ifSent(customsReport)),
 )
 
-/** The parcels shipped by one method, summed up in texts that are ready to be shown. */
+/** Texts are ready to be shown. */
 const taxLine = record({
   total_declare_price_jp: jsonToString,
   total_declare_tax_jp: jsonToString,
