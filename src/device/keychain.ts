@@ -1,6 +1,5 @@
 const place = 'keychain'
 
-/** Stores small secrets in the browser's database, apart from the preferences. */
 export const keychain = {
   get: (name: string) => withStore<string | undefined>('readonly', (store) => store.get(name)),
   put: (name: string, value: string) => withStore('readwrite', (store) => store.put(value, name)),

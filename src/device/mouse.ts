@@ -1,5 +1,4 @@
-/** Pixels that the mouse must move before a press counts as dragging, not as a click. */
-const slack = 5
+const dragThreshold = 5
 
 function stripAround(target: EventTarget | null) {
   for (let box = target as HTMLElement | null; box; box = box.parentElement) {
@@ -17,7 +16,7 @@ export function dragStripsWithMouse() {
     const follow = (event: PointerEvent) => {
       const way = event.clientX - clientX
       if (!strip.hasPointerCapture(event.pointerId)) {
-        if (Math.abs(way) < slack) return
+        if (Math.abs(way) < dragThreshold) return
         strip.setPointerCapture(event.pointerId)
         strip.style.scrollSnapType = 'none'
       }

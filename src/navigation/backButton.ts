@@ -61,7 +61,6 @@ function goByLength(from: number, to: number) {
   return true
 }
 
-/** Calls `onSteps` whenever a web page in a frame has added steps to the browser's history, with their number. */
 function onStepsInFrames(onSteps: (steps: number) => void) {
   const frames = new WeakSet<EventTarget>()
   let looking: ReturnType<typeof setInterval> | undefined

@@ -43,7 +43,6 @@ export function useMenu(close: () => void) {
   return menu
 }
 
-/** Hides everything outside the menu from screen readers, up to the edge of its page. Returns a function that shows it again. */
 function silenceBeside(menu: Element) {
   const silenced: Element[] = []
   for (let inner: Element | null = menu; inner && !inner.matches('.page, #app'); inner = inner.parentElement)

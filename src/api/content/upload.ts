@@ -7,7 +7,6 @@ export const uploadedFile = record({ key: jsonToString, url: jsonToString })
 /** Later requests name it by its `key`. */
 export type UploadedFile = RecordOf<typeof uploadedFile>
 
-/** In bytes. */
 export const uploadLimit = 5 * 1024 * 1024
 
 const letters = '+-*=?AaBbCcDdEeFfGgHhIiJjKkLlMmNnOoPpQqRrSsTtUuVvWwXxYyZz'

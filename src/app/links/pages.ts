@@ -68,7 +68,6 @@ export async function openSite({ site_id, page_id, query }: Values<'site_id' | '
 
 export const openBrands = ({ site_id }: Values<'site_id?'>) => (site_id === siteIds.zozotown ? openSiteBrandPage() : undefined)
 
-/** The page with the link may forbid offers of other sellers. */
 export const openGoods = ({ site_id, ...values }: Values<'pid' | 'site_id?'>, { extra, goods }: Link) =>
   openGoodsDetailPage({
     ...values,

@@ -9,7 +9,6 @@ import { waitForConfig } from '~/navigation/waitForConfig'
 import { userActionSceneName } from '~/stores/statistics'
 import { explainMissingCode } from './missingCode'
 
-/** Requests the item of a link while the code of its page is still loading. */
 function requestGoodsAhead(link: ActionLink, { scene = {} }: LinkOptions) {
   const { path, query } = readAppLink(jsonToString(typeof link === 'string' ? link : link.action)) ?? {}
   if (path !== '/goods_detail' || !query?.pid) return

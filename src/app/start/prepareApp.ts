@@ -21,7 +21,6 @@ async function attempt(name: string, step: () => Promise<void>) {
   }
 }
 
-/** How long the start itself waits for the first configuration. */
 const fiveSeconds = () => new Promise<void>((resolve) => setTimeout(resolve, 5000))
 
 /**

@@ -30,7 +30,6 @@ const loadFirstScreen = loadOnce(async () => {
   return screen
 })
 
-/** Popups and reminders come once the cards are visible, or have failed to load. */
 const showFirstScreen = loadOnce(async () => {
   const { firstCardsArrived } = await importWithRetry(loadFirstScreen)
   page(loadFirstScreen)()

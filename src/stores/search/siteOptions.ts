@@ -94,7 +94,6 @@ export const siteOptions = {
 
 export const forgetSiteOptions = () => allResults.forEach((results) => void results.clear())
 
-/** The only filter of all sites together: the categories that they have in common. */
 async function filtersOfAllSites() {
   const optionOf = ({ cat_id, name_zh, children }: SearchCategoryNode): object => ({
     value: cat_id,
@@ -109,8 +108,7 @@ const withSoldOut: QuickFilter = { label: '含无货', filters: { selling_status
 
 export const defaultSort = ({ default: named, list }: SearchSortOptionList) => named || list[0]?.value || ''
 
-/** How long a search waits for its site's default sorting, in milliseconds. */
-const patience = 1500
+const sortingTimeout = 1500
 
 /**
  * Returns how a site, or all together (`all`), sorts by default. If that takes too long, the search starts with the usual
@@ -120,7 +118,7 @@ export async function usualSort(siteId: string, searchAgain: () => unknown, inRo
   const ask = () => siteOptions.sorting(siteId, inRow)
   const known = retryOnReconnect(ask)
   const inTime = ask().catch((error) => writeUserLog('[Search] sortResposne', error))
-  const tooLate = new Promise<void>((resolve) => setTimeout(resolve, patience))
+  const tooLate = new Promise<void>((resolve) => setTimeout(resolve, sortingTimeout))
   const options = await Promise.race([inTime, tooLate])
   if (options) return defaultSort(options)
   void known.then((late) => defaultSort(late) && searchAgain())

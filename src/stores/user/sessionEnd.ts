@@ -6,8 +6,7 @@ import { makeState } from '~/device/makeState'
 import { connection } from '../config/connection'
 import { owesSignOut, userStore } from './user'
 
-/** How long a sign-out waits for the back end's response, in milliseconds. */
-const patience = 3000
+const signOutTimeout = 3000
 
 /** Signs users out. If the back end can't be reached, it is told later, unless a user has signed in meanwhile. */
 class SessionEnd {
@@ -21,7 +20,7 @@ class SessionEnd {
   async signOut() {
     const endSession = userStore.sessionEnder()
     owesSignOut.set(true)
-    await Promise.race([this.sendOnce(), new Promise((resolve) => setTimeout(resolve, patience))])
+    await Promise.race([this.sendOnce(), new Promise((resolve) => setTimeout(resolve, signOutTimeout))])
     endSession()
   }
 

@@ -12,8 +12,7 @@ export const identityStatus = new UserQuery(() => userGetAsyncConfig({}))
 export const refreshIdentityStatus = () =>
   identityStatus.refresh().catch((error) => console.debug(`updateForceUploadImageTip error: ${error}`))
 
-/** The day on which the user last dismissed the reminders. */
-const lastDay = new StoredUserValue(SharedPreferenceKey.userAuthTips, jsonToInt)
+const lastDismissed = new StoredUserValue(SharedPreferenceKey.userAuthTips, jsonToInt)
 
 class UserAuthTipsStore {
   constructor() {
@@ -21,7 +20,7 @@ class UserAuthTipsStore {
   }
 
   private get isDue() {
-    return timeSince(lastDay.value, today()) > 0
+    return timeSince(lastDismissed.value, today()) > 0
   }
 
   /** Whether the 我的 tab shows a red dot. */
@@ -35,7 +34,7 @@ class UserAuthTipsStore {
   }
 
   dismiss() {
-    lastDay.set(today())
+    lastDismissed.set(today())
   }
 }
 

@@ -34,7 +34,6 @@ const openConfirmDialog = dialog<ConfirmOptions, boolean>(() => import('./Confir
 /** Some questions are asked while offline. */
 export const loadConfirmDialog = () => openConfirmDialog.load()
 
-/** The last question of each page. The next one waits for its answer. */
 const turns = new Map<Layer | undefined, Promise<unknown>>()
 
 /**

@@ -3,6 +3,6 @@ import { type ConfirmOptions, showConfirmDialog } from './confirm'
 
 type NoticeOptions = Pick<ConfirmOptions, 'title' | 'confirmText' | 'align' | 'backCloses'>
 
-/** Shows a text that is too long for a toast, in a dialog with one button. Resolves when the dialog closes. */
+/** For a text that is too long for a toast. Resolves when the dialog closes. */
 export const showNotice = (content: ReactNode, options: NoticeOptions = {}) =>
   showConfirmDialog({ title: '提示', ...options, content, cancelText: null, tapBesideCloses: true })

@@ -88,7 +88,6 @@ function OnePrice({ goods, look, deal }: LinesProps) {
   )
 }
 
-/** The main price is for a new item or, if there is none, for a used one. */
 function NewAndUsedPrices({ goods, look }: LinesProps) {
   const isNew = isPrice(goods.price_jp)
   return (

@@ -3,7 +3,6 @@ import { siteIds } from '~/api/sellers/siteIds'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { isPrice } from '~/ui/text/price/PriceText'
 
-/** An item with the fields that some list sends: enough to show its card. */
 export type ShownGoods = Partial<GoodsListItem> & {
   corner?: GoodsCorner
   /** A picture that replaces the site's badge. */
@@ -12,7 +11,6 @@ export type ShownGoods = Partial<GoodsListItem> & {
 
 export const sellsNewAndUsed = ({ site_id }: ShownGoods) => site_id === siteIds.surugaya
 
-/** The price in both currencies, for a new item or, if none is left, for a used one. */
 export const priceOf = ({ price_jp, price_rmb, old_price_jp, old_price_rmb }: ShownGoods) =>
   isPrice(price_jp) || isPrice(price_rmb) ? { jpy: price_jp, rmb: price_rmb } : { jpy: old_price_jp, rmb: old_price_rmb }
 

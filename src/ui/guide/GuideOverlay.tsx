@@ -47,7 +47,7 @@ const GuideOverlay = observer(function GuideOverlay({ layer, ...rest }: GuideOve
             onKeyDown={({ key }) => (key === 'Enter' || key === ' ') && layer.close()}
           >
             <div id={id}>
-              <Lit {...rest} onLost={layer.close} />
+              <LitTargets {...rest} onLost={layer.close} />
             </div>
           </Dialog.Popup>
         </Dialog.Portal>
@@ -56,8 +56,7 @@ const GuideOverlay = observer(function GuideOverlay({ layer, ...rest }: GuideOve
   )
 })
 
-/** The dark overlay and the notes, which follow their targets. */
-function Lit({ guide, targets, onLost }: Omit<GuideOverlayProps, 'layer'> & { onLost: () => void }) {
+function LitTargets({ guide, targets, onLost }: Omit<GuideOverlayProps, 'layer'> & { onLost: () => void }) {
   const background = useRef<HTMLDivElement>(null)
   const { width, height, boxes, drawn } = usePlaces(background, targets, onLost)
   const holes = boxes.length ? holesOf(guide, boxes, width, height) : []

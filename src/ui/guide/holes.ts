@@ -7,7 +7,7 @@ export interface Box {
   bottom: number
 }
 
-/** The lit areas in the guide's dark overlay, in the overlay's coordinates. */
+/** In the overlay's coordinates. */
 export function holesOf(guide: Pick<Guide, 'grow' | 'apart'>, targets: Box[], width: number, height: number): Box[] {
   const [left, top, right, bottom] = guide.grow ?? [0, 0, 0, 0]
   const grown = (guide.apart ? targets : [spanOf(targets)]).map((box) => ({

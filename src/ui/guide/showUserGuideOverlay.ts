@@ -63,7 +63,6 @@ function isInSight({ current }: GuideTarget) {
   return Boolean(current && isRendered(current) && !current.closest('[inert], [aria-hidden="true"]'))
 }
 
-/** Scrolls until the first target is clear of the bars at the top, with `spaceBelow` pixels below it. */
 async function scrollGuideTargetIntoView(targets: GuideTarget[], spaceBelow: number) {
   const target = targets.find(isInSight)?.current
   // A sheet without a list scrolls as a whole.

@@ -14,8 +14,7 @@ const looks = {
   danger: 'bg-red text-white',
   text: 'text-slate',
 }
-/** Replaces the button's look while it has an `issue`. */
-const notYet = 'bg-ink/6 text-slate'
+const lookWithIssue = 'bg-ink/6 text-slate'
 
 /** `small` and `tiny` buttons also take taps close to them. */
 const sizes = {
@@ -67,7 +66,7 @@ export function Button({
   }
   return (
     <button
-      className={`relative inline-flex shrink-0 items-center justify-center whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${issue && !disabled ? notYet : looks[look]} ${sizes[size]} ${className}`}
+      className={`relative inline-flex shrink-0 items-center justify-center whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${issue && !disabled ? lookWithIssue : looks[look]} ${sizes[size]} ${className}`}
       disabled={disabled}
       aria-busy={busy}
       aria-disabled={busy || Boolean(issue) || undefined}

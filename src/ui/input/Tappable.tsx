@@ -44,7 +44,6 @@ interface TappableLabelProps {
   children: ReactNode
 }
 
-/** Wraps the name of a `Tappable`, so that the keyboard and screen readers can tap it. */
 export const TappableLabel = ({
   when,
   pressed,

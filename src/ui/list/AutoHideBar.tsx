@@ -1,8 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { scrollerOf } from './Scroller'
 
-/** The bar ignores shorter movements, in pixels, such as those of a trembling finger. */
-const minWay = 8
+const minMovement = 8
 
 export function AutoHideBar({ className = '', children }: { className?: string; children: ReactNode }) {
   const bar = useRef<HTMLDivElement>(null)
@@ -13,7 +12,7 @@ export function AutoHideBar({ className = '', children }: { className?: string; 
     let last = scroller.scrollTop
     const follow = () => {
       const place = scroller.scrollTop
-      if (Math.abs(place - last) < minWay && place > 0) return
+      if (Math.abs(place - last) < minMovement && place > 0) return
       setAway(place > last && place > (bar.current?.offsetHeight ?? 0))
       last = place
     }

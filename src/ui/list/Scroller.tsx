@@ -15,7 +15,6 @@ export interface ScrollerProps {
 
 const glides = 'transition-[translate] duration-250 ease-out motion-reduce:transition-none'
 
-/** Keeps its position while its page is covered. */
 export function Scroller({ ref, onRefresh, refreshTexts, of, className = '', children }: ScrollerProps) {
   const own = useRef<HTMLDivElement>(null)
   const scroller = ref ?? own

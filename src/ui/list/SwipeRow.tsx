@@ -14,7 +14,6 @@ interface SwipeRowProps {
   children: ReactNode
 }
 
-/** The last touched row. It closes when the user touches another one. */
 let touched: Element | undefined
 
 /** The row scrolls, so that the keyboard and screen readers reach the buttons, too. */

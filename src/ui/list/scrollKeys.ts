@@ -2,7 +2,6 @@ import { isRendered } from '~/device/isRendered'
 
 const scrollKeys = /^(Arrow(Up|Down)|Page(Up|Down)|Home|End| )$/
 
-/** The last scroller that the user touched or focused. */
 let touched: Element | null = null
 
 function remember({ target }: Event) {

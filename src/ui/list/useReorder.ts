@@ -1,8 +1,7 @@
 import { type DragEvent, type PointerEvent, useEffect, useRef, useState } from 'react'
 import { useLongPress } from '~/ui/input/useLongPress'
 
-/** The row scrolls while the finger is this near to one of its ends, in pixels. */
-const edge = 36
+const scrollZone = 36
 const pixelsPerFrame = 7
 
 export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[]) => void) {
@@ -35,7 +34,7 @@ export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[
     let frame = requestAnimationFrame(function scroll() {
       const { left, right } = current.getBoundingClientRect()
       const { x } = touch.current
-      const way = x < left + edge ? -pixelsPerFrame : x > right - edge ? pixelsPerFrame : 0
+      const way = x < left + scrollZone ? -pixelsPerFrame : x > right - scrollZone ? pixelsPerFrame : 0
       if (way) {
         current.scrollLeft += way
         newest.current.follow()

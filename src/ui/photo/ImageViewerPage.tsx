@@ -145,7 +145,6 @@ function coveringZoom({ naturalWidth, naturalHeight, clientWidth, clientHeight }
   return Math.max(across, down) / Math.min(across, down)
 }
 
-/** In milliseconds. */
 const doubleTapTime = 250
 
 /** Tells a tap from a drag and a double tap. `twice` is called with a double tap's distance from the picture's middle. */

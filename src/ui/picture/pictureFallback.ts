@@ -17,7 +17,6 @@ const rescued = new Map<string, string>()
 const rescues = new Map<string, Promise<string | undefined>>()
 const reported = new Set<string>()
 
-/** The URL of a picture on another host, if its own host has failed before. */
 export const fallbackUrl = (imageUrl: string) => rescued.get(imageUrl)
 
 /**

@@ -7,7 +7,7 @@ import { siteIds } from '~/api/sellers/siteIds'
 export const canSubscribeToSeller = ({ site_id }: SellerInfo) =>
   [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions].includes(site_id)
 
-/** The second name below a seller's first one, if they differ. A Rakuten shop without a Japanese name has none. */
+/** A Rakuten shop without a Japanese name has none. */
 export function secondNameOf({ site_id, name, name_jp, name_manual }: SellerInfo) {
   const second = name_jp === undefined && site_id === siteIds.rakuten ? '' : name_jp || name_manual
   return second === name ? '' : second
@@ -28,7 +28,7 @@ const personMarks = (seller: SellerInfo) => [...speedMark(seller), ...kindMark(s
 const purchasesMark = ({ vo_sale_cnt }: SellerInfo) => mark(vo_sale_cnt > 0, `澄岫代购${vo_sale_cnt}次`)
 const businessMark = ({ is_business, is_business_desc }: SellerInfo) => mark(is_business, is_business_desc)
 
-/** Short facts about a seller, for the page of one of their items. Some sites provide fewer. */
+/** For the page of one of the seller's items. Some sites provide fewer. */
 export function sellerMarks(seller: SellerInfo, siteId: string) {
   const purchases = purchasesMark(seller)
   const fame = [...mark(seller.tag_brand, '乐天品牌店'), ...mark(seller.tag_hot, '乐天热销店')]

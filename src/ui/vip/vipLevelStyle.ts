@@ -50,7 +50,6 @@ const bandOf = (level: number) => (level <= 3 ? 0 : level <= 6 ? 1 : level <= 9 
 
 export const vipLevelStyle = (level: number) => [golden, violet, blue, fiery][bandOf(level)] as VipLevelStyle
 
-/** The white symbol of a level, for the `badge` gradient. Empty without a level. */
 export const vipLevelIconUrl = (level: number) => (level < 1 ? '' : `assets/vip/icon_${Math.min(level, 10)}.png`)
 
 export const vipLevelBadgeImageUrl = (level: number) => `assets/vip/badge_${Math.min(Math.max(level, 1), 10)}.png`

@@ -3,7 +3,6 @@ import { cancelButton, confirmButton, readServerPopup, type ServerPopupDialog } 
 import { showConfirmDialog } from '../confirm'
 import { withLoading } from '../feedback'
 
-/** Returns the fields to add to the repeated request, or nothing if the user declines. */
 async function showServerPopupDialog(dialog: ServerPopupDialog): Promise<Params | undefined> {
   const confirm = confirmButton(dialog)
   const cancelText = cancelButton(dialog)?.text || '我知道了'

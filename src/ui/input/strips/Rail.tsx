@@ -7,7 +7,6 @@ interface RailProps<Value> extends ChoiceProps<Value> {
   newValues?: readonly Value[]
 }
 
-/** The groups of a list, in a column at its left. */
 export function Rail<Value extends string | number>({ options, value, onChange, ariaLabel, newValues = [] }: RailProps<Value>) {
   const strip = useChosenInView<HTMLElement>(value, options.length)
   return (

@@ -7,8 +7,7 @@ import { announce, messageOf, showToastMessage, withLoading } from '~/ui/feedbac
 import type { Ticking } from '../ticks/Ticks'
 import { type OptimisticChange, OptimisticChanges } from './OptimisticChanges'
 
-/** Delay in milliseconds between the last tap on a quantity and its request. */
-const pause = 500
+const sendingDelay = 500
 
 interface CartItem {
   id: string
@@ -126,7 +125,7 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
       void this.sendCount(item, change)
     }
     clearTimeout(this.unsent.get(id)?.timer)
-    this.unsent.set(id, { timer: setTimeout(send, pause), send })
+    this.unsent.set(id, { timer: setTimeout(send, sendingDelay), send })
   }
 
   private async sendCount(item: Item, change: OptimisticChange<number>) {

@@ -1,8 +1,7 @@
 import { makeState } from '~/device/makeState'
 import type { PagedQuery } from './PagedQuery'
 
-/** The number of lists in memory besides the visible one. */
-const maxLists = 8
+const maxHiddenLists = 8
 
 /**
  * A list for each value of a choice, such as each category. A list that the user has opened before shows again at once, and is
@@ -26,7 +25,7 @@ export class PagedQueries<Item> {
     const known = isSame ? this.list : this.lists.get(value)
     this.lists.set(this.value, this.list)
     this.lists.delete(value)
-    for (const oldest of [...this.lists.keys()].slice(0, -maxLists)) this.lists.delete(oldest)
+    for (const oldest of [...this.lists.keys()].slice(0, -maxHiddenLists)) this.lists.delete(oldest)
     // If the first page is still loading, it isn't requested again.
     if (known?.hasLoaded || known?.isLoading === false) void (isSame ? known.refresh() : known.catchUp())
     this.value = value

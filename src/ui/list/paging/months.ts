@@ -15,6 +15,5 @@ export function groupByMonth<Item>(items: readonly Item[], timeOf: (item: Item) 
   return [...months.values()]
 }
 
-/** Records without a month come last. */
 export const latestFirst = <Item>(months: Month<Item>[]) =>
   months.toSorted((a, b) => Number(b.year + b.month) - Number(a.year + a.month))

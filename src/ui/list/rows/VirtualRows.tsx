@@ -27,8 +27,7 @@ interface VirtualRowsProps {
   rows: readonly ReactElement[]
 }
 
-/** Rows are rendered so many pixels beyond the screen, so that fast scrolling shows no gaps. */
-const readyBeyondScreen = 1200
+const pixelsBeyondScreen = 1200
 
 /**
  * Renders only the rows near the screen, with an empty box above and below them. It doesn't listen to scrolling: it renders other
@@ -61,14 +60,14 @@ export function VirtualRows({ ref, heights: known, onNear, role, rows }: Virtual
       heights.see(from, Array.from([...middle.children, end], topOf))
       const screen = scroller.getBoundingClientRect()
       const first = topOf(start)
-      const seen = heights.between(screen.top - first - readyBeyondScreen, screen.bottom - first + readyBeyondScreen, count)
+      const seen = heights.between(screen.top - first - pixelsBeyondScreen, screen.bottom - first + pixelsBeyondScreen, count)
       setNear((old) => (old.from === seen.from && old.to === seen.to ? old : seen))
     }
     if (isFirstLook.current || heights.isEmpty) lookAround()
     isFirstLook.current = false
     const watcher = new IntersectionObserver((looks) => looks.some(({ isIntersecting }) => isIntersecting) && lookAround(), {
       root: scroller,
-      rootMargin: `${readyBeyondScreen}px 0px`,
+      rootMargin: `${pixelsBeyondScreen}px 0px`,
     })
     watcher.observe(start)
     watcher.observe(end)

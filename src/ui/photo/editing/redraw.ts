@@ -29,7 +29,6 @@ export interface RedrawingTask extends Redrawing {
   source: Blob | ImageBitmap
 }
 
-/** A worker does this, so that the page stays responsive. */
 export async function redrawPhoto(photo: Blob, redrawing: Redrawing): Promise<File> {
   const source = photo.type.startsWith('image/svg') ? await drawVector(photo) : photo
   const drawn = await runInWorker({ ...redrawing, source })
