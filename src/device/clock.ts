@@ -35,7 +35,10 @@ export function setClock(respondedAt: number, requestTime: number) {
 export const timeSince = (past = Number.NEGATIVE_INFINITY, present = now()) =>
   past > present ? Number.POSITIVE_INFINITY : present - past
 
-/** Counts milliseconds, unaffected by changes of the clock. A component that calls the returned function renders again every second. */
+/**
+ * Counts milliseconds, unaffected by changes of the clock. A component that calls the returned function renders again every
+ * second.
+ */
 export function stopwatch() {
   const start = performance.now()
   return () => {

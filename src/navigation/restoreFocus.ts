@@ -1,9 +1,5 @@
 import { bringsKeyboard } from './focus'
 
-/**
- * When the focused control leaves the page, such as in a row that is deleted, the control that has taken its place gets the
- * focus. Otherwise a screen reader would start again at the top.
- */
 const controls = 'button, a, [tabindex="0"]'
 
 /** The position of the focused control: its index in each element around it, from the inside out. */
@@ -32,6 +28,10 @@ function focusAt({ box, index }: (typeof path)[number]) {
   })
 }
 
+/**
+ * When the focused control leaves the page, such as in a row that is deleted, the control that has taken its place gets the
+ * focus. Otherwise a screen reader would start again at the top.
+ */
 function look() {
   if (held?.isConnected) return remember(held)
   if (!document.activeElement?.matches('body, .page')) return

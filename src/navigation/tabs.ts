@@ -19,7 +19,6 @@ class Tabs {
 
 export const tabs = new Tabs()
 
-/** Closes everything above the tab. If a layer refuses to close, the user stays there. */
 export const switchToTab = tabs.switchTo
 
 reaction(

@@ -36,7 +36,6 @@ const cartGoods = record({
     ...goodsListItemFields,
     settle_service_fee_jp: jsonToString,
     settle_service_fee_rmb: jsonToString,
-    /** Delivery time of a pre-sale. */
     presale_time: jsonToString,
     /** Whether the item can be bought together with those of other users, which saves freight. */
     purchase_together: jsonToBool,

@@ -49,7 +49,6 @@ const serviceFields = {
   unboxing_tip: jsonToString,
   short_tip: jsonToString,
   content: paragraphs,
-  /** A warning about the service. */
   tips: jsonToString,
   service_tips: jsonToString,
   /** What the user loses by giving up the service. */

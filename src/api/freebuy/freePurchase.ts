@@ -108,7 +108,6 @@ const wish = record({
     settle_service_fee_rmb: jsonToString,
     /** 0: second-hand. */
     is_new: jsonToIntOrNone,
-    /** Delivery time of a pre-sale. */
     presale_time: jsonToString,
   }),
 })
@@ -158,7 +157,6 @@ export const freePurchaseOrder = record({
   deadline: jsonToInt,
   order_price_jp: jsonToString,
   order_price_rmb: jsonToString,
-  /** Why the service refused the application. */
   reason_desc: jsonToString,
   bottom_tips_desc: jsonToString,
   updated_at: jsonToString,

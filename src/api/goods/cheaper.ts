@@ -32,7 +32,6 @@ export const cheaperRequestInfo = required(
     desire_text: jsonToString,
     desire_tips_text: jsonToString,
     user_can_cheap: jsonToBool,
-    /** Why the user can't ask for a lower price. */
     reason: jsonToString,
     /** How often the user may still ask today. */
     remaining_cheaper_times: jsonToString,

@@ -18,7 +18,6 @@ export const goodsGetBaseInfo = get<{ pid: string }, GoodsBaseInfo>('/Goods/getB
 
 type Application = {
   pid: string
-  /** Why the user wants the item released. */
   note: string
   rel_words: string
   disable_desc: string

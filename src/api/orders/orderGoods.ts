@@ -43,7 +43,6 @@ const lineFields = {
   pname: jsonToString,
   price_jp: jsonToString,
   buy_count: jsonToInt,
-  /** When the seller ships a pre-order. */
   presale_time: jsonToString,
   /** The code of the chosen service of each kind. 0: none. */
   ...eachKind(() => jsonToInt),

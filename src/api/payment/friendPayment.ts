@@ -6,7 +6,6 @@ import { orderGoodsList } from '../orders/orderGoods'
 export const friendPaymentInfo = record({
   /** What a friend is asked to pay for. `deadline` is in seconds since 1970. */
   order_info: record({ deadline: jsonToInt, order_goods_list: orderGoodsList, address: orNone(orderAddress) }),
-  /** The proposed message to the friend. */
   friend_message: jsonToString,
   tips: jsonToString,
   /** Notes for the user who asks the friend, in HTML. */

@@ -53,7 +53,6 @@ export const myReview = record({
   score: jsonToString,
   posts: orNone(shareOrderPost),
   status: oneOf(reviewStatus),
-  /** Why the service refused the post. */
   reason_desc: jsonToString,
 })
 export type MyReview = RecordOf<typeof myReview>

@@ -37,7 +37,6 @@ export const userCouponFields = {
   can_use: jsonToBool,
   /** The conditions of the coupon. */
   content: jsonToString,
-  /** Whether points can be used together with this coupon. */
   enable_use_score: jsonToFlag,
   /** Undefined unless the coupon reduces the freight. */
   org_coupon_type: oneOf(freightCoupons),

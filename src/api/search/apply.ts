@@ -2,7 +2,6 @@ import { requiredOrEmpty } from '../client/read'
 import { noContent, postQuietly } from '../client/request'
 
 type Application = {
-  /** Why the user wants the keyword allowed. */
   note: string
   /** The keyword as the user typed it, and its translation. */
   org_keyword: string

@@ -54,7 +54,6 @@ export const shippingService = record({
   default_attach_selected: jsonToString,
   multiple: jsonToBool,
   readonly: jsonToBool,
-  /** Why the user can't choose the service. */
   tips_error: jsonToString,
   qty: jsonToInt,
   min_qty: jsonToInt,

@@ -15,6 +15,7 @@ export function reloadMissingArt() {
       when(
         () => connection.reconnects > returns,
         () => {
+          // The browser loads a picture again when it gets its URL, even the same one.
           if (drawing.src === src) drawing.src = src
         },
       )

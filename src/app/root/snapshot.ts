@@ -18,10 +18,10 @@ const invisible = '.snapshot\\:invisible'
 const isInView = () => todaysCards() !== undefined && tabs.current === 'home' && layers.stack.length === 1
 
 /**
- * Saves the home tab's screen as HTML, once it shows today's cards. If the user has tapped or scrolled by then, it no longer looks
- * as at the start of the app, and the last snapshot stays. `index.html` shows it at the next start if user
- * and style sheet are the same. The screen may not be higher then, since the snapshot ends where the screen did.
- * `start/replaceSnapshot.ts` replaces it by the real app.
+ * Saves the home tab's screen as HTML, once it shows today's cards. If the user has tapped or scrolled by then, it no longer
+ * looks as at the start of the app, and the last snapshot stays. `index.html` shows it at the next start if user and style sheet
+ * are the same. The screen may not be higher then, since the snapshot ends where the screen did. `start/replaceSnapshot.ts`
+ * replaces it by the real app.
  */
 export async function saveSnapshot() {
   await when(isInView)

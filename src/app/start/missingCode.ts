@@ -29,7 +29,11 @@ const nextTap = () => new Promise((resolve) => addEventListener('click', resolve
 
 let isExplaining = false
 
-/** Tells the user why a page can't open: its code couldn't be loaded, because of the network or a new version of the app. Until the user's first tap, the app has only loaded code in advance, so nothing is shown, unless the page of a link is opening. A user who goes on with the old version is asked again only after another tap. */
+/**
+ * Tells the user why a page can't open: its code couldn't be loaded, because of the network or a new version of the app. Until
+ * the user's first tap, the app has only loaded code in advance, so nothing is shown, unless the page of a link is opening. A
+ * user who goes on with the old version is asked again only after another tap.
+ */
 export async function explainMissingCode() {
   if (isExplaining) return
   isExplaining = true

@@ -32,6 +32,7 @@ class ApiHostStore {
       const { hostList, selectedHost, autoChangeHost } = stored
       Object.assign(this, { hostList, selectedHost, autoChange: autoChangeHost })
     }
+    // Two days after a switch, the first host gets another chance.
     if (chosenAt.value && timeSince(dayOf(chosenAt.value), today()) > 1) this.select(this.hostList[0])
   }
 

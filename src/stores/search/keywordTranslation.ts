@@ -8,7 +8,6 @@ import { searchSettings } from './searchSettings'
 /** Sites whose searches aren't translated, since people search them in Chinese or English. */
 const sitesWithout = [siteIds.amazon, siteIds.own, siteIds.mapleHouse]
 
-/** The user's choices, by the ids of the sites. */
 const choices = new StoredValue(SharedPreferenceKey.searchTranslate, jsonToObject)
 
 class KeywordTranslation {

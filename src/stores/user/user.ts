@@ -40,6 +40,7 @@ class UserStore {
   storeUserId({ uid }: { uid?: unknown }) {
     const sent = jsonToString(uid)
     if (!/^-?\d+$/.test(sent)) throw new TypeError('a user without an id')
+    // 0 and negative ids mean that no user is signed in.
     const id = sent.startsWith('-') ? '' : jsonToId(sent)
     let isStored = true
     if (id) {
