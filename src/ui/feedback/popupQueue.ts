@@ -9,7 +9,6 @@ interface Unasked {
   over?: Pick<Layer, 'phase'>
   /** Loads the popup's code and pictures. If that fails, the popup doesn't appear. */
   load?: () => Promise<unknown>
-  /** Whether it is too late for the popup. */
   isPast?: () => boolean
 }
 

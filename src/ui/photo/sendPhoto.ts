@@ -66,7 +66,6 @@ export async function addPhotos<Sent>({ known, max, upload }: PhotosFor<Sent>) {
 
 const lost = Symbol('no answer')
 
-/** Sends photos. If no response comes, the user can send them again. */
 async function untilSent<Sent>(send: () => Promise<Sent>): Promise<Sent | undefined> {
   const result = await withLoading(() =>
     send().catch((error) => {

@@ -39,7 +39,6 @@ export class PricedForm<Options extends object, Figures> {
     makeState(this)
   }
 
-  /** Whether the prices match the options. */
   get isCurrent() {
     return this.value !== undefined && !this.isAsking
   }

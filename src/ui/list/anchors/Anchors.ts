@@ -58,7 +58,6 @@ export class Anchors {
     this.isChosen = false
   }
 
-  /** Selects the last section whose start has reached the lower edge of the bar. */
   private markTop() {
     if (this.isChosen) return
     const sections = Array.from(this.sections, ([name, section]) => ({ name, section, top: topOf(section) }))

@@ -48,6 +48,7 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
   private readonly owner = userStore.currentUserId
 
   constructor(private readonly operations: CartOperations<List, Item>) {
+    // `makeState` fails for a class that others extend.
     makeObservable<this, 'isOutdated'>(this, {
       list: observableRef,
       failure: observable,
@@ -72,8 +73,8 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
         if (this.sending) return
         this.list = withKnown(list, this.list)
         this.isOutdated = false
-        this.ticks.forget()
-        this.counts.forget()
+        this.ticks.forgetAccepted()
+        this.counts.forgetAccepted()
       },
       (error) => {
         if (!this.list) {
@@ -107,10 +108,10 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
     if (!ids.length) return
     await this.send(this.ticks, this.ticks.want(ids, isTicked), async () => {
       // Combines all ticks since the last request.
-      const owed = this.ticks.owed(isTicked)
-      if (!owed.length) return
-      await this.operations.tick(owed, isTicked)
-      this.ticks.take(owed, isTicked)
+      const unsaved = this.ticks.unaccepted(isTicked)
+      if (!unsaved.length) return
+      await this.operations.tick(unsaved, isTicked)
+      this.ticks.accept(unsaved, isTicked)
     })
   }
 
@@ -133,11 +134,11 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
     await this.send(this.counts, change, async () => {
       // The list may have been reloaded since the tap.
       const { buy_count } = this.goods.find((listed) => listed.id === id) ?? item
-      const difference = change.value - this.counts.takenOf(id, buy_count)
+      const difference = change.value - this.counts.acceptedOf(id, buy_count)
       if (!difference) return
       await this.operations.changeCount(item, difference)
       console.debug(`request done\neditor end onValueChanged: ${change.value}`)
-      this.counts.take([id], change.value)
+      this.counts.accept([id], change.value)
     })
   }
 

@@ -11,7 +11,7 @@ export interface OptimisticChange<Value> {
  */
 export class OptimisticChanges<Value> {
   private wanted: ReadonlyMap<string, OptimisticChange<Value>> = new Map()
-  private taken: ReadonlyMap<string, Value> = new Map()
+  private accepted: ReadonlyMap<string, Value> = new Map()
 
   constructor() {
     makeState(this)
@@ -19,16 +19,15 @@ export class OptimisticChanges<Value> {
 
   /** `listed` is the value in the last loaded list. */
   of(id: string, listed: Value) {
-    return this.wanted.get(id)?.value ?? this.takenOf(id, listed)
+    return this.wanted.get(id)?.value ?? this.acceptedOf(id, listed)
   }
 
-  /** The value of an item in the back end. */
-  takenOf(id: string, listed: Value) {
-    return this.taken.get(id) ?? listed
+  acceptedOf(id: string, listed: Value) {
+    return this.accepted.get(id) ?? listed
   }
 
   get isEmpty() {
-    return !this.wanted.size && !this.taken.size
+    return !this.wanted.size && !this.accepted.size
   }
 
   want(ids: string[], value: Value): OptimisticChange<Value> {
@@ -37,23 +36,20 @@ export class OptimisticChanges<Value> {
     return change
   }
 
-  /** The items with this value that the back end hasn't accepted yet. */
-  owed(value: Value) {
-    return [...this.wanted].flatMap(([id, change]) => (change.value === value && this.taken.get(id) !== value ? id : []))
+  unaccepted(value: Value) {
+    return [...this.wanted].flatMap(([id, change]) => (change.value === value && this.accepted.get(id) !== value ? id : []))
   }
 
-  /** Records that the back end has accepted this value for the items. */
-  take(ids: string[], value: Value) {
-    this.taken = new Map([...this.taken, ...ids.map((id) => [id, value] as const)])
+  accept(ids: string[], value: Value) {
+    this.accepted = new Map([...this.accepted, ...ids.map((id) => [id, value] as const)])
   }
 
-  /** Removes a change that the back end has accepted or refused. Newer changes stay. */
+  /** Newer changes stay. */
   settle(change: OptimisticChange<Value>) {
     this.wanted = new Map([...this.wanted].filter(([, wanted]) => wanted !== change))
   }
 
-  /** Forgets all accepted changes, since the reloaded list includes them. */
-  forget() {
-    this.taken = new Map()
+  forgetAccepted() {
+    this.accepted = new Map()
   }
 }

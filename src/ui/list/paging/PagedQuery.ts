@@ -49,7 +49,6 @@ export class PagedQuery<Item> {
   /** What the user has removed since the latest request, whose response may still contain it. */
   private removed: ((item: Item) => boolean)[] = []
   readonly request: LatestRequest
-  /** Whether the first page has arrived. */
   hasLoaded = false
   failure = ''
 
