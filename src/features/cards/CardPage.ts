@@ -43,7 +43,6 @@ export class CardPage {
   private readonly request = new LatestRequest()
   /** The value of `connection.reconnects` when the page became outdated. */
   private missedAt = 0
-  /** The page as it was at the last visit. It shows until the new one is loaded. */
   private readonly cached
 
   constructor(private readonly options: CardPageOptions = {}) {
@@ -61,7 +60,6 @@ export class CardPage {
     return this.phase !== 'empty'
   }
 
-  /** Whether the last reload failed, so that the page shows what it showed before. */
   get isOld() {
     return this.phase === 'outdated'
   }
@@ -79,7 +77,7 @@ export class CardPage {
     this.notice = ''
   }
 
-  /** Reloads the page from its start. The old cards stay until then, and the chosen tabs stay chosen. */
+  /** The old cards stay until the new ones are loaded, and the chosen tabs stay chosen. */
   refresh() {
     return this.hasLoaded ? this.renew(() => this.readStart()) : this.showFirst()
   }
@@ -98,7 +96,7 @@ export class CardPage {
     })
   }
 
-  /** Reloads the page. If that fails, the page stays as it is until the connection returns. */
+  /** If that fails, the page stays as it is until the connection returns. */
   private async renew(read: () => Promise<CardPagePart>) {
     if (this.phase !== 'begun') this.phase = 'renewing'
     await this.load(read, this.showWhole, (error) => {
@@ -194,7 +192,7 @@ export class CardPage {
     )
   }
 
-  /** Loads the cards after the last one. An outdated page is reloaded first, since another card may be the last one by now. */
+  /** An outdated page is reloaded first, since another card may be the last one by now. */
   async more() {
     if (this.isDue) return this.catchUp()
     const last = this.cards.at(-1)
@@ -227,7 +225,7 @@ export class CardPage {
     })
   }
 
-  /** Reads the first part of the page, with the cards of the chosen tabs. The next visit begins with it. */
+  /** The next visit begins with this part. */
   private async readStart() {
     return this.tabs.restore(await this.partFrom(this.cached.ask()))
   }
@@ -256,7 +254,7 @@ export class CardPage {
     return this.options.isPaged ? { paging: JSON.stringify({ is_paging: 1, page_card_id }) } : {}
   }
 
-  /** A part of the page. The next part is requested by the id of the last card, so without that id there is none. */
+  /** The next part is requested by the id of the last card, so without that id there is none. */
   private partOf(cards: readonly Card[], has_more: boolean): CardPagePart {
     return { cards, hasMore: Boolean(this.options.isPaged && has_more && cards.at(-1)?.page_card_id) }
   }

@@ -4,7 +4,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { CardBackground } from './parts/CardBackground'
 
 interface CardPageBarProps {
-  /** The title and colours of the page. The bar is white and empty until they are known. */
+  /** The bar is white and empty until this is known. */
   info?: CardPageInfo
   actions?: ReactNode
 }

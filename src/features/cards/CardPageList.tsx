@@ -12,7 +12,6 @@ import { NoCards } from './page/NoCards'
 
 interface CardPageListProps {
   page: CardPage
-  /** Id of a card to which the page scrolls when it opens. */
   target?: string
 }
 

@@ -16,7 +16,6 @@ interface CardsAndMoreProps extends Pick<ComponentProps<typeof PageCards>, 'coun
   children: (scroller: RefObject<HTMLDivElement | null>) => ReactNode
 }
 
-/** The cards of a page, with an endless list below them. */
 export const CardsAndMore = observer(function CardsAndMore({
   cards,
   onRefresh,

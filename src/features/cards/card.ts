@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import type { ComponentType, ReactNode } from 'react'
 import type { Reader } from '~/api/client/read'
 
-/** A card as the back end configures it, with the elements that it shows. */
 export interface Card<Conf = unknown, Item = unknown> {
   type: string
   page_card_id: string

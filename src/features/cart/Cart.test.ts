@@ -266,10 +266,10 @@ test('a search in the cart updates the first and last items of a shop', () => {
   const list = cartList({ list: [{ list: ['相机', '镜头', '胶卷', '相机包'].map((pname, id) => ({ id, pname })) }] })
   const shown = new FilteredCart({ list } as Cart)
   const names = (goods: Set<CartGoods>) => Array.from(goods, ({ pname }) => pname)
-  expect([names(shown.lower), names(shown.upper)]).toEqual([
+  expect([names(shown.notFirst), names(shown.notLast)]).toEqual([
     ['镜头', '胶卷', '相机包'],
     ['相机', '镜头', '胶卷'],
   ])
   shown.search('相机')
-  expect([names(shown.lower), names(shown.upper)]).toEqual([['相机包'], ['相机']])
+  expect([names(shown.notFirst), names(shown.notLast)]).toEqual([['相机包'], ['相机']])
 })

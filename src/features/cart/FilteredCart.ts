@@ -2,7 +2,6 @@ import type { CartGoods, CartShop } from '~/api/checkout/cart'
 import { makeState } from '~/device/makeState'
 import type { Cart } from './Cart'
 
-/** The visible part of the cart: all of it, or the items that match a keyword. */
 export class FilteredCart {
   keyword = ''
   isEditing = false
@@ -30,13 +29,11 @@ export class FilteredCart {
     return this.shops.flatMap(({ list }) => list)
   }
 
-  /** All items that aren't the first of their shop. */
-  get lower() {
+  get notFirst() {
     return new Set(this.shops.flatMap(({ list }) => list.slice(1)))
   }
 
-  /** All items that aren't the last of their shop. */
-  get upper() {
+  get notLast() {
     return new Set(this.shops.flatMap(({ list }) => list.slice(0, -1)))
   }
 

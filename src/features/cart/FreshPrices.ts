@@ -14,7 +14,6 @@ const lastTime = new StoredUserValue(SharedPreferenceKey.cartLastUpdateTime, jso
 const often = 600_000
 const working = '正在重新抓取购物车商品信息，请5～10分钟后查看'
 
-/** Updates prices and stock from the sites when the user pulls the cart down, at most once in ten minutes. */
 export class FreshPrices {
   private last = lastTime.value
   private statusTexts: Pick<RefreshTexts, 'loading' | 'done'> = {}

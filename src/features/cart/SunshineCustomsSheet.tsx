@@ -43,7 +43,6 @@ function Explanation({ page_id }: { page_id: string }) {
   return <CardPageList page={page} />
 }
 
-/** The card pages that were loaded since the app started, so that they appear at once the next time. */
 const explanations = new Map<string, CardPage>()
 
 function explanationOf(page_id: string) {

@@ -20,7 +20,7 @@ async function add(goods: AddedGoods, scene?: UserActionScene) {
   }
 }
 
-/** Adds an item to the cart, and shows and returns whether that worked. If the session has ended, the user can sign in first. */
+/** If the session has ended, the user can sign in first. */
 export async function addToCart(goods: AddedGoods, scene?: UserActionScene) {
   const shopper = userStore.currentUserId
   if (await tryToAdd(goods, scene)) return true

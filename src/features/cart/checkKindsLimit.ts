@@ -9,7 +9,7 @@ interface ChosenOfShop {
   goods: { goods: { presale_time: string } }[]
 }
 
-/** Warns a user who has chosen very many kinds of items from one shop. Pre-ordered items don't count, since they travel alone. */
+/** Pre-ordered items don't count, since they travel alone. */
 export async function checkKindsLimit(shops: ChosenOfShop[]) {
   for (const { site_id, shop_name, goods } of shops) {
     const kinds = goods.filter((entry) => !entry.goods.presale_time).length

@@ -11,7 +11,7 @@ export const openCartSearchPage = userPage<Pick<FilteredCart, 'cart'>>(() => imp
 
 export const confirmManyKinds = dialog<ShopKinds, boolean>(() => import('./limits/ShopKindsDialog'))
 
-/** Warns a user who buys more from some shops than fits into one parcel. Resolves with `true` if they continue. */
+/** Warns a user who buys more from some shops than fits into one parcel. */
 export const confirmSplitParcels = dialog<{ shops: CrowdedShop[] }, boolean>(() => import('./limits/ParcelAmountDialog'))
 
 /** Explains how the service brings items through customs. */

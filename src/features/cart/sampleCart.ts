@@ -1,7 +1,6 @@
 import { cartList } from '~/api/checkout/cart'
 import { sampleLine } from '~/ui/state/skeletons'
 
-/** For the skeleton. Usually, each item comes from another shop. */
 export const sampleCart = cartList({
   list: ['1', '2', '3', '4'].map((id) => ({
     info: { shop_name: '一家店铺' },

@@ -14,7 +14,6 @@ import {
   type SectionProps,
 } from './sections/sections'
 
-/** Sections below the first screen are rendered a moment later. */
 export const GoodsBody = observer(function GoodsBody({ page, goods }: SectionProps) {
   const isFirstDrawn = useFirstPaint()
   useEffect(() => {

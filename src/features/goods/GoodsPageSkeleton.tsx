@@ -105,7 +105,7 @@ interface LaterSkeletonProps {
   children: ReactNode
 }
 
-/** A skeleton further down the page. It is rendered a moment later, so that the picture and the name appear sooner. */
+/** Rendered a moment later, so that the picture and the name appear sooner. */
 function LaterSkeleton({ height, ...skeleton }: LaterSkeletonProps) {
   const isFirstDrawn = useFirstPaint()
   return <div className={height}>{isFirstDrawn && <Skeleton {...skeleton} />}</div>

@@ -15,12 +15,10 @@ interface LargeGoodsViewProps {
   order_sn?: string
   /** Whether the freight is calculated for the user's address. Otherwise, they choose a region. */
   isAddressed?: boolean
-  /** Called with whether the user accepts the freight. */
   onAnswer: (isWanted: boolean) => unknown
   children: ReactNode
 }
 
-/** Shows the estimated freight of a large item, and asks whether the user still wants it. */
 export const LargeGoodsView = observer(function LargeGoodsView({
   order_sn,
   isAddressed,

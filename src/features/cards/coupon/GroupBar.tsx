@@ -70,10 +70,7 @@ const statusTexts: Record<GrabCouponGroupStatus, string> = {
   unknown: '未知',
 }
 
-/**
- * The colours of a tab's text and background. The back end's colours only count together, since one alone may not be readable.
- * Text on a picture has no background colour.
- */
+/** The back end's colours only count together, since one alone may not be readable. */
 export function tabColors(look: GroupBarLook, isSelected: boolean) {
   const [ink, background] = isSelected
     ? [look.nav_item_act_color, look.nav_item_act_bg_color]

@@ -32,7 +32,7 @@ const refusals: Partial<Record<number, { message: string; mark: (coupon: CardCou
   },
 }
 
-/** All coupons that cards offer. Cards with the same coupon show the same state. */
+/** Cards with the same coupon show the same state. */
 class CardCoupons {
   private readonly known = observable.map<string, CardCouponItem>()
   private readonly asked = new Set<string>()
@@ -77,7 +77,6 @@ class CardCoupons {
     }
   }
 
-  /** Forgets how many coupons the user has received, since that isn't true of the next user. */
   private forgetClaims() {
     for (const coupon of this.known.values()) coupon.received_count = 0
   }

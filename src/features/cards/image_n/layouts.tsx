@@ -21,7 +21,6 @@ export const Grid = ({ list, onClick }: LayoutProps) => (
   </div>
 )
 
-/** As many pictures in a row as fit, each in its own size. */
 export function FreeRows({ conf, list, onClick }: LayoutProps) {
   const gaps = [conf.row_gap, conf.column_gap].map((gap) => (gap ? designUnits(jsonToDoubleOrNone(gap) ?? 9) : '9px'))
   return (
@@ -45,13 +44,12 @@ export function FreeRows({ conf, list, onClick }: LayoutProps) {
   )
 }
 
-/** The radius of a picture's corners. A picture without one takes it from the last picture before it that has one. */
+/** A picture without a radius takes it from the last picture before it that has one. */
 function radiusAt(list: ImageNItem[], index: number) {
   const radius = list.slice(0, index + 1).findLast(({ item_radius }) => item_radius)?.item_radius
   return radius ? designUnits(jsonToDoubleOrNone(radius) ?? 6) : 6
 }
 
-/** A little more than three pictures are in view. */
 export const Strip = (props: LayoutProps) => (
   <SquareStrip
     {...props}
@@ -61,7 +59,7 @@ export const Strip = (props: LayoutProps) => (
   />
 )
 
-/** One row of squares that scrolls. They are as wide as the tallest picture. */
+/** The squares are as wide as the tallest picture. */
 export function TallestStrip(props: LayoutProps) {
   const { conf, list } = props
   const tallest = list.reduce((tall, item) => ((item.height ?? 0) > (tall?.height ?? 0) ? item : tall), list[0])

@@ -7,7 +7,7 @@ import './blank.css'
 
 const background = '#f1f2f5'
 
-/** Empty space between two cards. If it has the app's background colour, the sections above and below get round corners there. */
+/** If the space has the app's background colour, the sections above and below get round corners there. */
 export default cardKind(
   strictConf(itemRecord({ scale: jsonToDouble, bg_color: strictText })),
   (json) => unusedList(json ?? []),

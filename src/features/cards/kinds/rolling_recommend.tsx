@@ -49,7 +49,7 @@ export default cardKind(
     return (
       <BoxCard
         {...props}
-        name={conf.tag}
+        ariaLabel={conf.tag}
         style={{ backgroundColor: conf.bg_color ?? 'white', aspectRatio: ratioOf(conf.bg_model, conf.bg_img_scale) }}
         boxStyle={{
           backgroundColor: conf.box_color ?? 'white',

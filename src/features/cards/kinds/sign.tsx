@@ -10,7 +10,6 @@ import { CheckIn } from '../sign/CheckIn'
 import { type SignCard, type SignConf, signConf, signItem } from '../sign/conf'
 import { DayStrip } from '../sign/DayStrip'
 
-/** The card for the daily check-in. It shows nothing if the back end sends no configuration. */
 export default cardKind(orNone(signConf), orEmpty(listOrMembersOf(signItem)), ({ card }) =>
   isConfigured(card) ? <DailyCheckIn card={card} /> : null,
 )

@@ -37,7 +37,7 @@ export default cardKind(
       props.onCardClick()
     }
     return (
-      <BoxCard {...props} name={item.slogan}>
+      <BoxCard {...props} ariaLabel={item.slogan}>
         <Header item={item} onClick={openSite} />
         <div className="grid grid-cols-4 gap-6 px-[9px] pb-9">
           <GroupBox {...box} group={main} className="col-span-2 row-span-3" />

@@ -36,7 +36,7 @@ export default observer(function CardPageScreen({ page_id, params = { page_id } 
   )
 })
 
-/** Opens the page's cards, and reports the visit once today's version is loaded. */
+/** Reports the visit once today's version is loaded. */
 function visit(page_id: string) {
   const page = new CardPage({ page_id, isPaged: true })
   when(

@@ -6,10 +6,7 @@ const Bone = ({ className }: { className: string }) => (
 )
 const Words = ({ className }: { className: string }) => <Bone className={`h-12 rounded-6 ${className}`} />
 
-/**
- * The skeleton of a card page. Most begin with a large picture, two rows of icons and a strip of goods. Cards that come quickly
- * don't wait for the skeleton to be drawn.
- */
+/** Cards that come quickly don't wait for the skeleton to be drawn. */
 export const CardPageSkeleton = () => useFirstPaint(pageSettled) && <PageSkeleton />
 
 const PageSkeleton = () => (

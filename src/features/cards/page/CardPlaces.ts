@@ -46,7 +46,6 @@ export class CardPlaces {
     return () => void this.starts.delete(card)
   }
 
-  /** Keeps a bar at the top of the page, below the bars that come before it. */
   addBar(card: Card, element: HTMLElement) {
     this.bars.set(card, element)
     this.barSizes.observe(element)
@@ -88,7 +87,6 @@ export class CardPlaces {
     })
   }
 
-  /** Shows the cards of a tab, beginning with the first. */
   async openTab(bar: TabsCard, page_id: string) {
     await this.page.openTab(bar, page_id)
     if (this.page.tabs.chosen(bar) === page_id && this.wayTo(bar) < 0) this.jumpTo(bar)
@@ -100,7 +98,7 @@ export class CardPlaces {
     return cards.find((card, place) => place > from && card.page_card_id === page_card_id)
   }
 
-  /** Scrolls until a card is at the top. Returns `false` if the page ends too early for that. */
+  /** Returns `false` if the page ends too early for that. */
   private jumpTo(card: Card) {
     if (!this.scroller) return false
     console.debug(`[Card] begin jump targetId = ${card.page_card_id} position = ${this.wayTo(card)}`)
@@ -115,7 +113,7 @@ export class CardPlaces {
     return start.getBoundingClientRect().top - this.scroller.getBoundingClientRect().top - this.heightOfBars(card)
   }
 
-  /** The height of the bars above a card, less one pixel: on fine screens, other cards would show through between two bars. */
+  /** One pixel less than their sum: on fine screens, other cards would show through between two bars. */
   private heightOfBars(below: Card) {
     const { cards } = this.page
     return cards.slice(0, cards.indexOf(below)).reduce((height, card) => height + (this.bars.get(card)?.offsetHeight ?? 0), -1)
@@ -137,7 +135,6 @@ export class CardPlaces {
     if (this.page.hasLoaded) this.isWanted = undefined
   }
 
-  /** Marks in the bars how far the user has read, unless the page is still scrolling to a card. */
   follow = () => {
     if (!this.isWanted) this.mark((target) => this.wayTo(target) < 1)
   }

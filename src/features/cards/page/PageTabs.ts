@@ -28,7 +28,6 @@ export class PageTabs {
     makeState(this)
   }
 
-  /** The tab to mark in a bar: the one that the user has tapped last, even while its cards are loading. */
   chosen(bar: TabsCard) {
     return this.tapped?.bar === bar ? this.tapped.page_id : this.shownTab(bar)
   }
@@ -51,7 +50,6 @@ export class PageTabs {
     return putBelow(bar, cards, cached.get(page_id) ?? (await this.readChosen(bar, cards)))
   }
 
-  /** Called when the cards of the tapped tab are there. */
   show(bar: TabsCard, page_id: string) {
     this.shown.set(bar.page_card_id, page_id)
     this.tapped = undefined

@@ -10,7 +10,7 @@ const cachedRequest = (name: string, request: Request) => new CachedRequest(name
 /** The number of pages that the phone stores besides the home page. */
 const maxPages = 8
 
-/** The names of the stored pages. The one visited last comes first. */
+/** The one visited last comes first. */
 const visited = new StoredValue('kept_pages', jsonToStringList)
 
 /**

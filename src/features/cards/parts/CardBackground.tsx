@@ -5,7 +5,7 @@ interface CardBackgroundProps {
   className?: string
 }
 
-/** The picture behind the content of a card. The words on it are readable even if it doesn't arrive. */
+/** The words on it are readable even if the picture doesn't arrive. */
 export const CardBackground = ({ imageUrl, className = 'size-full' }: CardBackgroundProps) => (
   <RetryNetworkImage className={`absolute! inset-0 bg-transparent! ${className}`} imageUrl={imageUrl} fallback={null} />
 )

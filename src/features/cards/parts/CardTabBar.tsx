@@ -65,10 +65,7 @@ const alignments: Record<string, string> = {
   'space-between': 'justify-between',
 }
 
-/**
- * The arrangement of the tabs. Up to three chips share the row; more of them scroll. Chips of the first version
- * take as many lines as they need.
- */
+/** Up to three chips share the row; more of them scroll. Chips of the first version take as many lines as they need. */
 function layoutOf({ version, content_align }: TabBar, count: number) {
   if (version === 'v3') return `w-max ${alignments[content_align] ?? 'justify-around'}`
   const inset = 'gap-8 px-15 py-9'

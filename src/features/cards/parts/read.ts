@@ -3,7 +3,6 @@ import { jsonToObject, jsonToString, type Reader, record } from '~/api/client/re
 
 const isFilled = (json: unknown) => Object.keys(jsonToObject(json) ?? {}).length > 0
 
-/** Reads a text; a missing one is empty. Anything else makes the card invalid. */
 export const strictText: Reader<string> = (json) => {
   if (json === null || json === undefined) return ''
   if (typeof json !== 'string') throw new TypeError('a text is due')
@@ -12,7 +11,7 @@ export const strictText: Reader<string> = (json) => {
 
 export const color: Reader<string | undefined> = parseHexColor
 
-/** Reads a colour. A text that only looks like one makes the card invalid. */
+/** A text that only looks like a colour makes the card invalid. */
 export const strictColor: Reader<string | undefined> = (json) => {
   const read = color(json)
   const isAsLong = typeof json === 'string' && [6, 8].includes(json.replaceAll('#', '').length)
@@ -42,7 +41,6 @@ export type CardItemModel = { [Name in keyof typeof itemFields]: ReturnType<(typ
 /** A record that also says whether a tap needs a signed-in user, as most configurations and elements of cards do. */
 export const itemRecord = <Fields extends Record<string, Reader<unknown>>>(fields: Fields) => record({ ...fields, ...itemFields })
 
-/** Reads the configuration of a card. Without one, the card is invalid. */
 export const strictConf =
   <T>(read: (json: unknown) => T) =>
   (json: unknown): T => {
@@ -50,13 +48,11 @@ export const strictConf =
     return read(json)
   }
 
-/** Reads the configuration of a card. If it is missing, all its values are the defaults. */
 export const tolerantConf =
   <T>(read: (json: unknown) => T) =>
   (json: unknown): T =>
     read(isFilled(json) ? json : {})
 
-/** Reads the list of a card. If it is missing, or holds anything but objects, the card is invalid. */
 export const strictList =
   <T>(read: (json: unknown) => T) =>
   (json: unknown): T[] => {

@@ -13,7 +13,7 @@ interface Tap {
   extra?: Record<string, unknown>
 }
 
-/** Whether a tap may have its effect. If the tapped element or its card needs a signed-in user, the sign-in opens instead. */
+/** If the tapped element or its card needs a signed-in user, the sign-in opens instead. */
 export function cardTapGuard({ page_card_id, conf }: Card, item?: Partial<CardItemModel>, index = 0) {
   const key = `${page_card_id}-${index}`
   const asks = (rule?: Partial<CardItemModel>) => checkCardLogin({ type: rule?.login_necessary, level: rule?.login_level, key })

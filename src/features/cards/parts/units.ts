@@ -40,7 +40,6 @@ export const fullWidthBox = (ratio: number) => ({
 
 export const textSize = (pixels: number) => `calc(${pixels}px * var(--text-scale, 1))`
 
-/** The size of a text from the cards' design. It is never too small to read, even on a narrow phone. */
 export const designTextSize = (length: number) => `calc(max(12px, ${screenWidth} * ${length / 750}) * var(--text-scale, 1))`
 
 /** A `style` in which all spacing grows with the screen: one unit is one pixel on a phone that is 375 wide. */

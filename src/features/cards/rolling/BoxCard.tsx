@@ -21,20 +21,19 @@ export const boxFields = {
 type BoxConf = { [Field in keyof typeof boxFields]: ReturnType<(typeof boxFields)[Field]> } & CardItemModel
 
 interface BoxCardProps extends CardViewProps<BoxConf, unknown> {
-  /** Names the link of the whole card for screen readers. */
-  name: string
+  ariaLabel: string
   style?: CSSProperties
   boxStyle?: CSSProperties
   children: ReactNode
 }
 
 /** A tap outside the box's buttons opens the link of the whole card. */
-export function BoxCard({ name, style, boxStyle, children, ...props }: BoxCardProps) {
+export function BoxCard({ ariaLabel, style, boxStyle, children, ...props }: BoxCardProps) {
   const { conf } = props.card
   return (
     <div className="relative" style={{ ...scaledSpacing, ...edges(conf), backgroundColor: conf.bg_color, ...style }}>
       <CardBackground imageUrl={conf.bg_img} />
-      <button className="absolute inset-0" aria-label={name} onClick={() => tapCard(props, { item: conf })} />
+      <button className="absolute inset-0" aria-label={ariaLabel} onClick={() => tapCard(props, { item: conf })} />
       <section
         className="pointer-events-none relative overflow-hidden *:relative [&_button]:pointer-events-auto"
         style={{ backgroundColor: conf.box_color, borderRadius: designUnits(conf.box_radius), ...boxStyle }}

@@ -24,7 +24,6 @@ interface CartBarProps {
   isTab?: boolean
 }
 
-/** The bar is visible from the start if the user is known to have something in the cart. */
 export const CartBar = observer(function CartBar(props: CartBarProps) {
   const { cart, goods } = props.shown
   if (!cart.list && !cart.failure && userStore.isLoggedIn && cartCount.value)
@@ -102,7 +101,6 @@ interface OfTickedProps {
   children: ReactNode
 }
 
-/** The amounts are pale while they are being recalculated. */
 const OfTicked = observer(function OfTicked({ cart, className = '', children }: OfTickedProps) {
   return (
     <div

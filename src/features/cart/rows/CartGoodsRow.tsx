@@ -21,12 +21,12 @@ interface CartGoodsRowProps {
 const lineAbove = 'before:absolute before:inset-x-15 before:top-0 before:z-1 before:h-px before:bg-line'
 
 export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: CartGoodsRowProps) {
-  const { cart, removeOne, lower, upper } = shown
+  const { cart, removeOne, notFirst, notLast } = shown
   const { goods, pname, save_price } = entry
   return (
     <RemovableRow
       // Only the last row has round corners, since phones with high contrast draw a line around each rounded row.
-      className={`${lower.has(entry) ? lineAbove : ''} ${upper.has(entry) ? 'rounded-none' : 'rounded-b-16'}`}
+      className={`${notFirst.has(entry) ? lineAbove : ''} ${notLast.has(entry) ? 'rounded-none' : 'rounded-b-16'}`}
       onRemove={() => removeOne(entry)}
     >
       <OrderGoodsLineCard
@@ -39,7 +39,7 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: Car
             <TickBox of={cart} items={[entry]} ariaLabel={pname} />
           </div>
         }
-        firstTag={save_price < -1 && <Saving yuan={-save_price} />}
+        firstTag={save_price < -1 && <PriceDrop yuan={-save_price} />}
         price={goods.final_price_jp}
         yuan={goods.final_price_rmb}
         count={<Count entry={entry} cart={cart} />}
@@ -49,8 +49,7 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: Car
   )
 })
 
-/** By how much the price has fallen since the user added the item to the cart. */
-const Saving = ({ yuan }: { yuan: number }) => (
+const PriceDrop = ({ yuan }: { yuan: number }) => (
   <Tag tone="good">
     <ArrowDown size={12} className="shrink-0" aria-hidden />
     {/* If there isn't enough space, the first words move to a second line, which is hidden. */}

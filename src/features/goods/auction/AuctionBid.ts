@@ -38,7 +38,7 @@ export const askForGoods = (pid: string, scene: UserActionScene = {}) =>
 
 export const bundleByDefault = new StoredUserValue(SharedPreferenceKey.defaultApplyBundle, offByDefault)
 
-/** A bid for an auctioned item, or its purchase at the buy-now price, as the user prepares it for the checkout. */
+/** Also for a purchase at the buy-now price. */
 export class AuctionBid {
   /** As typed, in whole yen. */
   price = ''
@@ -47,7 +47,6 @@ export class AuctionBid {
   isLate = false
   /** Whether the item travels through Japan insured and tracked. */
   isInsured: boolean
-  /** Whether the item travels to the warehouse together with others of the same seller. */
   isBundled: boolean
   services?: ServiceChoice
   readonly fee: BidFee
@@ -116,7 +115,7 @@ export class AuctionBid {
     return Math.trunc(parseAmount(this.auction?.buy_now_price_jp))
   }
 
-  /** The price of one piece in yen; 0 until the user has typed one. */
+  /** In yen; 0 until the user has typed a price. */
   get offered() {
     return this.isBidding ? Number(this.price) : this.buyNowPrice
   }
@@ -189,7 +188,7 @@ export class AuctionBid {
     if (services) this.setServices(services)
   }
 
-  /** Asks all remaining questions. Returns the arguments for the checkout, or nothing if the user can't bid or declined. */
+  /** Returns nothing if the user can't bid or declined. */
   async confirm(): Promise<CheckoutArgs | undefined> {
     const { goods, isBundled, quantity } = this
     const bid = this.request
@@ -245,7 +244,6 @@ export class AuctionBid {
     return undefined
   }
 
-  /** Others may have bid, or the auction may be over. */
   private async catchUp() {
     const goods = await askForGoods(this.goods.pid, this.opening.scene).catch(() => this.goods)
     runInAction(() => (this.goods = goods))

@@ -25,7 +25,7 @@ export default observer(function AuctionBidSheet({ goods, ...rest }: LayerProps<
   return goods ? <BidForm goods={goods} {...rest} /> : <LateBidForm {...rest} />
 })
 
-/** The form for bids from the list of auctions, which only knows the item's id. Loads the item first. */
+/** The form for bids from the list of auctions, which only knows the item's id. */
 function LateBidForm(args: LayerProps<AuctionBidArgs, CheckoutArgs>) {
   const { pid = '', scene, close } = args
   const [query] = useState(() => new Query(() => askForGoods(pid, scene)))

@@ -38,7 +38,6 @@ export class Bargain {
     return this.opening.goods
   }
 
-  /** Whether the user can also pay now, to have the item bought at the lower price. */
   get isBuyable() {
     return this.opening.isBuyable()
   }
@@ -88,7 +87,6 @@ export class Bargain {
     void showNotice(askedAndWritten, { title: '已申请还价并留言', align: 'start' })
   }
 
-  /** Opens the checkout: the user pays now, and the service buys the item once it costs no more than that. */
   async buy() {
     if (!this.validation.isComplete()) return
     const { amount, isWriting } = this

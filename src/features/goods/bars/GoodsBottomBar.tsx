@@ -73,7 +73,6 @@ const CartTool = observer(function CartTool({ pid }: { pid: string }) {
   )
 })
 
-/** The button also works while the seller is still loading. */
 const ShopTool = observer(function ShopTool({ page }: { page: GoodsDetailPageState }) {
   const { seller, awaited } = page.parts
   return (

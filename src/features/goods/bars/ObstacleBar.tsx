@@ -16,7 +16,6 @@ interface ObstacleBarProps {
   onLeave?: () => void
 }
 
-/** Replaces the buttons for buying if the item can't be bought: says why, and what the user can do about that. */
 export const ObstacleBar = observer(function ObstacleBar({ obstacle, page, onLeave }: ObstacleBarProps) {
   /** Opens the page where the user gets what they lack, such as more balance, then reloads the item. */
   const mend = (open: () => Promise<unknown>) => () => open().then(page.loading.catchUp)

@@ -6,7 +6,6 @@ import { userActionSceneName } from '~/stores/statistics'
 import { Query } from '~/ui/state/Query'
 import type { SimilarFreightArgs } from '../openers'
 
-/** The freight that other users paid for similar items. */
 export class SimilarFreight {
   goods?: GoodsModel
   readonly quick: Query<FreightEstimate>

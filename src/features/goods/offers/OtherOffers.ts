@@ -13,7 +13,6 @@ import { writeUserLog } from '~/device/userLog'
 import { userActionSceneName } from '~/stores/statistics'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 
-/** These sites sell the same product in several conditions. */
 const sitesWithConditions = [siteIds.surugaya, siteIds.site20]
 
 export class OtherOffers {
@@ -39,7 +38,6 @@ export class OtherOffers {
     return this.page.translation.isShown ? this.words : undefined
   }
 
-  /** Whether the other sellers are loading. The page reserves space for them, so that nothing moves. */
   get awaitsShops() {
     return !this.shops && this.page.goods?.async_fetch?.multi_seller
   }
@@ -48,7 +46,7 @@ export class OtherOffers {
     return !this.conditions && this.hasConditions
   }
 
-  /** The id of the item whose offers should be loaded. Missing while the item reloads, so that its offers reload afterwards. */
+  /** Missing while the item reloads, so that its offers reload afterwards. */
   private get readPid() {
     return !this.page.loading.isLoading && this.page.pid
   }
@@ -99,7 +97,6 @@ export class OtherOffers {
     return { pay_src: userActionSceneName(this.page.scene) }
   }
 
-  /** Ignores a response for an item that is no longer shown. */
   private async ask<T>(request: () => Promise<T>, take: (response: T) => unknown, fail: () => unknown = () => {}) {
     const { pid } = this.page.goods as GoodsModel
     const isShown = () => pid === this.page.goods?.pid

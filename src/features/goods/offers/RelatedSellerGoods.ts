@@ -13,7 +13,6 @@ export interface RelatedSellerGoodsArgs {
   scene?: UserActionScene
 }
 
-/** A product with all its sellers, in Japanese or translated. */
 export class RelatedSellerGoods {
   /** `null` if the site has no data about the product. */
   readonly found: Query<RelShopGoods | null>

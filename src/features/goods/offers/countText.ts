@@ -1,6 +1,5 @@
 import { conditions, type RelShopSeller } from '~/api/goods/offers'
 
-/** The number of offers, with their conditions: "3件 新品和二手". */
 export function countText(offers: Pick<RelShopSeller, 'type'>[]) {
   const countOf = (type: RelShopSeller['type']) => offers.filter((offer) => offer.type === type).length
   const used = countOf(conditions.used)

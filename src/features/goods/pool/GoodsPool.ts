@@ -10,7 +10,6 @@ import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { type GoodsPoolArgs, openGoodsDetailPage } from '../openers'
 
-/** A collection of items by the service's editors, which the user can search and sort. */
 export class GoodsPool {
   readonly input = new SearchInputHolder()
   keyword = ''

@@ -40,7 +40,7 @@ export class BuyPanel {
     makeState(this)
   }
 
-  /** The variant whose price the panel shows. It belongs to the page, so it also gets the data that the page loads later. */
+  /** It belongs to the page, so it also gets the data that the page loads later. */
   get goods(): GoodsModel {
     return this.page.goods ?? this.first
   }
@@ -54,7 +54,6 @@ export class BuyPanel {
     return [...(this.spu?.labels.keys() ?? [])]
   }
 
-  /** The groups that have options, such as colour and size. */
   private get choices() {
     return this.keys.filter((key) => this.spu?.values.has(key))
   }
@@ -101,7 +100,7 @@ export class BuyPanel {
     return this.canConfirm ? obstacleWithShipping(this.goods, this.page.parts.shippingFee) : undefined
   }
 
-  /** Chooses an option. A second tap unselects it, or loads its variant again if that failed. */
+  /** A second tap unselects the option, or loads its variant again if that failed. */
   async choose(key: string, place: number) {
     if (this.chosen.get(key) !== String(place)) this.chosen.set(key, String(place))
     else if (!this.missing) this.chosen.delete(key)

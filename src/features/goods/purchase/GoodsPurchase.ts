@@ -18,7 +18,6 @@ import { PurchaseFlow } from './PurchaseFlow'
 
 const freightCollectNotice = shownOnce(SharedPreferenceKey.freightCollectNotice)
 
-/** All ways to buy the item of a page. Each lets the user sign in first, and leads to the cart or the checkout. */
 export class GoodsPurchase {
   /** Runs one purchase at a time, so that a tap on another button opens no second sheet. */
   private readonly start = oneAtATime((way: () => Promise<void>) => way())

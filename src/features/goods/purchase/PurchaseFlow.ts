@@ -90,7 +90,7 @@ export class PurchaseFlow {
       confirmText: '继续加购',
     })
 
-  /** Reminds the user of the seller's questions if none is answered. If they want to answer, this purchase ends. */
+  /** If the user wants to answer, this purchase ends. */
   private remindOfSellerOptions = async () => {
     const { sellerOptions } = this.page
     await withLoading(() => sellerOptions.reading)
@@ -144,10 +144,9 @@ export class PurchaseFlow {
     return true
   }
 
-  /** Shows the freight of an item that is known to be large, unless the user has just accepted it. */
   seeLargeFreight = async () => !this.goods.is_large || this.isLarge || this.accepts(this.goods)
 
-  /** Asks the user to accept the freight of a large item. That page says that its services are cancelled, so they are. */
+  /** That page says that the item's services are cancelled, so they are. */
   private async accepts(goods: GoodsModel) {
     const isAccepted = (await openLargeGoodsFreightPage({ goods, scene: this.page.scene })) === true
     if (isAccepted) this.services = noServices

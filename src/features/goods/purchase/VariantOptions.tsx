@@ -5,7 +5,6 @@ export interface VariantOption {
   isChosen: boolean
   /** Whether a variant in stock has this option, and those chosen in the other groups. */
   isAvailable: boolean
-  /** The colour of the option, in CSS. */
   swatch?: string
 }
 

@@ -1,7 +1,6 @@
 import type { GoodsModel } from '~/api/goods'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
-/** Returns whether the user may buy this quantity. If not, a toast says why. */
 export function checkQuantity({ rest_buy_count, max_sell_count, others }: GoodsModel, count: number) {
   const left = rest_buy_count ?? 0
   const step = others?.per_add_count ?? 0

@@ -7,7 +7,6 @@ async function readable(html: string) {
   return <HtmlContentView html={html} className="max-h-400 overflow-y-auto whitespace-normal" />
 }
 
-/** Warns the user of what the item can be mistaken for. Returns whether they still buy it. */
 export const askAboutConfusableWords = async (html: string, answers = { cancelText: '我再看看', confirmText: '继续购买' }) =>
   showConfirmDialog({ content: await readable(html), ...answers, backCloses: false })
 

@@ -18,9 +18,7 @@ interface Attempts {
   unconfirmed?: { words: string; before: number }
 }
 
-/**
- * A message to the seller of an item: one of the back end's texts, with numbers that the user fills in. Each message costs a fee.
- */
+/** One of the back end's texts, with numbers that the user fills in. Each message costs a fee. */
 export class SellerMessage {
   readonly config: Query<GoodsAskConfig>
   /** The index of the chosen text. */
@@ -87,10 +85,7 @@ export class SellerMessage {
     })
   }
 
-  /**
-   * Sends the message, and returns whether that worked. If a response was lost, the list of sent messages tells whether it
-   * arrived, so that the user doesn't pay twice.
-   */
+  /** If a response was lost, the list of sent messages tells whether it arrived, so that the user doesn't pay twice. */
   private async send(type: string) {
     const words = JSON.stringify([type, ...this.values])
     const { attempts } = this

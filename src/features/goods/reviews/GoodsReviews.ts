@@ -35,7 +35,7 @@ export class ReviewTab<Item extends { id: string }> {
   }
 }
 
-/** Reviews of an item: posts in the app, and reviews from its site. Each source loads when it is first shown. */
+/** Each source loads when it is first shown. */
 export class GoodsReviews {
   source: ReviewSource = 'inner'
   isTranslated = false

@@ -16,11 +16,9 @@ interface RemarkCardProps {
   /** Whether the text is a question to the seller, or its answer. */
   isQuestion?: boolean
   isTranslated?: boolean
-  /** Whether to show only one line of the title, and two of the text. */
   isShort?: boolean
 }
 
-/** A remark, question or answer about an item, from the item's site. */
 export const RemarkCard = observer(function RemarkCard({ remark, isQuestion, isTranslated, isShort }: RemarkCardProps) {
   const { avatar, nickname, score, time, images } = remark
   const words = (text: string) => (isTranslated && goodsNames.inChinese(text)) || text
@@ -44,7 +42,6 @@ export const RemarkCard = observer(function RemarkCard({ remark, isQuestion, isT
   )
 })
 
-/** For skeletons. */
 export const sampleRemark = siteRemark({
   avatar: blankPicture,
   nickname: '买家昵称',

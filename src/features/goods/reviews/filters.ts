@@ -10,7 +10,6 @@ interface ReviewOption {
 }
 
 export interface ReviewFilter {
-  /** The name of the filter in requests. */
   name: 'type' | 'fame' | 'image_flag'
   options: ReviewOption[]
 }

@@ -62,7 +62,6 @@ const not =
   (goods, page) =>
     !condition(goods, page)
 
-/** Whether the page represents several offers of a product. It then shows the product's facts instead of the fees. */
 const isLowestPrice: Condition = (_, { opening }) => opening.isLowestPrice
 
 const isPlain = not(isTraded)

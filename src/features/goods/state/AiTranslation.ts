@@ -31,7 +31,6 @@ export class AiTranslation {
     return this.ended === 2
   }
 
-  /** Whether the host has finished without translating the description or the facts. */
   get lacksWords() {
     return this.isComplete && !(this.detail && this.baseInfoText)
   }

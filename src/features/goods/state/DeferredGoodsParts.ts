@@ -66,7 +66,7 @@ export class DeferredGoodsParts {
     return this.pid === pid ? this.awaited.has(part) : Boolean(async_fetch?.[flags[part]])
   }
 
-  /** Finds out whether the seller bargains. This happens while the item is loading, so that all buttons appear together. */
+  /** This happens while the item is loading, so that all buttons appear together. */
   async askWhetherNegotiable(pid: string) {
     // Lets the request for the item itself go first.
     await idle()
@@ -167,7 +167,6 @@ export class DeferredGoodsParts {
     this.awaited.clear()
   }
 
-  /** Ignores the response if the page shows another item by then. If the request fails, the part stays missing. */
   private async fetch<T>(ask: () => Promise<T>, take: (response: T) => void, awaited?: AwaitedPart) {
     const { pid } = this
     if (awaited) this.awaited.add(awaited)

@@ -193,7 +193,6 @@ export class GoodsLoading {
     )
   }
 
-  /** Makes the page load the parts that the response lacks. */
   private settle(goods: GoodsModel, isPartial: boolean) {
     this.hasGivenUp = isPartial
     this.settled = goods.pid

@@ -4,11 +4,9 @@ import { makeState } from '~/device/makeState'
 
 /** The durations of the page's requests and pictures, for developers. */
 export class GoodsTimings {
-  /** The number of requests sent to load the item. */
   attempt = 0
-  /** The duration of each request, in seconds. */
+  /** In seconds. */
   readonly requests = observable.array<number>()
-  /** The measurements of each check of the pictures. */
   readonly pictures = observable.array<string[]>([], { deep: false })
   /** The back end's own timings, for each response. */
   readonly responses = observable.array<unknown>([], { deep: false })

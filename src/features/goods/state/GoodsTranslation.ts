@@ -21,7 +21,6 @@ export class GoodsTranslation {
   private readonly request = new LatestRequest()
   /** The translation of the long texts, which arrives word by word. */
   private written?: AiTranslation
-  /** The last translation of the long texts, which is shown until a newer one is complete. */
   private writtenBefore?: AiTranslation
 
   constructor(private readonly read: () => GoodsModel | undefined) {
@@ -41,12 +40,11 @@ export class GoodsTranslation {
     return this.isShown ? this.readable : undefined
   }
 
-  /** The visible translation of the long texts. An older one stays until the newer one is complete, so that nothing moves. */
+  /** An older translation stays until the newer one is complete, so that nothing moves. */
   private get readable() {
     return this.written?.isComplete ? this.written : (this.writtenBefore ?? this.written)
   }
 
-  /** Whether the long texts are still being translated. */
   get isWriting() {
     return Boolean(this.written && !this.written.isComplete && !this.written.hasFailed)
   }
@@ -56,7 +54,6 @@ export class GoodsTranslation {
     return goods ? (this.isShown && goodsNames.inChinese(goods.pname)) || nameOf(goods) : ''
   }
 
-  /** The options, with their names in the language of the page. */
   get spuInfo(): GoodsSpuInfo | undefined {
     const own = this.goods?.spu_info
     const { spu_info } = this.description ?? {}

@@ -15,10 +15,8 @@ export class MoreGoods {
   related?: RelatedGoods[]
   /** The endless list 大家都在买 of items that other users buy. */
   recommended?: PagedQuery<RecommendGoodsItem>
-  /** The colour value for each name of a colour. */
   colours?: GoodsColorOptions
   private pid = ''
-  /** Whether the related items failed to load. */
   private lacksRelated = false
 
   constructor() {

@@ -30,7 +30,6 @@ export function GoodsUnavailablePart({ page, unavailable }: GoodsUnavailablePart
   )
 }
 
-/** The details that customer service asks for, which the user can copy. */
 const Information = ({ text }: { text: string }) => (
   <div className="mx-auto mt-12 max-w-300 rounded-12 bg-ink/4 px-12 pt-12">
     <p className="line-clamp-2 whitespace-pre-line break-all">{text}</p>

@@ -12,7 +12,6 @@ import type { GoodsTranslation } from '../../state/GoodsTranslation'
 import type { SectionProps } from '../sections'
 import { type DescriptionTexts, plainDescription } from './descriptionText'
 
-/** On these sites, the facts have a section of their own. */
 const factsApart = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi]
 /** On these sites the facts are sentences. Only the translation splits them into names and values. */
 const factsInSentences = [siteIds.mandarake, siteIds.site98]

@@ -23,7 +23,6 @@ export function sizeTables({ title: [first = '', ...headers], list }: SizeChart)
   return tables
 }
 
-/** The names of a size for men, women and children, in the site's order. */
 export function sizeSystems({ zozoSizeList }: SizeRow) {
   const systems = new Map<string, string[]>()
   for (const { customerTypeId, zozoSizeName } of zozoSizeList)

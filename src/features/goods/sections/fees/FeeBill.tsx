@@ -19,7 +19,6 @@ interface FeeBillProps {
   page: GoodsDetailPageState
 }
 
-/** The label of the row with the time of the prices. */
 const priceTime = '价格更新时间'
 
 export const FeeBill = observer(function FeeBill({ groups, context, page }: FeeBillProps) {

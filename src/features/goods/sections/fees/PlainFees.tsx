@@ -13,7 +13,7 @@ import { isHighValue } from './feeRows'
 
 const explainPrices = () => openOwnWebPage('/Help/price')
 
-/** The costs of an item for which the back end has sent no list. They come from the item's record. */
+/** The costs of an item for which the back end has sent no list. */
 export function PlainFees({ goods, page }: SectionProps) {
   const { others, service_fee_jp, express_price, shipping_fee_jp, presale_time, pre_arrive_time } = goods
   const shipping = jsonToIntOrNone(shipping_fee_jp) ?? -1

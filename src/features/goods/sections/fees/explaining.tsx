@@ -9,7 +9,6 @@ import { showBidIncrementCard } from '../../openers'
 import { explainFee } from '../../purchase/explanations'
 import { type FeeContext, listAt } from './feeRows'
 
-/** Returns the action of the question mark beside a label, if it has one. */
 export function helpOfLabel({ key }: GoodsFeeRow, { type }: GoodsFeeGroup, context: FeeContext) {
   if (type === 'attr' && key?.text === '加价单位' && context.goods.site_id === siteIds.yahooAuctions)
     return () => showBidIncrementCard()

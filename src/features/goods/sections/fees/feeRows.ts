@@ -59,7 +59,6 @@ export function tipsOfRow(row: GoodsFeeRow) {
   return isDuty(row) ? [tariffTip] : []
 }
 
-/** Returns the list at a path such as `others.steps`, or an empty list if there is none. */
 export function listAt(response: unknown, path: string): unknown[] {
   const found = path
     .split('.')

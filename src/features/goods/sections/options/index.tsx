@@ -7,7 +7,6 @@ import { isForSale } from '../../rules/buying'
 import type { SectionProps } from '../sections'
 import { chosenText } from './chosenText'
 
-/** The variant that the page shows, with ways to other variants, sellers and conditions. */
 export default function Options({ goods, page }: SectionProps) {
   const { pid, site_id } = goods
   const others = usePageState(() => new OtherOffers(page))

@@ -6,7 +6,6 @@ import { Button } from '~/ui/input/Button'
 import type { SectionProps } from '../sections'
 import { findSimilar } from './findSimilar'
 
-/** A button beside the price that opens another listing, a set with this item in it, or similar items. */
 export const SideButton = observer(function SideButton({ goods, page }: SectionProps) {
   const { to_another } = goods.async_fetch ?? {}
   const bundle = goods.others?.suit_rel?.suit_action

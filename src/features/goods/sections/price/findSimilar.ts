@@ -1,7 +1,6 @@
 import { openSearchInputPage } from '~/features/search/openers'
 import type { GoodsDetailPageState } from '../../state/GoodsDetailPageState'
 
-/** Searches for similar items by the first of the item's pictures that may be shown. */
 export function findSimilar({ goods, pid, pictures }: GoodsDetailPageState) {
   return openSearchInputPage({
     site_id: goods?.site_id,

@@ -43,7 +43,6 @@ const waysOfSites: Partial<Record<string, Way>> = {
   [siteIds.mapleHouse]: mapleHouse,
 }
 
-/** The steps by which an item travels from its site to the user. */
 export function wayOf({ site_id, others }: Pick<GoodsModel, 'site_id' | 'others'>): Way {
   if (site_id === siteIds.mercari && others?.goods_type === goodsTypes.auction) return auction
   return waysOfSites[site_id] ?? purchase

@@ -2,7 +2,6 @@ import { Art } from '~/ui/art/Art'
 import { Section } from '~/ui/layout/Section'
 import type { SectionProps } from '../sections'
 
-/** The rank of the item among Amazon's bestsellers. */
 export default function Ranking({ goods: { top } }: SectionProps) {
   return (
     <Section className="flex items-center justify-between gap-15 p-15">

@@ -17,7 +17,7 @@ import { Skeleton } from '~/ui/state/skeletons'
 import { chooseSellerOption } from '../../openers'
 import type { SellerOptions } from '../../state/SellerOptions'
 
-/** Loads the translation of the seller's questions, and the user's earlier answers. The questions may stay in Japanese. */
+/** The questions may stay in Japanese. */
 const loadWords = (pid: string, { reading }: SellerOptions) =>
   new Query(async () => {
     const words = await translateGetGoodsOptionsZh({ pid }).catch(() => new Map<string, string>())

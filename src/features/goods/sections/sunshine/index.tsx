@@ -1,7 +1,6 @@
 import { ChevronRight, ShieldCheck } from 'lucide-react'
 import { showSunshineCustomsSheet } from '~/features/cart/openers'
 
-/** Explains how the service brings items through customs. */
 export default () => (
   <button
     className="relative mt-8 flex min-h-52 w-full items-center gap-8 rounded-16 bg-white px-15 text-left text-14 shadow-soft active:opacity-60"

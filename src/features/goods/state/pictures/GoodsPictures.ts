@@ -10,7 +10,6 @@ import { RiskyPictures } from './riskyPictures'
 /** Sites whose pictures the service has checked itself. */
 const trustedSites = [siteIds.own, siteIds.mapleHouse]
 
-/** Whether the back end wants the item's pictures to be checked: it marks them with 1 or 2. */
 const asksForCheck = (mark: number) => mark === 1 || mark === 2
 
 /** The part that all URLs of one picture share. Hosts differ; on Amazon, so does all after the first dot, such as the size. */

@@ -23,7 +23,7 @@ const knownRisks = new StoredValue(
   ),
 )
 
-/** Finds out which pictures of an item may not be shown. The phone stores the results for the latest items. */
+/** The phone stores the results for the latest items. */
 export class RiskyPictures {
   private readonly line = new AiSocket('/censor')
 
