@@ -50,9 +50,6 @@ export const MineTab = observer(function MineTab() {
   )
 })
 
-/**
- * Reloads everything whenever the tab shows, the user returns to the app, another user signs in, or an order or auction changes.
- */
 function useFreshness(mine: Mine) {
   useEffect(() => {
     const show = () => {

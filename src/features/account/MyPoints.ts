@@ -10,7 +10,7 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { byPageNumber, PagedQuery } from '~/ui/list/paging/PagedQuery'
 
-/** Opens the points market in the mini-program, since the app's own market only takes coins. */
+/** The app's own market only takes coins. */
 const openPointsMall = () => openWeChatMiniProgramWithUser('/pages/activity/pomel-market/list/list')
 
 /** The number of points and their expiry are in stores, which this page reloads. */
@@ -28,10 +28,9 @@ export class MyPoints {
 
   readonly checkIn = () => openMonopolyPage()
 
-  /** Lets the user spend points: on the freight of an order that waits to be shipped, or else in the points market. */
+  /** Points can pay the freight of an order that waits to be shipped. */
   readonly spend = () => (expireScore.value?.has_wait_send_order ? openOrderListPage({ tab: 'inHouse' }) : openPointsMall())
 
-  /** Reloads the number of points, since the user may have won or spent some on another page or in another window. */
   readonly count = () => {
     const available = personalCenter
       .refresh()

@@ -19,7 +19,7 @@ export const AddressFields = ({ form, children }: Props & { children: ReactNode 
       {children}
       <PlaceFields form={form} />
     </Rows>
-    <Recognition form={form} />
+    <PastedAddress form={form} />
     <Rows>
       <DefaultSwitch form={form} />
     </Rows>
@@ -60,8 +60,7 @@ const PlaceFields = observer(function PlaceFields({ form }: Props) {
   )
 })
 
-/** A field for a whole address as text, such as one copied from a chat. It fills in the other fields. */
-const Recognition = observer(function Recognition({ form }: Props) {
+const PastedAddress = observer(function PastedAddress({ form }: Props) {
   const { text } = form
   return (
     <div className="mx-15 my-4">

@@ -14,7 +14,6 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { showRegionPicker } from '~/ui/input/pickers/openers'
 
-/** The fields that can be missing or wrong: those of the address, and those of the identity that customs require. */
 type AddressPart = 'consignee' | 'mobile' | 'region' | 'address' | 'idcard_name' | 'idcard_num'
 
 export type AddressIssue = FormIssue<AddressPart>
@@ -29,9 +28,7 @@ const partsInWords: [AddressPart, RegExp][] = [
   ['consignee', /收货人|姓名/],
 ]
 
-/** The given address isn't changed. */
 export class AddressForm {
-  /** The longest text that can be split into the parts of an address. */
   static readonly longestText = 300
   /** A whole address as text, such as one copied from a chat. */
   text = ''
@@ -127,7 +124,7 @@ export class AddressForm {
     return this.text
   }
 
-  /** Fills in the parts that were found in a text. Other fields stay, unless the text is about another person or place. */
+  /** Other fields stay, unless the text is about another person or place. */
   private take(found?: AddressRecognition) {
     if (!found?.is_recognized) return void showToastMessage('未识别到有效信息，请手动填写')
     const { consignee, mobile, address, confidence, province, city, province_name, city_name } = found
@@ -187,9 +184,6 @@ export class AddressForm {
   }
 }
 
-/**
- * Throws refusals as they are, since they have a message. For any other failure, the user reads that they can fill in the fields.
- */
 function sendToForm(error: unknown): never {
   throw error instanceof ApiError ? error : new UserFacingError('识别失败，请手动填写', { cause: error })
 }

@@ -27,7 +27,6 @@ export const AddressesView = <Address,>({ addresses, onAdd, children }: Addresse
   </>
 )
 
-/** Sample addresses for the skeletons of both lists. */
 export const sampleAddresses = ['1', '2', '3'].map((id) => ({
   id,
   consignee: '收货人',

@@ -14,7 +14,6 @@ export interface DeclaringArgs {
   /** The shipping method for which the order is declared; empty if none is chosen yet. */
   express_type?: string
 }
-/** Lets the user choose an order's address and its consignee for customs. Resolves with the new choice. */
 export const openDeclaringAddressListPage = userPage<DeclaringArgs, DeclaringAddress>(
   () => import('./declaring/DeclaringAddressListPage'),
 )

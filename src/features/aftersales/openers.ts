@@ -12,7 +12,6 @@ export interface PackagesArgs extends OrderArgs {
 /** Resolves with `true` once the user has paid for the split. */
 export const openPackagesPage = userPage<PackagesArgs, boolean>(() => import('./split/PackagesPage'))
 export const openSplitOrderAveragePage = ({ order_sn }: OrderArgs) => openPackagesPage({ order_sn, isEven: true })
-/** Shows the progress of splitting an order. */
 export const openSplitOrderTaskPage = userPage<OrderArgs>(() => import('./split/SplitOrderTaskPage'))
 
 /** Resolves with `true` once the user has paid for the discarding. */

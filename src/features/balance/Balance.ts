@@ -29,7 +29,7 @@ export class Balance {
     await Promise.all([this.info.refresh(), this.log.refresh()])
   }
 
-  /** Asks for the user's consent to the refund. If the sum changes meanwhile, such as in another window, asks again. */
+  /** If the sum changes meanwhile, such as in another window, asks again. */
   private async isConfirmed(last?: string): Promise<boolean> {
     const isRead = await tryWithLoading(() => reloadOrFail(this.info.refresh))
     if (!isRead || !userStore.isLoggedIn) return false
@@ -43,7 +43,7 @@ export class Balance {
     return false
   }
 
-  /** Whether nothing refundable is left. After a lost response, this means that the refund was made. */
+  /** After a lost response, this means that the refund was made. */
   private readonly hasNothingLeft = async () => {
     const { can_refund_info } = await userBalanceGetUserBalanceInfo({})
     return jsonToInt(can_refund_info.can_refund_amount) === 0

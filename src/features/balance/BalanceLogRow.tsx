@@ -3,7 +3,6 @@ import { TransactionRow } from '~/ui/list/TransactionRow'
 import { decimalText } from '~/ui/text/format'
 import { yuanText } from '~/ui/text/price/amounts'
 
-/** Writes a time as "2024.05.31 23:59", like the list of points. Returns nothing if the text is no time. */
 const timeOf = (text: string) => {
   const [, year, month, day, time] = text.match(/^(\d{4})-(\d\d)-(\d\d) (\d\d:\d\d):\d\d$/) ?? []
   return year && `${year}.${month}.${day} ${time}`

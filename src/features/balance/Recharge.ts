@@ -11,7 +11,7 @@ import { wholeNumberIn } from '~/ui/text/price/amounts'
 
 export class Recharge {
   readonly info = new Query(() => userBalanceRechargeIndex({}))
-  /** The amount as the user has typed it, in digits only. */
+  /** In digits only. */
   amount = ''
   isAgreed = false
   private chosen?: PaymentMethodOption

@@ -13,7 +13,6 @@ interface EntryCardProps {
   children: ReactNode
 }
 
-/** A card with buttons that each open one tab of a list. */
 export const EntryCard = ({ ref, title, dot, onAll, children }: EntryCardProps) => (
   <Section ref={ref} className={`shrink-0 px-15 pb-8 ${dot}`}>
     <Tappable className="-mx-15 px-15 pt-12 pb-6 tapped:opacity-60" onClick={onAll}>

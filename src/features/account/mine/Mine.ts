@@ -13,7 +13,6 @@ import { messageOf } from '~/ui/feedback/feedback'
 const cardsOf = (page: 'advertise_page_id' | 'guide_page_id') =>
   new UserQuery<readonly Card[]>(() => loadCards(personalCenter.value?.config_page_ids[page] ?? ''))
 
-/** The data of the tab 我的 that isn't in stores. Also reloads those stores. */
 export class Mine {
   readonly adverts = cardsOf('advertise_page_id')
   readonly guides = cardsOf('guide_page_id')

@@ -23,20 +23,19 @@ export const MineTopBar = observer(function MineTopBar() {
       <BarButton onClick={() => openMessageOverviewPage()}>
         <MessageBellIcon count={unreadCount.value} />
       </BarButton>
-      <BarButton name="设置" onClick={() => openWithUser(openSettingsPage)}>
+      <BarButton ariaLabel="设置" onClick={() => openWithUser(openSettingsPage)}>
         <Art name="assets/mine_settings.png" />
       </BarButton>
-      <BarButton name="会员皮肤" onClick={() => openWithUser(openSkinsPage)}>
+      <BarButton ariaLabel="会员皮肤" onClick={() => openWithUser(openSkinsPage)}>
         <Art name="assets/mine/mine_skin_icon.png" />
       </BarButton>
-      <BarButton name={score_info?.is_sign_in ? '大富翁，今日已签到' : '大富翁'} className="ml-auto px-9" onClick={checkIn}>
+      <BarButton ariaLabel={score_info?.is_sign_in ? '大富翁，今日已签到' : '大富翁'} className="ml-auto px-9" onClick={checkIn}>
         <Art name={`assets/mine/${score_info?.is_sign_in ? 'checked' : 'checkin'}.png`} />
       </BarButton>
     </header>
   )
 })
 
-/** Opens a page that needs the user's data, which loads first if they have just signed in. */
 async function openWithUser(open: () => Promise<void>) {
   const isSignedOut = !userStore.isLoggedIn
   if (!(await ensureLoggedInAsync())) return
@@ -45,17 +44,16 @@ async function openWithUser(open: () => Promise<void>) {
 }
 
 interface BarButtonProps {
-  /** The name for screen readers, unless the content has one. */
-  name?: string
+  ariaLabel?: string
   className?: string
   onClick: () => void
   children: ReactNode
 }
 
-const BarButton = ({ name, className = 'w-40', onClick, children }: BarButtonProps) => (
+const BarButton = ({ ariaLabel, className = 'w-40', onClick, children }: BarButtonProps) => (
   <button
     className={`grid h-44 place-items-center transition-opacity active:opacity-50 ${className}`}
-    aria-label={name}
+    aria-label={ariaLabel}
     onClick={onClick}
   >
     {children}

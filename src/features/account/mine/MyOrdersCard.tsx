@@ -50,7 +50,6 @@ export const MyOrdersCard = observer(function MyOrdersCard() {
   )
 })
 
-/** Explains the card to new users once it has loaded, unless another page is open above it. */
 function useOrderGuides(isFilled: boolean) {
   const card = useRef<HTMLElement>(null)
   const isAlone = layers.depth === 0

@@ -31,7 +31,7 @@ import { Query } from '~/ui/state/Query'
 import { countNewFriends } from './friends'
 import { showEarnedDice, showPrize, showThrownDie } from './openers'
 
-/** How long a throw of the die, and a hop to the next field, take at least, in milliseconds. */
+/** The shortest times, in milliseconds. */
 export const paces = { lively: { roll: 1000, hop: 300 }, still: { roll: 0, hop: 0 } }
 
 const dateText = () => new Date(now()).toDateString()
@@ -106,7 +106,6 @@ export class DiceBoard {
     this.avatar = user?.avatar ?? ''
   }
 
-  /** Forgets everything when another user signs in or out, and loads the board again. */
   private forget() {
     this.board.value = undefined
     this.user = undefined
@@ -125,7 +124,6 @@ export class DiceBoard {
     void this.board.refresh()
   }
 
-  /** Signs the user in for the day whenever the board is loaded. New friends and dice are shown once the piece has stopped. */
   private async greet({ invite_info }: DiceBoardRecord) {
     const signing = this.askForDie().catch((error) => writeUserLog('the day is not signed in for', error))
     const friends = countNewFriends(invite_info)
@@ -138,7 +136,7 @@ export class DiceBoard {
     await queuePopup(showEarnedDice, visit)
   }
 
-  /** Signs the user in for the day. Returns whether this has brought a new die. */
+  /** Returns whether the day has brought a new die. */
   private async askForDie() {
     const response = await monopolySignDay({}).catch((error) => {
       // The back end also refuses if the user has already signed in today on another phone. Without a response, they can tap to
@@ -186,7 +184,6 @@ export class DiceBoard {
 
   roll() {
     return this.tap(async () => {
-      // Until the board is loaded, the number of dice isn't known.
       if (!this.board.value) return
       if (this.diceLeft < 1) return void showToastMessage('请收集到骰子后寻宝')
       if (this.hasArrived) return this.beginRound()
@@ -231,7 +228,6 @@ export class DiceBoard {
     }
   }
 
-  /** Updates how many dice are left, and how often the user has thrown. */
   private count({ user_info = this.user, sign_continue }: DiceThrow) {
     this.user = user_info && { ...user_info, continue_days: sign_continue?.continue_days ?? user_info.continue_days }
   }
@@ -253,10 +249,7 @@ export class DiceBoard {
     if (reward) await this.showReward(reward)
   }
 
-  /**
-   * Loads the user's points after a throw. Those that the throw has won are already counted, but orders and other windows also
-   * change them.
-   */
+  /** Orders and other windows change the points, too. */
   private async countPoints() {
     const before = personalCenter.value
     await personalCenter.refresh().catch(() => {})

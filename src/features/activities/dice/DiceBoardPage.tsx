@@ -33,7 +33,6 @@ export default observer(function DiceBoardPage({ avatar, layer }: LayerProps<{ a
   )
 })
 
-/** The board with plain fields, which shows until the real one is loaded. */
 const blank = new Map(Array.from({ length: 34 }, (_, field) => [String(field), { key_id: 'normal', detail: undefined }]))
 
 const reportVisits = () =>

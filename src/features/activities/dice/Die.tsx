@@ -15,11 +15,9 @@ const sides = [
 const beside = [[], [2, 3], [6, 3], [2, 6], [2, 1], [1, 3], [2, 4]]
 
 interface DieProps {
-  /** The side in front, 1 to 6. */
   points: number
   /** The result of the throw isn't known yet. */
   isRolling?: boolean
-  /** The die turns a little more, and comes to rest. */
   lands?: boolean
   size?: number
 }

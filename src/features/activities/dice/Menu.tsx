@@ -7,7 +7,6 @@ import type { DiceTheme } from '~/api/activities/diceTheme'
 import type { DiceBoard } from './DiceBoard'
 import { Die } from './Die'
 
-/** The die, and the buttons by which the user gets more dice: signing in and inviting a friend. */
 export const Menu = observer(function Menu({ game, theme }: { game: DiceBoard; theme?: DiceTheme['toolbar'] }) {
   const { diceLeft, isCheckedInToday, friendsOfToday, board } = game
   const isKnown = Boolean(board.value)

@@ -6,10 +6,7 @@ import { dateToday } from '~/ui/text/time/dates'
 /** The friends of whom the user has been told, by the day on which they joined. */
 const announcedFriends = new StoredUserValue(SharedPreferenceKey.monopolyInviteFriend, jsonToObject)
 
-/**
- * How many friends have joined today of whom the user hasn't been told. `friends` has their ids and times.
- * After this call they count as told.
- */
+/** After this call, these friends count as announced. */
 export function countNewFriends(friends: ReadonlyMap<string, string>) {
   const today = dateToday()
   const announced = announcedFriends.value

@@ -33,12 +33,10 @@ export class CoinMarket {
     void this.offers.refresh()
   }
 
-  /** Reloads everything, since other users take prizes, and raffles begin and end. */
   readonly catchUp = async () => {
     await Promise.all([this.raffles.list.catchUp(), this.offers.refresh()])
   }
 
-  /** Opens a raffle, and reloads the list after that, since some prizes may be gone. */
   readonly openRaffle = async ({ id }: CoinRaffle) => {
     const { list } = this.raffles
     await openRafflePage({ id })

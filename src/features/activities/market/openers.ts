@@ -8,7 +8,6 @@ export const openOfferPage = page<{ id: string }>(() => import('./winning/OfferP
 /** Returns whether the user wants to choose the prize's address now. */
 export const showWonPrize = popup<WonPrize, boolean>(() => import('./winning/WonPopup'))
 
-/** Returns `true` once the user has chosen where the prize goes. */
 export const openPrizePage = userPage<{ id: string }, true>(() => import('./prizes/PrizePage'))
 
 export const openCoinsPage = userPage(() => import('./coins/CoinsPage'))

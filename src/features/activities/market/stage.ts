@@ -7,7 +7,6 @@ export function stageOf({ start_time, end_time }: CoinRaffle, moment: number): R
   return (parseTime(end_time) ?? Number.POSITIVE_INFINITY) > moment ? 'ongoing' : 'ended'
 }
 
-/** How many prizes of a raffle are left, of one level or of all. */
 export const leftOf = ({ prizes }: CoinRaffle, wanted?: string) =>
   [...prizes]
     .filter(([level]) => !wanted || level.toUpperCase() === wanted)

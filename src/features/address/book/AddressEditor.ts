@@ -5,7 +5,7 @@ import { makeState } from '~/device/makeState'
 import { withLoading } from '~/ui/feedback/feedback'
 import { AddressForm, type AddressIssue } from '../AddressForm'
 
-/** Adds or changes an address. With `needsIdentity`, also asks for the buyer's identity, which customs require. */
+/** With `needsIdentity`, also asks for the buyer's identity, which customs require. */
 export class AddressEditor {
   readonly form
   /** The buyer. Their name follows each change of the consignee's. */
@@ -43,7 +43,6 @@ export class AddressEditor {
     ]
   }
 
-  /** Saves the address, and returns it. If that fails, a toast says why. */
   async save() {
     if (!this.form.isComplete()) return undefined
     return withLoading(async () => {

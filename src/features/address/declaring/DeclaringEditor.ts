@@ -5,7 +5,6 @@ import { explainRefusal } from '~/ui/feedback/questions/explainRefusal'
 import { AddressForm, type AddressIssue } from '../AddressForm'
 import type { DeclaringEditorArgs } from './openers'
 
-/** Edits an address with the identity of its consignee, which customs require. */
 export class DeclaringEditor {
   readonly form
   idCardNumber

@@ -7,5 +7,4 @@ export interface DeclaringEditorArgs {
   order?: Pick<DeclaringAddresses, 'declare_info' | 'order_address'>
   address?: DeclaringAddress
 }
-/** Resolves with `true` once the address is saved. */
 export const openDeclaringAddressEditorPage = userPage<DeclaringEditorArgs, true>(() => import('./DeclaringAddressEditorPage'))

@@ -61,7 +61,6 @@ export interface Complaint {
 export const latestWord = ({ process_logs }: UnboxingRecord) =>
   process_logs.findLast(({ sender_type }) => sender_type === 'admin' || sender_type === 'user')
 
-/** Sends a complaint about an item to the warehouse, and later the user's replies. */
 export class GoodsFeedback {
   readonly complaint: Query<Complaint>
   readonly draft: Draft
@@ -141,10 +140,6 @@ export class GoodsFeedback {
     return true
   }
 
-  /**
-   * Sends a complaint or a reply. After a lost response, checks whether it has arrived. After a refusal, the draft stays, and the
-   * page reloads.
-   */
   private send(request: () => Promise<void>, isThere: (complaint: Complaint) => boolean) {
     return tryWithLoading(async () => {
       try {

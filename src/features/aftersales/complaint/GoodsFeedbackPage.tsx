@@ -59,7 +59,6 @@ export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }
   )
 })
 
-/** A reply requires a text. */
 const isReply = ({ record }: Complaint) => hasComplained(record) && !isHandled(record)
 const isOver = ({ record }: Complaint) => hasComplained(record) && isHandled(record)
 

@@ -39,7 +39,6 @@ export class Thing implements DiscardedThing {
   }
 }
 
-/** How the user wants to discard an item: as a whole, or only some things that came with it. */
 export class DiscardForm {
   kind?: DiscardKind = undefined
   unfolded?: DiscardKind = undefined
@@ -52,7 +51,7 @@ export class DiscardForm {
     makeState(this)
   }
 
-  /** Chooses a kind, and unfolds its fields. A second tap folds them, but the kind stays chosen. */
+  /** A second tap folds the fields, but the kind stays chosen. */
   choose(kind: DiscardKind) {
     if (kind === 'parts' && this.kind !== kind) this.needsFiling = true
     this.kind = kind
@@ -89,7 +88,6 @@ export class DiscardForm {
     return fields.map((field) => [field, `请填写${field}`])
   }
 
-  /** `count` is the quantity of the item. */
   applicationFor({ count, ...goods }: { order_sn: string; order_goods_id: string; count: number }): DiscardApplication {
     const isWhole = this.kind === 'whole'
     return {

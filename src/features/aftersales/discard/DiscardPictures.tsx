@@ -32,7 +32,7 @@ async function mark({ pid, others, pimg, site_id }: OrderGoods) {
   return marked ? [marked] : []
 }
 
-/** Uploads the chosen pictures. If one of them fails, returns none, so that the user can choose the same ones again. */
+/** If one of the uploads fails, returns none, so that the user can choose the same pictures again. */
 async function upload(max: number) {
   const chosen = await pickGalleryImages()
   if (chosen.length > max) showToastMessage(`最多上传${maxPictures}张`)

@@ -24,7 +24,7 @@ import { DiscardForm } from './DiscardForm'
 import { showDiscardSheet } from './sheets'
 
 class Draft {
-  /** How to discard each item, by its id, in the order in which the user has chosen them. */
+  /** By the item's id, in the order in which the user has chosen them. */
   readonly applications = observable.map<string, DiscardApplication>({}, { deep: false })
   /** The form of each item, by its id. It stays half filled in, even if the user hasn't confirmed it. */
   readonly forms = new Map<string, DiscardForm>()
@@ -45,7 +45,6 @@ class Draft {
   }
 }
 
-/** Lets the user choose goods that the warehouse discards before the parcel leaves, and pay for it. */
 export class Discarding {
   /** The goods to choose from, or `null` while the warehouse is already discarding some. */
   readonly orders: Query<DiscardableOrder[] | null>
@@ -102,10 +101,7 @@ export class Discarding {
     )
   }
 
-  /**
-   * Asks how to discard an item. If the user closes the sheet, the form stays half filled in, and their last confirmed choice
-   * still counts.
-   */
+  /** If the user closes the sheet, the form stays half filled in, and their last confirmed choice still counts. */
   async describe({ order_sn }: DiscardableOrder, line: OrderGoods) {
     const { order_goods_id } = line
     if (!order_sn || !order_goods_id) return

@@ -20,7 +20,6 @@ interface Answer {
   text: string
   /** Left out once the user has answered. */
   deed?: 'confirm' | 'confirmWrong' | 'confirmClose' | 'leave'
-  /** The warehouse waits for the answer. */
   isDue?: boolean
 }
 
@@ -69,10 +68,7 @@ export class UnboxingPhotos {
     }
   })
 
-  /**
-   * Sends the user's answer after they have confirmed it. Reloads the photos after a refusal; after a success, they do so by
-   * themselves.
-   */
+  /** After a success, the photos reload by themselves. */
   private async sendOnceSure(question: ConfirmOptions, send: () => Promise<void>) {
     if (!(await showConfirmDialog(question))) return void console.debug('cancel')
     const isSent = await tryWithLoading(send)

@@ -3,7 +3,6 @@ import type { SplitDetail, SplitGoodsLine } from '~/api/aftersales/split'
 import { makeState } from '~/device/makeState'
 import { Ticks } from '~/ui/list/ticks/Ticks'
 
-/** The goods that the user puts into the next package, out of those without one. */
 export class NextPackage {
   readonly ticks: Ticks<SplitGoodsLine>
   private readonly counts = observable.map<string, number>()

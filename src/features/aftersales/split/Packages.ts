@@ -19,7 +19,6 @@ import { askToSplit } from './askToSplit'
 import { changePackages } from './changePackages'
 import { openPartSelectionPage } from './pages'
 
-/** The packages into which an order will be split, until the user has paid for that. */
 export class Packages {
   readonly detail: Query<SplitDetail>
   wantedCount = ''

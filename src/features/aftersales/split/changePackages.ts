@@ -2,16 +2,12 @@ import type { SplitDetail } from '~/api/aftersales/split'
 import { mayHaveArrived } from '~/api/client/request'
 import { withLoading } from '~/ui/feedback/feedback'
 
-/** The part of a page that shows an order's packages. */
 interface Shown {
   take: (detail: SplitDetail) => void
   refresh: () => Promise<void>
 }
 
-/**
- * Changes the packages of an order, and returns whether that worked. The page then shows the back end's packages, even if the
- * response was lost.
- */
+/** Even if the response was lost, the page then shows the packages that the back end has. */
 export const changePackages = (shown: Shown, change: () => Promise<SplitDetail | undefined>) =>
   withLoading(async () => {
     const detail = await change().catch(async (error) => {

@@ -1,7 +1,6 @@
 import { splitDetail } from '~/api/aftersales/split'
 import { blankPicture, sampleLine } from '~/ui/state/skeletons'
 
-/** Most splits have two packages. */
 export const sampleSplit = splitDetail({
   remaining_goods: [],
   bound_packages: ['1', '2'].map((package_id) => ({

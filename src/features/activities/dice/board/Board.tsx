@@ -23,7 +23,7 @@ export const Board = ({ fields, theme, game }: BoardProps) => (
     <div className="relative" style={{ height: onBoard(boardHeight(fields.size)) }}>
       {!theme?.decoration?.list.length && <Scenery height={boardHeight(fields.size)} />}
       <Fields fields={fields} theme={theme} game={game} />
-      <Sight count={fields.size} game={game} />
+      <ScrollTarget count={fields.size} game={game} />
       <Piece count={fields.size} game={game} />
       <Decoration theme={theme} />
     </div>
@@ -45,7 +45,6 @@ const Fields = observer(function Fields({ fields, theme, game }: BoardProps) {
 
 interface FieldProps {
   number: number
-  /** How many fields the board has. */
   count: number
   field?: DiceField
   theme?: DiceTheme
@@ -92,8 +91,7 @@ function lookOf(number: number, theme?: DiceTheme) {
   } as CSSProperties
 }
 
-/** Scrolls to the field where the piece is going. */
-const Sight = observer(function Sight({ count, game }: { count: number; game: DiceBoard }) {
+const ScrollTarget = observer(function ScrollTarget({ count, game }: { count: number; game: DiceBoard }) {
   const place = useRef<HTMLElement>(null)
   const { looksAt } = game
   useEffect(() => {

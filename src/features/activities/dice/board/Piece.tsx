@@ -27,7 +27,6 @@ export const Piece = observer(function Piece({ count, game }: { count: number; g
   )
 })
 
-/** Makes the piece jump halfway to the next field, and squashes it a little when it lands. */
 function hop(pin: HTMLElement) {
   // The browser animates two overlapping hops on the main thread, so the first one is cancelled.
   for (const last of pin.getAnimations()) last.cancel()

@@ -22,6 +22,5 @@ export function middleOf(field: number, fields: number) {
   return { x: 63 * column + 49, y: 65 * (topRow(fields) - row) + 58 }
 }
 
-/** Turns a length on the board into one for this screen. */
 export const onBoard = (length: number) => `calc(${length} * 100cqw / ${boardWidth})`
 export const at = ({ x, y }: { x: number; y: number }) => ({ left: onBoard(x), top: onBoard(y) })

@@ -4,7 +4,7 @@ import { Celebration } from '~/ui/feedback/popups/Celebration'
 import { Die } from '../Die'
 
 interface EarnedDiceProps {
-  /** How many friends have joined by the user's invitation. Left out if the die is for signing in. */
+  /** Left out if the die is for signing in. */
   friends?: number
 }
 

@@ -21,7 +21,7 @@ export const Coin = ({ className = 'size-[1em]' }: { className?: string }) => (
 )
 
 interface CoinsProps {
-  /** How many coins. "-" stands for a price that isn't known. */
+  /** "-" if the price isn't known. */
   amount: ReactNode
   className?: string
 }
@@ -35,10 +35,9 @@ export const Coins = ({ amount, className = 'text-16' }: CoinsProps) => (
   </span>
 )
 
-/** How long a number takes to count to its new value, in milliseconds. */
+/** In milliseconds. */
 const countingTime = 600
 
-/** A number that counts up or down to its new value, so that the user sees coins come and go. */
 export function CountedNumber({ value }: { value: number }) {
   const [shown, setShown] = useState(value)
   const from = useRef(value)

@@ -5,10 +5,7 @@ import { openActionLink } from '~/navigation/links'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { Query } from '~/ui/state/Query'
 
-/**
- * Reads the user's coins, the tasks that bring coins, and the history. If a response lacks the number of coins, the last one
- * stays.
- */
+/** If a response lacks the number of coins, the last one stays. */
 function bookReader() {
   let known: Account | undefined
   return async () => {

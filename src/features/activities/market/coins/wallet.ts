@@ -7,10 +7,6 @@ export const coinWallet = new UserQuery(() => coinAccount({}))
 
 const catchUp = () => void coinWallet.refresh().catch(() => {})
 
-/**
- * Loads the user's coins again whenever the page that calls this shows, when another user signs in, and when coins may
- * have been spent in another window.
- */
 export function useFollowedCoins() {
   useEffect(coinWallet.follow, [])
   useAppEvents(catchUp, 'absence')

@@ -8,14 +8,13 @@ import { Coins, CountedNumber } from '../coins/Coin'
 import { coinWallet, useFollowedCoins } from '../coins/wallet'
 
 interface CoinBarProps {
-  /** The button's word for what the user gets for their coins. */
-  word: string
+  buttonText: string
   price: ReactNode
   disabled?: boolean
   onSpend: () => unknown
 }
 
-export const CoinBar = observer(function CoinBar({ word, price, disabled, onSpend }: CoinBarProps) {
+export const CoinBar = observer(function CoinBar({ buttonText, price, disabled, onSpend }: CoinBarProps) {
   useFollowedCoins()
   usePreload(loadPrizesPage)
   return (
@@ -27,7 +26,7 @@ export const CoinBar = observer(function CoinBar({ word, price, disabled, onSpen
         </output>
       </p>
       <Button size="large" className="ml-auto flex-1" disabled={disabled} onClick={onSpend}>
-        {word}
+        {buttonText}
         <Coins amount={price} className="ml-4 text-20" />
       </Button>
     </BottomBar>

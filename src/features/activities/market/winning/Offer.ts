@@ -7,7 +7,6 @@ import { spendCoins } from './spendCoins'
 export class Offer {
   readonly record: Query<CoinOffer>
 
-  /** `leave` closes the page once the user has got the prize and chosen its address. */
   constructor(
     private readonly id: string,
     private readonly leave: () => void,

@@ -22,7 +22,7 @@ export default observer(function OfferPage({ id, close }: LayerProps<{ id: strin
             <Cover images={images} title={title} isHot />
             <AboutPrize html={description} />
             <DeliveryNotice />
-            <CoinBar word="立即兑换" price={price} onSpend={offer.exchange} />
+            <CoinBar buttonText="立即兑换" price={price} onSpend={offer.exchange} />
           </>
         )}
       </QueryView>

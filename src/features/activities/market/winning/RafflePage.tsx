@@ -39,5 +39,5 @@ const closed = { preview: '即将开始', ended: '已结束' }
 const DrawBar = observer(function DrawBar({ raffle, onDraw }: { raffle: CoinRaffle; onDraw: () => unknown }) {
   const stage = stageOf(raffle, tickingNow())
   const reason = stage !== 'ongoing' ? closed[stage] : hasNoPrizes(raffle) ? '已抽完' : ''
-  return <CoinBar word={reason || '立即抽赏'} price={raffle.price ?? '-'} disabled={Boolean(reason)} onSpend={onDraw} />
+  return <CoinBar buttonText={reason || '立即抽赏'} price={raffle.price ?? '-'} disabled={Boolean(reason)} onSpend={onDraw} />
 })

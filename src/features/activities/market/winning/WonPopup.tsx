@@ -12,7 +12,7 @@ export interface WonPrize {
   level?: string
 }
 
-/** After how many milliseconds the capsule opens. */
+/** In milliseconds. */
 const capsuleOpens = 850
 
 export default observer(function WonPopup({ title, images, level, close }: LayerProps<WonPrize, boolean>) {

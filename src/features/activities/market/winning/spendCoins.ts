@@ -20,10 +20,7 @@ interface Spending {
   onClaimed?: () => unknown
 }
 
-/**
- * Buys a prize, or a try in a raffle, for coins, and then asks where to send it. After signing in for this, the user sees the
- * price before they tap again.
- */
+/** After signing in for this, the user sees the price before they tap again. */
 export async function spendCoins({ pay, refresh, cover = showLoadingOverlay, onClaimed }: Spending) {
   if (!userStore.isLoggedIn) {
     if (await ensureLoggedInAsync()) await refresh()

@@ -5,7 +5,7 @@ import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation
 /** A part of an item that gets a package of its own, while the user describes it. */
 export class Part {
   text = ''
-  /** In yen, as the user has typed it. */
+  /** In yen. */
   price = ''
   readonly validation = new FormValidation(() => this.issues)
 

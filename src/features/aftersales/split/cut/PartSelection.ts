@@ -8,7 +8,6 @@ import { sendPhotos } from '~/ui/photo/sendPhoto'
 import { Query } from '~/ui/state/Query'
 import { openPartPage, type PartSelectionArgs } from '../pages'
 
-/** Lets the user mark which part of an item goes into a package of its own. */
 export class PartSelection {
   readonly goods: Query<SingleSplitDetail>
   /** The index of the seller's picture that shows. */

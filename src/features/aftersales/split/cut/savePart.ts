@@ -10,7 +10,6 @@ interface Part {
   pictures: readonly UploadedFile[]
 }
 
-/** After a lost response, checks whether the package exists. */
 export async function savePart(goods: PartSelectionArgs, part: Part) {
   const { order_sn, order_goods_id } = goods
   const { price, description, pictures } = part
@@ -29,7 +28,6 @@ export async function savePart(goods: PartSelectionArgs, part: Part) {
   }
 }
 
-/** Whether there is a package with the part's price, description and, if it has any, pictures. */
 async function isThere(order_sn: string, { price, description, pictures }: Part) {
   const detail = await splitGetDetail({ order_sn }).catch(() => undefined)
   return detail?.bound_packages.some(
