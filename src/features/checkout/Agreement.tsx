@@ -10,9 +10,7 @@ interface AgreementProps {
   heading?: string
   /** Points with the same `key` are ticked together. */
   items: { key?: string; text: string; isOptional?: boolean }[]
-  /** Whether all points are ticked at first, since the user has agreed before. */
   startsTicked?: boolean
-  /** The texts of the two buttons: `no` and `yes`. */
   no: string
   yes: string
   /** The answer is only `true` once all required points are ticked. */
@@ -21,7 +19,6 @@ interface AgreementProps {
   children?: ReactNode
 }
 
-/** The content of a sheet that explains a service. The user ticks its consequences one by one. */
 export function Agreement({
   notice,
   heading,

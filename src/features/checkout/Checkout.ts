@@ -83,7 +83,6 @@ export class Checkout {
     this.pricing.dispose()
   }
 
-  /** Whether this makes an order that the user pays at once. Not for a bid, nor if the service has to review the items first. */
   get isOrderedNow() {
     return !this.kind.isBid && !this.kind.isReviewed
   }
@@ -134,12 +133,10 @@ export class Checkout {
     if (address && !known) void showNotice(movedTo(this.address), { title: '原收货地址已删除' })
   }
 
-  /** Reloads the address, since it may have been changed or deleted in another window. */
   readAddress() {
     return this.findAddress().catch(() => {})
   }
 
-  /** The price, the stock or a coupon may have changed. */
   refresh() {
     void this.readAddress()
     void this.pricing.refresh()
@@ -152,7 +149,6 @@ export class Checkout {
     if (this.isFirstOrder && this.preview) void this.inspection.ask(this.preview.goods_list)
   }
 
-  /** Changes the user's choices as a new preview requires. */
   private follow({ goods_list, user_profile, note_config, credit_second_info, use_coupon_tips }: CheckoutPreview) {
     const secondsLeft = user_profile?.new_user_deadline ?? 0
     this.newcomerUntil = secondsLeft > 0 ? now() / 1000 + secondsLeft : undefined

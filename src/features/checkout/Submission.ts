@@ -21,7 +21,6 @@ const clockError = 60_000
 
 const sumText = (yen = '', yuan = '') => `${yenText(parseAmount(yen))}（${yuanText(yuan)}）`
 
-/** Makes the order, only once, and lets the user pay for it. */
 export class Submission {
   isRunning = false
   /** Whether the order exists. If the user follows a link away from the payment, they find it among their orders. */
@@ -159,10 +158,7 @@ export class Submission {
     else void (isPaid ? openBidSubmittedPage() : openMyAuctionsPage({ tab: 'bidding' }))
   }
 
-  /**
-   * Asks whether the user still wants to pay if the sum differs from the one on the screen. The order may have been changed in
-   * another window, or the exchange rate meanwhile.
-   */
+  /** The order may have been changed in another window, or the exchange rate meanwhile. */
   private async isAsShown({ order_sn }: SubmittedOrder) {
     const { method, preview } = this.checkout
     const due = await withLoading(() => payGetPayTypeListByOrderSn({ order_sn, pay_id: method?.pay_id ?? '' }))

@@ -60,7 +60,6 @@ export function kindOf(purchase: Purchase, scene: UserActionScene = {}): Checkou
 
 type Of<Kind extends Purchase['kind']> = Purchase & { kind: Kind }
 
-/** An address in JSON, with the names of its region instead of their codes. */
 const shortAddress = (to?: ShippingAddress) =>
   JSON.stringify(
     to

@@ -19,7 +19,7 @@ export type Purchase =
   | { kind: 'request'; ids: readonly string[] }
   | { kind: 'auction'; bid: AuctionBidRequest; info: AuctionBidInfo; apply_bundle: boolean; vas_options?: string }
 
-/** An item as known by the page that opens the checkout. It is shown until the back end has responded. */
+/** Shown until the back end has responded. */
 export interface KnownGoods extends Pick<ShownGoods, 'pid' | 'tags' | 'tags_v2'> {
   pname: string
   pimg: string
@@ -39,14 +39,13 @@ export const loadCheckoutPage = loadOnce(() => import('./CheckoutPage'))
 /** Resolves with `true` if the items were sent to the service for review. */
 export const openCheckoutPage = userPage<CheckoutArgs, boolean>(loadCheckoutPage)
 
-/** Explains how much a common purchase with other users saves. Resolves with whether the user wants it. */
+/** Explains how much a common purchase with other users saves. */
 export const openTogetherPurchasePage = page<{ preview: CheckoutPreview }, boolean>(
   () => import('./together/TogetherPurchasePage'),
 )
 
 export interface FragileGoodsRequest {
   goods: OrderGoodsLine[]
-  /** The keys of the items that are already marked. */
   marked: string[]
   /** Whether the user has read that fragile items may still break. */
   knowsRisk: boolean
@@ -60,7 +59,7 @@ interface CreditSecondRequest {
   info?: CreditSecondInfo
   isOn: boolean
 }
-/** Explains the robot that buys items, or the coupon for a faster purchase. Resolves with whether the user wants it. */
+/** Explains the robot that buys items, or the coupon for a faster purchase. */
 export const showCreditSecondSwitchSheet = sheet<CreditSecondRequest, boolean>(
   () => import('./creditSecond/CreditSecondSwitchSheet'),
 )
@@ -75,5 +74,5 @@ export interface GoodsAskFeeRequest {
   /** Called after the user has topped up. */
   refresh: () => Promise<CheaperAskInfo | undefined>
 }
-/** Asks the user to pay for a message to the seller. Resolves with whether it was sent. */
+/** Asks the user to pay for a message to the seller. */
 export const showGoodsAskFeeSheet = sheet<GoodsAskFeeRequest, boolean>(() => import('./askFee/GoodsAskFeeSheet'))

@@ -6,7 +6,6 @@ import { CouponValue } from './CouponValue'
 
 interface TicketProps {
   coupon: UserCoupon
-  /** The coupon can't be used, or not any more. */
   grey?: boolean
   children?: ReactNode
 }
@@ -43,7 +42,6 @@ const wholeDates = (text: string) => text.replaceAll('-', '-\u2060')
 
 const explain = ({ title, content }: UserCoupon) => showConfirmDialog({ title, content, cancelText: '关闭', confirmText: '了解' })
 
-/** Says whether the coupon can be used together with points, if the back end does. */
 function Stacking({ coupon: { enable_use_score, org_coupon_type }, grey }: TicketProps) {
   if (enable_use_score) return <p className={`text-12 ${grey ? '' : 'text-green'}`}>可与积分叠加使用</p>
   return org_coupon_type && <p className="text-12 text-slate">不可与积分叠加使用</p>

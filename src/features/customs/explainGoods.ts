@@ -10,10 +10,7 @@ import { storedAdvice } from './filing/storedAdvice'
 import { type FilingAdvice, showFilingAdviceSheet } from './openers'
 import { isSentBack } from './sentBack'
 
-/**
- * Lets the user describe an item more exactly, after customs have refused its filing. Returns whether that was sent; if not, the
- * text stays as a draft.
- */
+/** Returns whether the explanation was sent; if not, it stays as a draft. */
 export const explainGoods = oneAtATime(async ({ pname, order_goods_id }: OrderGoods, order_sn: string) => {
   const draft = `what ${order_goods_id} is`
   const written = draftOf<{ advice?: FilingAdvice }>(

@@ -5,13 +5,12 @@ import { page, popup } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
 
-/** Resolves with `true` once the documents are sent. */
 export const openCustomsInspectionInfoPage = userPage<OrderArgs, boolean>(() => import('./inspection/CustomsInspectionInfoPage'))
 
 /** `pid` is the id of the item that is visible first. */
 export const openCustomsReportPage = userPage<OrderArgs & { pid?: string }>(() => import('./tax/certificate/CustomsReportPage'))
 
-/** Shows the duty of a parcel, once its freight is paid. Resolves with `true` if the user wants to see the report of the year. */
+/** Resolves with `true` if the user wants to see the report of the year. */
 export const showTaxEstimateTip = popup<{ order: Order }, boolean>(() => import('./tax/TaxEstimateTip'))
 
 /** The user's declarations, duties and savings, year by year. */
@@ -44,7 +43,6 @@ export interface FilingArgs extends OrderArgs {
   express_type: string
   filing_mode: FilingMode
 }
-/** Resolves with `true` once the user has applied. */
 export const openGoodsFilingPage = userPage<FilingArgs, boolean>(() => import('./filing/GoodsFilingPage'))
 
 /** The user's name for an item, for customs. */
@@ -58,5 +56,4 @@ export interface FilingAdviceArgs {
   /** Whether the user must at least enter a name, since customs have refused the item. */
   isRequired?: boolean
 }
-/** Asks the user to name an item, so that customs know what it is. */
 export const showFilingAdviceSheet = userSheet<FilingAdviceArgs, FilingAdvice>(() => import('./filing/FilingAdviceSheet'))

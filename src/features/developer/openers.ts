@@ -1,5 +1,5 @@
 import { page } from '~/navigation/opener'
 
-/** Opens the page for developers. Does nothing in other builds, which don't contain it. */
+/** Does nothing in other builds, which don't contain the page. */
 export const openDeveloperSettingsPage: () => Promise<void> =
   import.meta.env.DEV || import.meta.env.VITE_DEBUG_BUILD === '1' ? page(() => import('./DeveloperSettingsPage')) : async () => {}

@@ -7,7 +7,7 @@ import { usesProductionAi } from '~/stores/config/productionAi'
 import { offByDefault, StoredValue } from '~/stores/storage/StoredValue'
 import { userStore } from '~/stores/user/user'
 
-/** Changes to another back end, and signs the user out, since they aren't known there. */
+/** Signs the user out, since the other back end doesn't know them. */
 export async function applyRealm(realm: RealmType) {
   setRealm(realm)
   apiHosts.select('')
@@ -22,10 +22,8 @@ export function setAutoChangeHost(isOn: boolean) {
   apiHosts.save()
 }
 
-/** Whether item pages show how many seconds they take. */
 export const goodsDebugTime = new StoredValue(SharedPreferenceKey.goodsDebugTime, offByDefault)
 
-/** Chooses whether searches connect to the production host, and closes open connections. */
 export function chooseAiHost(isOnline: boolean) {
   usesProductionAi.set(isOnline)
   hostChoice.useProductionAi = isOnline

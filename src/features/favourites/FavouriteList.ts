@@ -15,7 +15,6 @@ export class FavouriteList<Entry extends object> {
   readonly input = new SearchInputHolder()
   readonly ticks: Ticks<Entry>
   list: PagedQuery<Entry>
-  /** Whether the user is ticking favourites. */
   isChoosing = false
   part: string
   filter?: string
@@ -37,7 +36,6 @@ export class FavouriteList<Entry extends object> {
     return this.kind.parts?.() ?? []
   }
 
-  /** Missing while they are loading. */
   get filterOptions() {
     const { canFilter = () => true } = this.kind
     return this.filters()

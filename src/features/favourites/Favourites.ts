@@ -17,7 +17,7 @@ export class Favourites {
     void retryOnReconnect(this.loadOffers)
   }
 
-  /** Loads the filters. If that fails, the lists do without them until the back end is back. */
+  /** If that fails, the lists do without filters until the back end is back. */
   private async loadOffers() {
     try {
       this.offer(await collectGetFilterOptions({}))

@@ -20,7 +20,6 @@ interface Asked {
 
 export interface Kind<Entry> {
   type: FavouriteType
-  /** The hint in the search field, which says what is searched. */
   hint: string
   /** The questions before one favourite is removed, or many. */
   questions: Record<'one' | 'many', string>

@@ -35,8 +35,5 @@ export interface FormArgs {
   site_id?: string
   scene?: UserActionScene
 }
-/**
- * Lets the user apply for an item that the service only buys after reviewing it. Resolves with `true` once it is a wish or an
- * application.
- */
+/** Resolves with `true` once the item is a wish or an application. */
 export const openFreePurchasePage = page<FormArgs, boolean>(() => import('./form/FreePurchasePage'))

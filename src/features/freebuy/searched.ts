@@ -1,6 +1,5 @@
 let isSearched = false
 
-/** Notes that the user has found an item by a picture, for which they may have to apply. */
 export const noteSearched = () => {
   isSearched = true
 }

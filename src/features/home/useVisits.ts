@@ -13,7 +13,6 @@ interface Visited {
   onVisit?: () => void
 }
 
-/** Reports each time that the user sees the page, and loads the hints of its search box. */
 export function useVisits({ ns = 'index', ent, onVisit }: Visited = {}) {
   useReconnected(hotWords.open)
   useEffect(() => {

@@ -7,7 +7,6 @@ import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Agreement } from '../Agreement'
 import { robotByDefault } from '../options/CreditSecondSwitch'
 
-/** The texts of the offer: a coupon for a faster purchase, or the robot that buys the items. */
 const offerOf = (info?: CreditSecondInfo) =>
   info?.can_use
     ? {

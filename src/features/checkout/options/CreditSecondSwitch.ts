@@ -5,7 +5,6 @@ import { offByDefault } from '~/stores/storage/StoredValue'
 import type { Checkout } from '../Checkout'
 import { showCreditSecondSwitchSheet } from '../openers'
 
-/** Whether the robot buys the user's items by default. They can choose otherwise for each order. */
 export const robotByDefault = new StoredUserValue('auto_purchase', offByDefault)
 
 /** Offers to have a robot buy the items or, with a coupon, to buy them faster. In both cases, the user's remark isn't read. */

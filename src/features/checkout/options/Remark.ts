@@ -12,7 +12,6 @@ export class Remark {
     makeState(this)
   }
 
-  /** Ready-made remarks that only need a tap, by their keys. */
   get offered() {
     return [...(remoteConfig.config?.order_remarks ?? [])]
   }

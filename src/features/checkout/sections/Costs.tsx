@@ -33,7 +33,6 @@ export const Costs = observer(function Costs({ checkout }: { checkout: Checkout 
 
 const sample = chargeRows(Array(5).fill({ title: '商品总价', text: { value: '12,800日元' } }))
 
-/** The row about the common purchase with other users, with its saving and whether it is chosen. */
 function withTogether(row: ChargeRow, { preview, isTogether, isOrderedNow }: Checkout): ChargeRow {
   const fees = preview?.detail.together_detail
   if (row.text?.action !== 'centPurchase' || !fees || !isOrderedNow) return row

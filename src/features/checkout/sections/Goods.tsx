@@ -61,7 +61,7 @@ const Lines = <Line,>({ lines, count, children }: LinesProps<Line>) => {
 
 interface ServicesProps {
   line: OrderGoodsLine
-  /** Whether services are always offered. Otherwise, they are only if the back end sends a text about them. */
+  /** Otherwise, services are only offered if the back end sends a text about them. */
   isAlwaysOffered: boolean
   onClick: () => unknown
 }

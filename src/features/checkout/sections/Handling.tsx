@@ -14,11 +14,9 @@ import { customsFiling } from '../options/customsFiling'
 
 interface HandlingProps {
   checkout: Checkout
-  /** The element for the guide to the buying robot. */
   robot: Ref<HTMLDivElement>
 }
 
-/** Lets the user choose how the items are bought and declared. */
 export const Handling = observer(function Handling({ checkout, robot }: HandlingProps) {
   const { creditSecond, outOfStock, isFirstOrder, isOwnPurchase } = checkout
   const hasRobot = creditSecond.isShown

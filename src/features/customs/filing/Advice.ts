@@ -3,7 +3,6 @@ import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation
 import type { FilingAdvice } from '../openers'
 import type { AdviceField } from './naming'
 
-/** The user's name for an item, for customs, while they are writing it. */
 export class Advice {
   written: FilingAdvice
   /** The visible field. */

@@ -11,7 +11,7 @@ import { type FilingAdvice, type FilingArgs, showFilingAdviceSheet } from '../op
 import { isSentBack } from '../sentBack'
 import { storedAdvice } from './storedAdvice'
 
-/** Files the items of an order at customs. The user can propose names for those that customs don't know yet. */
+/** The user can propose names for items that customs don't know yet. */
 export class GoodsFiling {
   readonly detail
   private readonly advice

@@ -21,10 +21,7 @@ import type { FilingArgs } from '../openers'
 import { TariffNotice } from '../TariffNotice'
 import { GoodsFiling } from './GoodsFiling'
 
-/**
- * Lets the user file the items of an order at customs, so that a cheaper shipping method becomes possible. Resolves with `true`
- * once they have applied.
- */
+/** Filing the items of an order makes a cheaper shipping method possible. */
 export default observer(function GoodsFilingPage({ close, layer, ...args }: LayerProps<FilingArgs, boolean>) {
   const filing = usePageState(() => new GoodsFiling(args, close))
   return (
@@ -99,7 +96,6 @@ const Passed = observer(function Passed({ list, filing, mode }: ListProps) {
   )
 })
 
-/** The names that customs use for the number of an item's category, and for its tax rate. */
 const taxNames: Record<FilingMode, [number: string, rate: string]> = {
   [filingModes.none]: ['行邮税号', '综合税率'],
   [filingModes.post]: ['行邮税号', '行邮税率'],
@@ -169,7 +165,7 @@ const sample = {
   sentBack: [],
 }
 
-/** Formats a rate in whole percent. The tiny addition makes up for rounding errors, which mustn't cost a whole percent. */
+/** The tiny addition makes up for rounding errors, which mustn't cost a whole percent. */
 const percent = (rate: number) => rate > 0 && `${Math.floor(rate * 100 + 1e-9)}%`
 
 const DeclaredName = ({ name, hint, onClick }: { name: string; hint: string; onClick: () => unknown }) => (

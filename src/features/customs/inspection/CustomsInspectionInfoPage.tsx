@@ -103,7 +103,6 @@ interface KnownProps {
   onIdentify: () => unknown
 }
 
-/** A fact about the user as customs know it. If it is missing, a button opens the page where they can add it. */
 const Known = ({ label, value, hint, onIdentify }: KnownProps) =>
   value ? (
     <Row

@@ -25,13 +25,13 @@ export class Purpose {
     this.kind = kind
   }
 
-  /** Starts with the purpose that the user confirmed last. Text that they have typed for another one stays. */
+  /** Text that the user has typed for another purpose stays. */
   startWith({ kind, wording }: GoodsUse) {
     this.kind = kind
     this.wording = wording || this.wording
   }
 
-  /** Sets the user's own text. If it is too long, it is cut between two characters. */
+  /** If the text is too long, it is cut between two characters. */
   write(text: string) {
     this.wording = text.slice(0, longestWording).replace(/[\uD800-\uDBFF]$/, '')
   }
@@ -40,7 +40,6 @@ export class Purpose {
     return this.kind === 'other' && !this.use ? ['wording', '请输入用途'] : undefined
   }
 
-  /** Missing if the user still has to describe the purpose. */
   get use(): GoodsUse | undefined {
     const { kind, wording } = this
     if (!kind || (kind === 'other' && !wording)) return undefined
@@ -48,5 +47,4 @@ export class Purpose {
   }
 }
 
-/** The text about the purpose, for customs. */
 export const useText = ({ kind, wording }: GoodsUse) => (kind === 'other' ? `${purposes.other}:${wording}` : purposes[kind])

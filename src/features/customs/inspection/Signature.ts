@@ -26,7 +26,6 @@ export class Signature {
     this.strokes.clear()
   }
 
-  /** The signature as a picture in the size of the page, transparent where nothing was written. */
   async picture({ width, height }: { width: number; height: number }) {
     const canvas = new OffscreenCanvas(Math.trunc(width), Math.trunc(height))
     const pen = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D

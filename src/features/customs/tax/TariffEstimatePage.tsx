@@ -107,7 +107,6 @@ const sample = tariffGoods({
 
 const openRates = (parcel_tax: string) => openOwnWebPage('/Tools/calculator', { type: 'tax', parcel_tax })
 
-/** The charges are grey while some may still change. */
 const Charges = ({ group, isOpen, scene }: PartProps & { group: TariffGroup }) => {
   const { tips, filing_info, charge_details } = group
   return (

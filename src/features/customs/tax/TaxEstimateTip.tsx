@@ -8,7 +8,6 @@ import { Tappable } from '~/ui/input/Tappable'
 import { yenText } from '~/ui/text/price/amounts'
 import './turnsOnce.css'
 
-/** Appears after the payment of a parcel whose customs clearance the service handles. A tap closes it. */
 export default observer(function TaxEstimateTip({ order, close }: LayerProps<{ order: Order }, boolean>) {
   const { pay_shipping_fee, parcel_tax_fee_jp = 0 } = order.parcel_info ?? {}
   return (

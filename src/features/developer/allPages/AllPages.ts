@@ -12,7 +12,6 @@ interface Entry {
 
 const features = import.meta.glob<Record<string, unknown>>(['/src/features/*/openers.ts', '!**/otherApps/**'])
 
-/** Sample arguments for all pages. Each page uses those that it needs. */
 const samples: Record<string, unknown> = {
   site_id: siteIds.mercari,
   seller_id: '1',
@@ -29,7 +28,6 @@ const samples: Record<string, unknown> = {
   entries: [],
 }
 
-/** Lists all ways to open a page: all functions that open something, and all paths of in-app links. */
 export class AllPages {
   groups: { name: string; entries: Entry[] }[] = []
 
@@ -61,7 +59,6 @@ function linkTo(path: string, names: string[], given: Record<string, unknown>) {
   return `vo://mall${path}?${new URLSearchParams(wanted.map((name) => [name, String(given[name] ?? '1')]))}`
 }
 
-/** Opens a page, and shows the error if the samples don't suffice. */
 const attempt = async (open: () => unknown) => {
   try {
     await open()

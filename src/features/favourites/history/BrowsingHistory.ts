@@ -12,7 +12,7 @@ async function read(page = 1) {
   return { items: list, next: list.length ? page + 1 : undefined }
 }
 
-/** The day on which the user has looked at an item, as 2026-3-5, or nothing if it isn't known. */
+/** As 2026-3-5, or nothing if it isn't known. */
 const dayOf = ({ created_at }: Footprint) =>
   created_at
     .match(/^\d{4}-\d\d?-\d\d?/)?.[0]

@@ -13,11 +13,9 @@ import { groupDigits } from '~/ui/text/price/amounts'
 
 interface ShopRowProps {
   seller: SellerInfo
-  /** The site on which the seller sells. It decides which facts are known. */
   site: string
 }
 
-/** On these sites, the rows of sellers are short, and have no button for new goods. */
 const sitesWithoutSubscription = [siteIds.rakuten, siteIds.rakuma, siteIds.yahooAuctions, siteIds.booth]
 
 export const ShopRow = ({ seller: favourite, site }: ShopRowProps) => {

@@ -36,7 +36,6 @@ export class FreePurchaseDraft {
     makeState(this)
   }
 
-  /** Whether the user describes a new item, instead of changing a wish. */
   get isNew() {
     return Boolean(this.args.link)
   }

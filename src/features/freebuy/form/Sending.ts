@@ -13,7 +13,6 @@ import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback
 import { openFreePurchaseListPage } from '../openers'
 import type { FreePurchaseDraft } from './FreePurchaseDraft'
 
-/** Sends the description of an item: to the wish list, or on to the checkout. */
 export class Sending {
   constructor(
     private readonly draft: FreePurchaseDraft,

@@ -10,7 +10,6 @@ import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
 import { blankPicture } from '~/ui/state/skeletons'
 
-/** Shops whose goods users often ask for. */
 export function Shops({ known }: { known?: SitesTabConfig }) {
   const config = usePageState(() => new Query(async () => known ?? siteGetConfigList({ version: '1' })))
   return (

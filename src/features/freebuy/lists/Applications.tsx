@@ -58,7 +58,7 @@ interface ApplicationProps extends ApplicationsProps {
   order: FreePurchaseOrder
 }
 
-/** An application, which can have several items. A tap only opens it once it is an order. */
+/** A tap only opens the application once it is an order. */
 const Application = ({ order, tab, list }: ApplicationProps) => {
   const { order_sn, shop_info, order_goods_list } = order
   const isRefused = tab === 'refunding'

@@ -15,11 +15,9 @@ interface DueProps {
   order: FreePurchaseOrder
   /** Whether the service has approved the application, so that the user can pay. */
   canPay: boolean
-  /** Called when the time for the payment is over. */
   onOver: () => unknown
 }
 
-/** The price of an application, with buttons to pay or cancel it. */
 export const Due = observer(function Due({ order, canPay, onOver }: DueProps) {
   const { order_price_jp, order_price_rmb, updated_at, bottom_tips_desc, deadline } = order
   const isPayable = computed(() => canPay && deadline * 1000 - tickingNow() >= 1000).get()

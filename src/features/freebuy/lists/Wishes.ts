@@ -15,7 +15,6 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { BaseCart } from '~/ui/list/cart/BaseCart'
 import { openFreePurchaseListPage, openFreePurchasePage } from '../openers'
 
-/** The wishes for which the user hasn't applied yet. They apply for all ticked ones together. */
 export class Wishes extends BaseCart<WishList, Wish> {
   isEditing = false
 

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { foreground } from '~/device/foreground'
 
-/** Calls `act` each minute while the app is in front, for changes by the service that publish no event. */
+/** For changes by the service that publish no event. */
 export function useEachMinute(act: () => unknown) {
   const look = useEffectEvent(act)
   useEffect(() => {

@@ -9,7 +9,6 @@ import { userStore } from '~/stores/user/user'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import { PagedQueries } from '~/ui/list/paging/PagedQueries'
 
-/** The two feeds: goods that everyone buys, and posts of buyers. */
 export type HomeFeedTab = 'everyoneBuy' | 'buyerShow'
 
 export const homeScene = { kind: 'homeRecommend' } as const
@@ -31,7 +30,7 @@ export class HomeFeeds {
     void sendHomeRecommendAbEvent('tab_default_show_posts')
   }
 
-  /** Shows a feed. If it is empty, it is loaded again; so are the categories of posts if they are missing. */
+  /** An empty feed is loaded again, and so are the categories of posts if they are missing. */
   show(tab: HomeFeedTab) {
     this.tab = tab
     if (tab === 'everyoneBuy') this.goods ??= new PagedQueries(siteIds.amazon, (siteId) => recommendationsOf(siteId, homeScene))

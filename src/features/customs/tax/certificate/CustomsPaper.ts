@@ -12,7 +12,6 @@ const pidOf = (line?: OrderGoods) => line?.goods?.pid || line?.pid || ''
 /** The certificate that a parcel has passed customs, with its items. Each item has a QR code that opens it. */
 export class CustomsPaper {
   readonly report: Query<CustomsReport>
-  /** The index of the visible item. */
   index = 0
   /** The pictures of the QR codes, by the ids of the items. */
   private readonly codes = observable.map<string, string>()

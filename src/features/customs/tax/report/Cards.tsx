@@ -29,7 +29,6 @@ const kinds = {
   book: { picture: books, name: '书籍光盘专线' },
 }
 
-/** The duty for all parcels with one shipping method, and how much of it was saved. */
 export const LineTaxesCard = ({ kind, line }: { kind: keyof typeof kinds; line?: TaxLine }) => (
   <Card picture={kinds[kind].picture} title={kinds[kind].name}>
     <dl className="flex flex-wrap gap-x-6 gap-y-9">

@@ -46,7 +46,6 @@ export default observer(function TaxReportPage() {
             <Years report={report} isPoster={isPoster} />
           </header>
           {statistics && (hasDeclared(statistics) ? <Totals statistics={statistics} /> : <NoTotals />)}
-          {/* Reserves space for the figures while they are loading. */}
           {isWaiting && <div className="h-378" />}
         </ReportSky>
         <QueryView of={report} sample={sample}>
