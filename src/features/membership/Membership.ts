@@ -53,7 +53,7 @@ export class Membership {
     if (this.progress?.level !== before) await this.config.refresh()
   }
 
-  /** The user's level. A user who hasn't ordered yet counts as level 1. */
+  /** A user who hasn't ordered yet counts as level 1. */
   get ownLevel() {
     return Math.max(1, this.progress?.level ?? lastLevel.value)
   }

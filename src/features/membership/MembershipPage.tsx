@@ -44,9 +44,6 @@ export default observer(function MembershipPage() {
 
 const bands = [1, 4, 7, 10].map(vipLevelStyle)
 
-/**
- * The colours of a level behind the top of the page. They fade into those of the next level, and are missing while none is known.
- */
 const Sky = ({ level }: { level?: number }) =>
   bands.map((look) => (
     <i

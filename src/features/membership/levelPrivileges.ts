@@ -2,11 +2,9 @@ import type { UserVipConfig, VipPrivilege } from '~/api/content/config'
 
 type Levels = Pick<UserVipConfig, 'level' | 'icon_group'>
 
-/** All privileges of members, as shown for a level. */
 export const catalogueOf = ({ icon_group }: Levels, level: number) =>
   icon_group.find(({ level_list }) => level_list.includes(level))?.icon_group ?? []
 
-/** The privileges that begin with this level. If one has no icon, it gets the icon from the catalogue. */
 export function newPrivilegesOf(vip: Levels, level: number, privileges: VipPrivilege[]): VipPrivilege[] {
   const newIds = vip.level.find((record) => record.level === level)?.show_privilege_ids ?? []
   const icons = catalogueOf(vip, level).flatMap(({ icon_list }) => icon_list)

@@ -6,7 +6,6 @@ import { MonthlyCoupons } from './coupons/MonthlyCoupons'
 const coupon = { cnt: 3, coupon_info: { coupon_type_desc: '国际运费', val: '500', site_id: ['1'], site_name: '站点' } }
 const icon_list = [1, 2, 3, 4].map((id) => ({ id, icon: blankPicture, slogan: '一种特权' }))
 
-/** Shows until the membership page has loaded. The levels and the number of their privileges come from the configuration. */
 export function sampleMembership() {
   const level = remoteConfig.config?.user_vip_config?.level ?? []
   const privileges = level.map(({ level, show_privilege_ids }) => [

@@ -143,7 +143,6 @@ export async function changeAddress(order: AnyOrder) {
 const opens = async (_page: Promise<unknown>) => false
 
 interface Outcomes {
-  /** The toast that shows once the action is done. */
   done?: string
   /** Called if the back end refuses with this error code. For all other codes, a toast says why. */
   refused?: Record<number, (why: string) => unknown>

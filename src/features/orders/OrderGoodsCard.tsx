@@ -20,7 +20,7 @@ import { hasReached } from './orderState'
 interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
   line: OrderGoods
   order_sn: string
-  /** The state of the order. While the item is being bought, the card offers an estimate of its freight. */
+  /** While the item is being bought, the card offers an estimate of its freight. */
   status?: OrderStatus
   /** Shows skeletons for the warehouse's notes, which are still loading. */
   isComing?: boolean
@@ -108,7 +108,7 @@ const photosText = (photos: Photos, state = '') =>
 
 const twelveHours = 43_200
 
-/** The deadline for checking the photos of an item, in seconds since 1970. The 12 hours begin once all photos are there. */
+/** In seconds since 1970. The 12 hours begin once all photos are there. */
 function timeToCheck(photos: Photos) {
   const made = parseTime(photos?.img_updated_at)
   const waits = photos && !photos.confirm && photos.pic_count === photos.upload_pic_count

@@ -61,7 +61,7 @@ type KnownOrder = Pick<Order, Exclude<keyof Order & keyof OrderListItem, 'expres
 
 const { unpaid, paid, stored, sent, received } = orderStatus
 
-/** Whether the order is shown on its own page. Only then does it have a history. */
+/** The back end sends the history of an order only for its own page. */
 const isOnItsPage = ({ order_change }: KnownOrder) => Boolean(order_change)
 
 /** Always `false` in the order list, where the back end's flags decide. */
@@ -75,7 +75,7 @@ const isStored = (order: KnownOrder) => order.order_status === stored && !isBusy
 
 const isRefundable = (order: KnownOrder) => isPaid(order) && order.user_can_refund
 
-/** Whether the user can undo a merge. If more orders can join it in the warehouse, only that is offered. */
+/** If more orders can join a merged one in the warehouse, only that is offered. */
 function isUndoable(order: KnownOrder) {
   if (!order.can_undo_combine || isBusy(order)) return false
   if (isStored(order)) return !order.can_combine_order
@@ -132,9 +132,7 @@ export interface OrderButton extends Words {
   action: OrderAction
 }
 
-/**
- * The text of the shipping button. If the order is packed, its shipping method is chosen already, and the user only has to pay.
- */
+/** If the order is packed, its shipping method is chosen already, and the user only has to pay. */
 const choosingText = ({ btn_map, isPrePackageCompleted }: KnownOrder) =>
   btn_map?.choose_express_btn_text || (isPrePackageCompleted ? '支付国际运费' : words.choose.text)
 

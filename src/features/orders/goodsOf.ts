@@ -27,7 +27,6 @@ export const goodsOnLine = (line: OrderGoods) => {
 /** Sites whose goods are shipped differently, so that their freight can't be estimated. */
 const withoutEstimate: string[] = [siteIds.own, siteIds.site24]
 
-/** Whether the freight of an item in an order can be estimated: only while it is being bought. */
 export function canEstimateFreight(status: OrderStatus | undefined, line: Line) {
   const { pid, site_id } = goodsOf(line)
   return stateOf({ order_status: status })?.stop === orderStops.seller && pid !== '' && !withoutEstimate.includes(site_id)

@@ -65,8 +65,6 @@ export const openAuctionBundleShippingPage = userPage<OrderArgs>(() => import('.
 
 export const showValueAddServiceChooserDialog = userSheet<OrderArgs>(() => import('./services/ValueAddServiceChooserSheet'))
 
-/** Resolves with `true` if the user accepts. */
 export const showPriorityPurchaseDialog = dialog<object, boolean>(() => import('./priority/PriorityPurchaseDialog'))
 
-/** Resolves with `true` once the user has agreed to all terms. */
 export const showCreditSecondSheet = sheet<{ info: CreditSecondInfo }, boolean>(() => import('./priority/CreditSecondSheet'))

@@ -1,7 +1,6 @@
 import type { Order } from '~/api/orders/order'
 import { type OrderStatus, type OrderStop, orderHolds, orderStates, orderStops, orderTypes } from '~/api/orders/status'
 
-/** Whether an order has children: others were merged into it, or split from it. */
 export const hasChildren = ({ order_type }: Pick<Order, 'order_type'>) => order_type === orderTypes.withChildren
 
 /** Whether an order was merged into another one, which is paid and shipped instead. */

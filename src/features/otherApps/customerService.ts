@@ -25,7 +25,6 @@ interface ChatGoods {
 
 let isRegistered = false
 
-/** Returns whether that worked. */
 export async function registerCustomerService() {
   if (isRegistered) return true
   console.debug('[Prepare] qiyu')
@@ -63,7 +62,6 @@ export async function openCustomerServiceChat(entries: ProfileEntry[], goods?: C
   return true
 }
 
-/** Opens the chat from a page. The customer service is told which page that is, and what the user asks `about`. */
 export const askService = (page: string, about: ProfileEntry[] = [], goods?: ChatGoods) =>
   openCustomerServiceChat([{ label: '页面来源', key: 'page', value: page }, ...about], goods)
 

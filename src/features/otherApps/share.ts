@@ -16,7 +16,6 @@ interface MiniProgramCard {
   description?: string
   /** The page of the service's mini-program that the card opens. */
   path: string
-  /** URL of a picture, or the picture itself. */
   cover?: string | Blob
 }
 

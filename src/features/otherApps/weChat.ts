@@ -29,7 +29,6 @@ export async function findWeChat(appId = buildSettings.weChat.appId) {
 export const missingWeChat = (instead = '请用澄岫市集手机App') =>
   hasOtherApps() ? '请安装微信' : `浏览器里打不开微信，${instead}`
 
-/** Tells the user why WeChat has refused something, unless they have cancelled it or begun something else. */
 export function quoteWeChat(error: Error) {
   console.debug('[WX]', error)
   if (!/^User cancelled|superseded/.test(error.message)) showToastMessage(error.message)
@@ -43,7 +42,6 @@ export async function openWeChatMiniProgram(path: string, id?: string) {
   found.WeChat.openMiniProgram({ username: id || ownMiniProgram(), path, type: miniProgramType.chosen }).catch(quoteWeChat)
 }
 
-/** Opens a page of the service's own mini-program, and tells it who the user is. */
 export function openWeChatMiniProgramWithUser(link: string) {
   const path = withUser(link)
   console.debug(`[WX] path=${link}`)

@@ -2,7 +2,6 @@ import { isPaid } from '~/api/payment/pay'
 import { makeState } from '~/device/makeState'
 import type { PaymentCheckArgs } from './openers'
 
-/** Asks the back end once a second whether an order is paid, until the countdown ends. */
 export class PaymentCheck {
   secondsLeft = 5
   private readonly timer

@@ -59,10 +59,8 @@ function forgetPaymentFor(thing: PaidThing) {
   begunPayments.set(others)
 }
 
-/** Makes pages reload an order that may be paid now. */
 export const publishOrder = ({ order_sn }: PaidThing) => order_sn && appEvents.publish('order', [order_sn])
 
-/** Called once something is paid. */
 export function finish(thing: PaidThing) {
   forgetPaymentFor(thing)
   publishOrder(thing)

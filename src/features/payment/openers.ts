@@ -11,7 +11,6 @@ export type PaymentCheckArgs = {
   /** The number of the payment. Without it, any payment for the order counts. */
   out_trade_id?: string
 }
-/** Resolves with whether the payment has arrived. */
 export const openPaymentCheckPage = page<PaymentCheckArgs, boolean>(() => import('./PaymentCheckPage'))
 
 export type PaymentSheetRequest =

@@ -14,7 +14,6 @@ import type { PostFeed } from './PostFeed'
 
 interface PostFeedBarProps {
   feed: PostFeed
-  /** Whether the statistics count what the user does here as done on the home page. */
   reports?: boolean
 }
 

@@ -147,7 +147,7 @@ export class FilterChoice {
     return loaded
   }
 
-  /** Takes over the links from a search response, since some filters have other options for each keyword. */
+  /** Some filters have other options for each keyword. */
   async follow(links: SearchSyncFilter) {
     if (Object.keys(links).length) {
       await this.readFields()

@@ -23,7 +23,6 @@ import type { OrderArgs } from '../openers'
 import { openOrderAction } from '../openOrderAction'
 import { AuctionGoods, sampleAuction } from './AuctionGoods'
 
-/** Lets the user bundle auctions won from one seller, to have them sent to the warehouse together. */
 export default observer(function AuctionBundleShippingPage({ order_sn, close }: LayerProps<OrderArgs>) {
   const together = usePageState(() => new Query(() => auctionBundleApplyReview({ order_sn }), 'order'))
   const apply = async (auctions: AuctionOrder[]) => {

@@ -12,7 +12,6 @@ import { Bundling } from './Bundling'
 
 interface AuctionCardProps {
   auction: AuctionOrder
-  /** The card is in the list of won auctions. */
   isAmongWon: boolean
   /** Called when the auction's time is over, to reload it. */
   onStale: () => unknown

@@ -11,7 +11,6 @@ export class MyAuctions {
   sort: AuctionOrdering | '' = ''
   keywords = ''
   readonly input = new SearchInputHolder()
-  /** A list for each tab, keyword and sorting. */
   private readonly lists: PagedQueries<AuctionOrder>
 
   constructor(tab: MyAuctionTab = 'bidding') {

@@ -16,10 +16,7 @@ interface ActionBarProps {
 /** All other actions get an icon. */
 const maxButtons = 2
 
-/**
- * The bottom bar of the order's page. Nothing moves when more buttons load: icons have their space at the left, and a single
- * button is as wide as one of two.
- */
+/** Nothing moves when more buttons load: icons have their space at the left, and a single button is as wide as one of two. */
 export const ActionBar = observer(function ActionBar({ order, onPress }: ActionBarProps) {
   const { show_warehouse_video, warehouse_video_action: video } = order
   // VIP优先代购 only shows once the user's quota has loaded.

@@ -12,10 +12,7 @@ import { goodsOf } from '../goodsOf'
 import { openOrderDetailPage, openSubOrderDetailPage } from '../openers'
 import { isInside } from '../orderState'
 
-/**
- * The orders that were merged into this one, or split from it. Until they have loaded, the goods from the order list show
- * instead.
- */
+/** Until the children have loaded, the goods from the order list show instead. */
 export const ChildOrders = ({ of: { child_order_list: orders, order_goods_list: goods, status_desc } }: { of: Order }) => (
   <Section className="">
     {orders.length

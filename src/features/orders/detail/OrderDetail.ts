@@ -74,10 +74,7 @@ export class OrderDetail {
     if (isDone && action === 'pay') this.celebrate()
   })
 
-  /**
-   * Reloads the order and the recommended goods. Automatic reloads leave the recommended goods alone, so that the user keeps
-   * their place.
-   */
+  /** Automatic reloads leave the recommended goods alone, so that the user keeps their place. */
   async refresh() {
     await Promise.all([this.query.refresh(), this.others?.refresh()])
   }
@@ -106,10 +103,7 @@ export class OrderDetail {
     priorityQuota.refresh().catch(() => {})
   }
 
-  /**
-   * Loads and shows what comes with the order: recommended goods, pop-ups and games. Each new state may bring another pop-up or
-   * game.
-   */
+  /** Each new state of the order may bring another pop-up or game. */
   private async follow() {
     const order = this.query.value as Order
     this.others = othersBought(order.order_goods_list[0]?.goods?.pid ?? '', 'order_detail')
@@ -141,7 +135,7 @@ export class OrderDetail {
     runInAction(() => (this.knowsAdverts = true))
   }
 
-  /** Opens the game that an order may bring, such as after the payment. Only the app's own pages may open by themselves. */
+  /** Only the app's own pages may open by themselves. */
   private async openGame() {
     const asked = { order_sn: this.args.order_sn, uid: userStore.currentUserId }
     const game = await spinsCheck(asked).catch((error) => void writeUserLog('no game for an order', error))
@@ -157,5 +151,4 @@ function noneIfGone(error: unknown) {
   throw error
 }
 
-/** The page waits for adverts for one second at most after the order has loaded. */
 const longestWait = () => new Promise((resolve) => setTimeout(resolve, 1000))

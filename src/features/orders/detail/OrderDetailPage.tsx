@@ -164,7 +164,6 @@ const guaranteed = readOrder({ sunshine_customs: { service_list: { title: '阳�
 
 const Facts = () => <OrderFacts title="订单明细" shown={4} facts={Array(4).fill({ label: '订单编号', value: '128,000日元' })} />
 
-/** A sample order for pages that a link opens. Its bar has two icons and two buttons, like most. */
 const sample = readOrder({
   order_status: orderStatus.stored,
   status: orderHolds.nothing,

@@ -20,7 +20,6 @@ interface OwedFeesPageProps {
   from: { page: string; sn: string }
   instead?: PendingProps['instead']
   showsStatus?: boolean
-  /** Says how many fees there are, and when the user pays them. */
   notice?: (count: ReactNode) => ReactNode
 }
 

@@ -69,6 +69,6 @@ const FactLink = ({ link, icon, text, name }: { link: string; icon: ReactNode; t
   </button>
 )
 
-/** Whether the parcel has left Japan. Closed orders have no stop, so for them this depends on the shipping time. */
+/** Closed orders have no stop, so for them this depends on the shipping time. */
 const hasLeftJapan = (order: OrderListItem) =>
   stateOf(order)?.stop === undefined ? order.shipping_time !== '' : isShipped(order)

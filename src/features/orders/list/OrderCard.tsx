@@ -31,7 +31,6 @@ interface OrderCardProps {
   onStale: () => unknown
 }
 
-/** The foot is coloured if the order waits for the user. */
 export const OrderCard = ({ order, onOpen, onStale }: OrderCardProps) => {
   useDeadline(order.deadline, onStale)
   const buttons = buttonsOf(order, 'list')
@@ -57,10 +56,7 @@ export const OrderCard = ({ order, onOpen, onStale }: OrderCardProps) => {
   )
 }
 
-/**
- * Whether the card is marked as waiting for the user. Goods in the warehouse also wait, but for weeks, so only packed ones are
- * marked.
- */
+/** Goods in the warehouse also wait, but for weeks, so only packed ones are marked. */
 const waitsForUser = ({ btn_map }: OrderListItem, buttons: OrderButton[]) =>
   buttons.some(({ action, weight }) => weight === 'waits' && (action !== 'choose' || btn_map?.choose_express_btn_text))
 

@@ -40,7 +40,7 @@ export class OrderList {
     return sortIn(this.sorting)
   }
 
-  /** Shows another tab in its usual sorting. If the user has typed a keyword without searching, it is used now. */
+  /** If the user has typed a keyword without searching, it is used now. */
   choose(tab: OrderListTab) {
     this.input.blur()
     this.wantedSort = ''

@@ -26,7 +26,6 @@ interface OrderTabsProps {
   onChange: (tab: OrderListTab) => void
 }
 
-/** Tabs for the four states that users look for most, and a menu for all others. */
 export function OrderTabs({ tab, onChange }: OrderTabsProps) {
   const [isOpen, setIsOpen] = useState(false)
   const isInMenu = inMenu.some(({ value }) => value === tab)

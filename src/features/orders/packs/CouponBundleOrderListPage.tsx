@@ -60,7 +60,7 @@ const Used = ({ pack: { use_status_text, use_status_color, used_coupon_count, co
   </b>
 )
 
-/** Whether a coupon has expired. The back end writes its last day at the end of a text, such as `2027-01-31前`. */
+/** The back end writes a coupon's last day at the end of a text, such as `2027-01-31前`. */
 const hasExpired = ({ valid_period_text }: PackCoupon) => {
   const lastDay = valid_period_text.match(/\d{4}-\d\d-\d\d/g)?.at(-1)
   return lastDay !== undefined && lastDay < dateToday()

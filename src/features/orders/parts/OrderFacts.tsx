@@ -21,7 +21,7 @@ export interface OrderFact {
 
 export type PossibleFact = OrderFact | false | '' | undefined
 
-/** One fact about an order. The back end may put small pictures between its words, such as the sign of an insurance. */
+/** The back end may put small pictures between the words, such as the sign of an insurance. */
 export const OrderFactLine = ({ label, value, ...fact }: OrderFact) => (
   <Fact label={withPictures(label)} value={withPictures(value)} {...fact} />
 )

@@ -9,7 +9,6 @@ import { hasReached, stateOf } from '../orderState'
 
 interface OrderGoodsListProps {
   order: Order
-  /** Shows skeletons for what is still loading. */
   isComing?: boolean
   showsLosses?: boolean
   showsGoodsPrice?: boolean

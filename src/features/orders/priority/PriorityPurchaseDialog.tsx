@@ -5,7 +5,6 @@ import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { VipBadge } from '~/ui/vip/VipBadge'
 import { priorityQuota } from './priorityQuota'
 
-/** Asks whether the user wants to have this order bought first. They can do that a few times a month. */
 export default observer(function PriorityPurchaseDialog({ close }: LayerProps<object, boolean>) {
   const { user_vip_level, remaining_priority = 0 } = priorityQuota.value ?? {}
   const canApply = remaining_priority > 0

@@ -53,7 +53,6 @@ export class PaymentSheet {
     return Boolean(this.charge.payment)
   }
 
-  /** New amounts are loading, since the user has changed their choice. */
   get isStale() {
     return this.request.isPending
   }

@@ -12,7 +12,6 @@ const { letters, pictures } = rewardNeeds
 export const rewardProgress = ({ content, photos }: Written) =>
   [content.length / letters, photos.length / pictures, findTopicTags(content).length].map((part) => Math.min(1, part))
 
-/** Empty if the user has done everything, or if there is no reward. */
 export function reviewPointsHint({ content, photos }: Written, reward: number) {
   const length = content.length
   if (!reward) return ''

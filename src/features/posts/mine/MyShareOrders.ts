@@ -9,7 +9,6 @@ import { offsiteShareOrders } from '../offsite/offsiteShareOrders'
 import type { ShareOrderTab } from '../openers'
 import { showShareOrderProfileEditDialog } from './profile'
 
-/** The user's own posts, in the app and on other platforms. */
 export class MyShareOrders {
   readonly inner = new PagedQuery<MyReview>(byPageNumber(1, commentGetCommentList), ({ posts }) => posts?.id, 'purchases')
   readonly outer = offsiteShareOrders(1)

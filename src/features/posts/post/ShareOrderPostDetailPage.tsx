@@ -52,7 +52,6 @@ const Gone = () => (
   />
 )
 
-/** Null if the post was deleted. */
 const readPost = (post_id: string) =>
   postGetPostsDetail({ post_id }).catch((error) => {
     if (error instanceof ApiError && error.code === postGone) return null

@@ -14,7 +14,6 @@ const openPop = popup<{ pop: Pop }, boolean>(() => import('./OrderPopup'))
 const ordersWithPopShown = new StoredUserValue('orders_with_pop_shown', jsonToStringList)
 const maxStored = 100
 
-/** Shows the pop-up that came with an order, once, above the order's page. A tap on its picture opens its link. */
 export async function showOrderPopup({ order_sn, pop }: Order, over: Pick<Layer, 'phase'>) {
   const wasShown = () => ordersWithPopShown.value.includes(order_sn)
   if (!pop?.flag || !pop.img || wasShown()) return
