@@ -25,7 +25,6 @@ export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | str
   return isWebAddress(link) ? '当前站点暂不支持' : '请粘贴商品页面的完整链接'
 }
 
-/** Tells the user if the item can't be bought here. `box` is the text in the loading box. */
 export const findLinkedGoods = (link: string, box?: string) =>
   withLoading(async () => {
     const found = await lookUpLinkedGoods(link)

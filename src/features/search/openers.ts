@@ -50,7 +50,6 @@ export const showSiteGroupSheet = sheet<{ sites: string[] }, string[]>(() => imp
 export interface SearchFeedbackArgs {
   keyword: string
   translated: string
-  /** How many goods the search has found so far. */
   count: number
   /** The site that was searched, or `all`. */
   siteId: string

@@ -30,7 +30,6 @@ export async function toggleBlocked(known: Query<{ ties?: SellerRelation }>) {
   await known.value?.ties?.toggleBlocked()
 }
 
-/** The pages of sellers and shops share this. */
 export class SellerRelation {
   isBlocked: boolean
 

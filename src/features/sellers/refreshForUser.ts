@@ -5,10 +5,7 @@ import { userStore } from '~/stores/user/user'
 import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import type { Query } from '~/ui/state/Query'
 
-/**
- * Reloads a seller's page when another user signs in, and removes items that the user blocks. The goods of a blocked seller stay,
- * so that the user can change their mind. Returns a function that ends this.
- */
+/** The goods of a blocked seller stay, so that the user can change their mind. Returns a function that ends this. */
 export function refreshForUser(seller: Query<unknown>, goods: () => PagedQuery<GoodsListItem> | undefined) {
   const stopWatching = reaction(() => userStore.currentUserId, seller.refresh)
   const stopListening = appEvents.subscribe('blocked', ({ pid }) => {

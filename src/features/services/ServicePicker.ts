@@ -173,7 +173,6 @@ export class ServicePicker {
     return !this.asked.save || (await this.asked.save(choice)) ? choice : undefined
   }
 
-  /** Asks users who buy something precious whether they do without authentication, or want to read about it. */
   private async goesWithoutAuthentication() {
     const { authenticate_confirm, service_list = [] } = this.offer.value ?? {}
     if (this.chosen.authenticate_type || !authenticate_confirm?.need_authenticate_confirm) return true

@@ -9,7 +9,6 @@ const showExplanation = (content: string) => showNotice(content, { confirmText: 
 
 export const explain = (reason: string) => void (reason && showExplanation(reason))
 
-/** Checks whether two of the chosen services exclude each other. If so, a notice tells the user. */
 export function refuseOdds(chosen: ServiceValues) {
   const refuses = areAtOdds(chosen)
   if (refuses) void showExplanation('您已选择入库检查拍照服务，不可同时选择保留原箱不可开箱，请调整所选增值服务方案。')

@@ -32,7 +32,6 @@ export interface RemindersArgs {
   reminders: ShippingReminder[]
   confirmText?: string
 }
-/** Resolves with `true` once the user has ticked and confirmed all reminders. */
 export const showPreShipmentConfirmSheet = sheet<RemindersArgs, boolean>(() => import('./choice/PreShipmentConfirmSheet'))
 
 export interface DeclaredGoodsArgs {

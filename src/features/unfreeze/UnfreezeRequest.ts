@@ -9,7 +9,6 @@ interface Statement {
   link?: { name: string; path: OwnPageLink }
 }
 
-/** Statements about the item that the user must confirm before they can send the request. */
 export const statements: Statement[] = [
   { title: '商品不属于国际运输禁运物品', link: { name: '查看违禁列表', path: '/Help/logistics#embargo' } },
   { title: '商品不属于需要冷链运输的食品、保健品' },

@@ -8,7 +8,6 @@ import { PopupCard } from '~/ui/feedback/popups/PopupCard'
 /** Leads to the page where users report searches that go wrong. */
 const code = `data:image/svg+xml,${encodeURIComponent(renderSVG(`${buildMobileWebHostUrl()}/Customer/index`))}`
 
-/** The card of the engineer who looks after the search by pictures, with a QR code that adds them as a contact. */
 export default observer(function EngineerCard({ close }: LayerProps) {
   return (
     <PopupCard label="联系工程师" onClose={close}>

@@ -3,7 +3,6 @@ import { type Area, redrawPhoto } from '~/ui/photo/editing/redraw'
 
 export interface DetectedObject {
   box: PictureBox
-  /** The part of the picture with only this thing. */
   photo: File
 }
 

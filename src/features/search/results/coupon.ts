@@ -19,7 +19,6 @@ const settledOfUser = perUser(() => new Set<string>())
 interface ResultsPage {
   session: Pick<SearchSession, 'search'>
   showsResults: boolean
-  /** The keywords whose coupon was offered on this page. */
   readonly offeredCoupons: Set<string>
 }
 

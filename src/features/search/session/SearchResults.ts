@@ -17,10 +17,7 @@ import { showRefusal } from '../refusals'
 /** Without `sort`, the site decides how the results are sorted. */
 type WantedSearch = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; scene: UserActionScene }
 
-/**
- * Whether a keyword that was searched as typed stays untranslated after a change of filters or sorting. True only in test group
- * A.
- */
+/** Whether a keyword that was searched as typed stays untranslated after a change of filters or sorting. */
 export const keepsWordsAsTyped = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
 
 interface Place {

@@ -22,7 +22,6 @@ export interface SessionStart extends Refined {
 interface Search {
   keyword: string
   scene: UserActionScene
-  /** The user has typed the keyword, and not only tapped it. */
   userInput?: boolean
   fromOutside?: boolean
 }

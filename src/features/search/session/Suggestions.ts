@@ -5,7 +5,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { LatestRequest } from '~/stores/LatestRequest'
 import type { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 
-/** How long the user must pause in typing before suggestions are asked for, in milliseconds. */
+/** In milliseconds. */
 const pause = 150
 
 export class Suggestions {

@@ -48,7 +48,6 @@ const seller = ({ seller_id, name, avatar, site_id, site_name, blocked_at, org_s
 })
 
 interface Kind {
-  /** The word for an item or a seller in the app's texts. */
   noun: string
   read: ReadPage<Blocked, string>
 }

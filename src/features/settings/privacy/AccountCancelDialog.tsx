@@ -15,7 +15,6 @@ const warnings = [
   '申请注销后，需要3个工作日处理，请确认是否继续申请注销账号？',
 ]
 
-/** Resolves with `true` if the user closed their account. */
 export default observer(function AccountCancelDialog({ close }: LayerProps<object, boolean>) {
   const [hasAgreed, agree] = useState(false)
   const cancel = async () => {

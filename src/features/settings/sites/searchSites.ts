@@ -8,7 +8,6 @@ export function toggleSearchSite(id: string) {
   else if (checkSiteSelection(chosen, [id])) searchSettings.chooseSites(chosen.filter((other) => other !== id))
 }
 
-/** The names of the first two chosen sites: "煤炉、雅虎日拍等". */
 export function chosenSitesText() {
   const chosen = searchSettings.searchSiteListOrDefault
   const names = (remoteConfig.config?.site_config?.detail ?? [])

@@ -171,7 +171,6 @@ const sampleOf = ({ merged, hasChildren }: Known) =>
 const methods = ['先付费后打包', '先打包后付费'].map((title) => ({ type: title, title, description: '一行说明' }))
 const nothing = () => {}
 
-/** The page until the first response. */
 const Coming = (known: Known) => {
   const info = sampleOf(known)
   const isMerging = Boolean(known.merged)

@@ -77,7 +77,6 @@ export class ShippingChoice {
     return findWay(this.info?.express_list ?? [], this.pricing.options.code)
   }
 
-  /** The packing methods: to pay now, or to have the parcel packed first. */
   get methods() {
     return this.isPacked ? [] : this.offeredMethods
   }
@@ -268,7 +267,6 @@ const reinforcementIn = (lines: ShippingLine[]) =>
 const isReinforced = ({ type, reinforce_info }: ShippingWay, { reinforcement }: Options) =>
   (reinforcement[type] ?? '') !== (reinforce_info?.selected_type ?? '')
 
-/** Why a route no longer takes the parcel. */
 function refusalOf(lines: ShippingLine[], code: string) {
   const line = lines.find((one) => shownOf(one, code).type === code)
   return line && [line, shownOf(line, code)].find((way) => !canTake(way))?.msg

@@ -12,7 +12,6 @@ export const confirmVerification = ({ auth_msg }: ShippingWay) =>
     confirmText: '填写信息',
   })
 
-/** Returns whether the user has accepted the notice. */
 export async function confirmFirstTip({ first_select_tip: tip }: ShippingWay) {
   // The back end chooses the last part of this key, so the prefix avoids clashes with other stored values.
   const isRead = new StoredUserValue(`shipping_tip_${tip?.storage_key}`, offByDefault)

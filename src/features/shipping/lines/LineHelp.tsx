@@ -3,7 +3,6 @@ import { openOwnWebPage } from '~/features/web/openOwnWebPage'
 import { Button } from '~/ui/input/Button'
 import type { ShippingWay } from './ways'
 
-/** Whether the user can do something to open a closed shipping method. */
 export const canBeHelped = ({ air_large_volume_measure, can_apply_filing }: ShippingWay) =>
   Boolean(air_large_volume_measure) || can_apply_filing
 

@@ -100,7 +100,6 @@ export class Merging {
     return lineAmong(this.pricing.value?.express_list ?? [], this.pricing.options.code)
   }
 
-  /** The route whose price shows. */
   get shown() {
     return this.line && shownOf(this.line, this.pricing.options.code)
   }
@@ -119,7 +118,6 @@ export class Merging {
     return (this.pricing.value?.order_list ?? []).filter(({ order_sn }) => this.ticked.includes(order_sn))
   }
 
-  /** Files all goods at the same port, so that they can travel together. */
   async refile() {
     const { line, shown } = this
     const pids = this.chosen.flatMap(({ order_goods_list }) => order_goods_list.map(({ goods, pid }) => goods?.pid || pid))
@@ -178,7 +176,6 @@ const firstCodeOf = (line: ShippingLine) => (canTake(line) && wayCodeOf(line)) |
 const lineAmong = (lines: ShippingLine[], code?: string) =>
   lines.find(({ type, children }) => [type, ...children.map((port) => port.type)].includes(code ?? '')) ?? lines[0]
 
-/** The code to show after a reload: the same as before, if it is still there. */
 function codeAmong(lines: ShippingLine[], code?: string) {
   const line = lineAmong(lines, code)
   return findWay(lines, code)?.type ?? (line && firstCodeOf(line))

@@ -59,7 +59,6 @@ export class FreightPayment {
     return this.methodOf(this.pricing.options.pay_id)
   }
 
-  /** Whether a friend pays, with their own money. */
   get isForFriend() {
     return this.method?.pay_type === 'friend'
   }

@@ -30,7 +30,6 @@ export class Filling {
    * another meanwhile.
    */
   private readonly contents = new Map<string, Contents>()
-  /** The materials that the page shows, with their price. */
   pricing: Contents
   /** The contents that were requested last. They show once they have loaded. */
   private wanted: Contents

@@ -17,7 +17,6 @@ export const GiftMark = () => (
 
 interface GiftCardProps {
   gift: ShippingService
-  /** All types that are chosen in the sheet. */
   chosen: string[]
 }
 

@@ -94,7 +94,6 @@ const Choice = observer(function Choice({ start, order_sn, close }: ChoiceProps)
   )
 })
 
-/** Says that the parcel gets a new box in any case. */
 const Change = ({ offer, order_sn }: { offer: ReinforceOptions; order_sn: string }) =>
   offer.disabled_text && (
     <Notice tone="rare" icon={CircleAlert}>
