@@ -8,7 +8,6 @@ export const twoDigits = (count: number) => String(Math.floor(count)).padStart(2
 /** The time by the phone's own clock. For files, which the phone dates, and for the start, before any response. */
 export const phoneTime = () => Date.now()
 
-/** By how many milliseconds the phone's clock is slow. Below 0 if it is fast. */
 let slowness = 0
 
 /** The time in milliseconds: the phone's clock, corrected by the back end's responses. */

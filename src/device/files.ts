@@ -8,7 +8,6 @@ interface Files {
   remove(name: string): Promise<void>
 }
 
-/** `name` may contain folders: `search_image_history/cat.png`. */
 async function handleOf(name: string, create = false) {
   const path = name.split('/')
   const last = path.pop() as string

@@ -66,7 +66,6 @@ export interface UserActionScene {
 export const userActionSceneName = ({ kind, value = '', paySource }: UserActionScene) =>
   paySource || (kind ? sceneNames[kind].replace('*', () => String(value)) : 'undefined')
 
-/** Reports one event in the background. Failures are ignored. */
 export async function sendStatRecord(event: Record<string, unknown>) {
   const name = `${event.ns}/${event.mt}`
   console.debug(`[📊STAT]: ↗️ Pre-send: ${name}`)

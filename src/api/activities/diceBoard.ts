@@ -75,7 +75,7 @@ export type DiceThrow = RecordOf<typeof diceThrow>
 /** `sign`: whether the user has just received today's throw. An empty response means that they had it already. */
 const diceSignIn = record({ sign: jsonToBool, user_info: orNone(diceUser) })
 
-/** Reads the board. If the user has reached its end, this also starts the next round. */
+/** If the user has reached the board's end, this also starts the next round. */
 export const monopolyIndex = get<NoParams, DiceBoardRecord>('/Monopoly/index', required(diceBoard), onActivityHost)
 export const monopolySignDay = postQuietly<NoParams, RecordOf<typeof diceSignIn> | undefined>(
   '/Monopoly/signDay',

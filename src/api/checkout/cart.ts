@@ -104,7 +104,6 @@ export const cartList = record({
 })
 export type CartList = RecordOf<typeof cartList>
 
-/** `purchase_together`: "1" if the user buys together with others. */
 export const cartGetList = get<{ purchase_together: '0' | '1' }, CartList>('/Cart/getList', requiredOrEmpty(cartList))
 
 const changesCart = <Asked extends Params>(path: string) =>

@@ -24,5 +24,5 @@ export const askForCheaperPrice = (offer: Offer, pay_src?: string) =>
   )
 
 const sendMessage = post<Offer & { cheaper_type: CheaperType; apply_goods_ask: 1 }, void>('/Order/cheaper', noContent, 'message')
-/** Asks for the price in a message to the seller, paid from the balance. */
+/** Paid from the balance. */
 export const askInMessage = (offer: Offer) => sendMessage({ ...offer, cheaper_type: cheaperTypes.ask, apply_goods_ask: 1 })

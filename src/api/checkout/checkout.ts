@@ -132,7 +132,6 @@ export type GoodsChoices = {
   vas_options?: string
 }
 
-/** What a user does with a lower price: only ask the seller for it, or order the item at it. */
 export const cheaperTypes = { ask: '1', order: '2' } as const
 export type CheaperType = CodeIn<typeof cheaperTypes>
 

@@ -1,6 +1,5 @@
 import type { CodeIn } from '../client/read'
 
-/** An item on sale, a product of which only past sales are known, or an item up for auction. */
 export const goodsTypes = { listing: '1', pastSales: '2', auction: '3' } as const
 
 export const buyerLimits = { nobody: 1, members: 9 } as const
@@ -19,6 +18,5 @@ export const largeChoices = { large: 1, usual: 2, unsure: 3 } as const
 export type LargeChoice = CodeIn<typeof largeChoices>
 
 export const remarkAuthors = { seller: 1, buyer: 2 } as const
-/** Buyers' ratings of an item or its seller. */
 export const fames = { good: '1', fair: '2', bad: '3' } as const
 export type Fame = CodeIn<typeof fames>

@@ -27,7 +27,6 @@ import { feeGroupList, feeRowList } from './fees'
 import { goodsAskPage, goodsUserContent } from './remarks'
 import { goodsSpuInfo } from './spu'
 
-/** Pictures are URLs, or records with a `url`. */
 const pictureList: Reader<string[]> = (json) =>
   Array.isArray(json)
     ? json.map((item) => (typeof item === 'string' ? item : jsonToObject(item)?.url)).filter((url) => typeof url === 'string')

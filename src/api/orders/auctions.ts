@@ -71,7 +71,7 @@ export type AuctionOrder = RecordOf<typeof auctionOrder>
 export const bundledIn = ({ bundle_detail }: AuctionOrder) =>
   bundle_detail?.bundle_status === bundleStatus.joined ? bundle_detail.bundle_order_sn : undefined
 
-/** How the user can sort their bids. For times, "asc" puts the latest first. */
+/** For times, "asc" puts the latest first. */
 export type AuctionOrdering = `${'left_time' | 'bid_time' | 'success_time' | 'end_time'}_${'asc' | 'desc'}`
 
 type ListAsked = {

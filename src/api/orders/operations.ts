@@ -31,7 +31,6 @@ export const orderGetListV1 = ({ order_status, page, keywords, sort_by }: ListAs
 
 const getDetailV2 = get<OfOrder, Order | undefined>('/Order/getDetailV2', orderOrNone)
 const getByOrderSn = get<OfOrder, Order | undefined>('/Order/getByOrderSn', orderOrNone)
-/** Refusal: the order was deleted, or never existed. */
 export const noSuchOrder = 4001
 export async function orderGetDetailV2(asked: OfOrder) {
   const order = await getDetailV2(asked).catch((error) => {

@@ -186,7 +186,6 @@ export type ChildOrder = RecordOf<typeof childOrder>
 export const order = record({ ...orderFields, child_order_list: orEmpty(listOf(childOrder)) })
 export type Order = RecordOf<typeof order>
 
-/** Undefined if the back end knows no order with this number. */
 export const orderOrNone = ifSent(order)
 
 /** Whether the order can use the shipping method for which all items must be filed as trade. */

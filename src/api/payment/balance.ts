@@ -69,7 +69,7 @@ export const userBalanceGetUserBalanceLogs = get<{ last_id: string }, BalanceLog
 /** Refunds the whole refundable balance. */
 export const userBalanceApplyRefund = postQuietly<NoParams, void>('/UserBalance/applyRefund', noContent)
 export const userBalanceRechargeIndex = get<NoParams, RechargeInfo>('/UserBalance/rechargeIndex', required(rechargeInfo))
-/** Starts a payment that adds `charge_amount` yen to the balance. */
+/** `charge_amount` is in yen. */
 export const userBalanceRecharge = postQuietly<{ charge_amount: number; pay_id: string }, PayParams | undefined>(
   '/UserBalance/recharge',
   payParams,

@@ -87,7 +87,6 @@ export const orderCheckOrderPayment = get<PaymentQuestion, boolean>('/Order/chec
   jsonToBool(jsonToObject(json)?.pay_status),
 )
 
-/** If it is paid, the pages that show its order reload. */
 export async function isPaid({ order_sn = '', out_trade_id = '', pay_type = 'order' }: Partial<PaymentQuestion>) {
   const isThere = await orderCheckOrderPayment({ order_sn, out_trade_id, pay_type })
   console.debug(`[CheckPay] ${isThere}`)

@@ -48,7 +48,6 @@ export const searchMessages = {
 
 export const sensitiveWord = 6008
 export const sensitiveWordCodes = [6002, sensitiveWord, searchMessages.improperWord, searchMessages.improperPicture]
-/** Refusal: the search is out of order. */
 export const searchAsleepCode = 6006
 
 /** `sensitive`: the keyword isn't allowed. `asleep`: the search is down. */

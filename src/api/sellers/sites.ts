@@ -56,7 +56,6 @@ export type SitesTabConfig = RecordOf<typeof sitesTabConfig>
 /** The sites tab requests version 2 through `siteList`, which notes the new sites. */
 export const siteGetConfigList = get<{ version: '1' | '2' }, SitesTabConfig>('/Site/getConfigList', sitesTabConfig)
 
-/** A category without an id is requested as 0. */
 const categoryId: Reader<string> = (json) => jsonToString(json) || '0'
 
 export const siteCategory = record({ cat_id: categoryId, cat_name: jsonToString, icon: jsonToString })

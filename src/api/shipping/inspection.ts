@@ -62,7 +62,6 @@ export const expressGetCustomsInspectionInfo = get<{ order_sn: string }, Inspect
   '/Express/getCustomsInspectionInfo',
   readInspection,
 )
-/** Refusal: the user must verify their identity first. */
 export const notVerified = 4304
 export const isUnknownToCustoms = (error: unknown) => error instanceof ApiError && error.code === notVerified
 

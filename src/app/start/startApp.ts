@@ -12,7 +12,6 @@ import { followOutsideLinks, takeLink } from '../outsideLinks'
 import { connectNavigation } from './connectNavigation'
 import { prepareApp } from './prepareApp'
 
-/** Whether `index.html` shows the snapshot of an earlier visit. */
 const hasSnapshot = () => document.querySelector('#app > .snapshot') !== null
 
 /** The first screen requests its cards as soon as its code runs. */
@@ -52,7 +51,6 @@ function fetchNextPage() {
   )
 }
 
-/** Shows the first screen even if the preparation fails. */
 export async function startApp() {
   connectNavigation()
   resizeForKeyboard()

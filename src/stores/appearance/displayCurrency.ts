@@ -2,7 +2,6 @@ import { makeState } from '~/device/makeState'
 
 type DisplayCurrency = 'jpy' | 'rmb'
 
-/** Isn't stored: each start begins with yen. */
 class DisplayCurrencyStore {
   value: DisplayCurrency = 'jpy'
 

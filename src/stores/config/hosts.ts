@@ -11,7 +11,6 @@ const storedHosts = new StoredValue(
   SharedPreferenceKey.requestDomainValue,
   orNone(record({ hostList: jsonToStringList, selectedHost: jsonToString, autoChangeHost: onByDefault })),
 )
-/** 0 if no host is chosen. */
 const chosenAt = new StoredValue(SharedPreferenceKey.requestDomain, jsonToInt)
 const storedRealm = new StoredValue(PlainPreferenceKey.realmName, jsonToString)
 const storedHttps = new StoredValue(PlainPreferenceKey.https, onByDefault)

@@ -8,7 +8,6 @@ import { StoredValue } from '../storage/StoredValue'
 
 const lastSite = new StoredValue(SharedPreferenceKey.searchSiteId, jsonToString)
 
-/** Stays the same if another user signs in. */
 class SearchSiteStore {
   /** The user's choice since the app was started. */
   chosen?: string

@@ -4,7 +4,6 @@ import { SharedPreferenceKey } from '~/device/preferences'
 import { StoredUserValue } from '../storage/StoredUserValue'
 import { offByDefault } from '../storage/StoredValue'
 
-/** Whether a payment starts with the balance switched on. */
 const balanceUsePolicies = { asLastTime: 0, always: 1, never: 2 } as const
 export type BalanceUsePolicy = CodeIn<typeof balanceUsePolicies>
 

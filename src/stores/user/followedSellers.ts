@@ -3,7 +3,6 @@ import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { makeState } from '~/device/makeState'
 import { userStore } from './user'
 
-/** The sellers that the user follows: as the seller's record says, or as the user has changed it since, on any page. */
 class FollowedSellers {
   private readonly changes = observable.map<string, boolean>()
 

@@ -12,7 +12,6 @@ const isNewAtFirstLaunch = new StoredValue(SharedPreferenceKey.isNewUserWhenFirs
 
 export const owesSignOut = new StoredValue(owedSignOut, offByDefault)
 
-/** The phone stores the user's id, which is empty if no user is signed in. */
 class UserStore {
   currentUserId = storedId.value
   /** Whether no order was ever paid on this phone. If so, the user sees the coach marks. */

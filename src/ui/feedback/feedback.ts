@@ -54,7 +54,6 @@ export const feedback = new Feedback()
 // Keeps the user on the page while the app works, since they would miss the result.
 layers.mayLeave = () => !feedback.loading
 
-/** Returns a function that closes the toast early. */
 export const showToastMessage = (text?: string) => (text ? feedback.showToast(text) : undefined)
 
 /** Tells users of a screen reader about a change that others see on the page. */
@@ -80,10 +79,7 @@ export function messageOf(error: unknown) {
 /** Covers the app until the returned function is called. Prefer `withLoading`, which always removes the overlay. */
 export const showLoadingOverlay = (box?: ReactNode) => feedback.showLoading(box)
 
-/**
- * Covers the app while `work` runs. A failure shows a toast and returns nothing. `box` replaces the plain box, or is a text in
- * it.
- */
+/** A failure shows a toast and returns nothing. `box` replaces the plain box, or is a text in it. */
 export async function withLoading<T>(work: () => Promise<T>, box?: ReactNode): Promise<T | undefined> {
   const close = showLoadingOverlay(box)
   try {

@@ -7,7 +7,7 @@ export interface OptionPanelArgs {
   load: (field: SearchFilterField, below?: FilterOption) => Promise<FilterOption[]>
 }
 
-/** Panels for filters with too many options for the filter sheet. Each resolves with the confirmed options, or with nothing. */
+/** For filters with too many options for the filter sheet. */
 export const optionPanels = {
   select: sideSheet<OptionPanelArgs, string[]>(() => import('./panels/LetterPanel')),
   color: sideSheet<OptionPanelArgs, string[]>(() => import('./panels/ColourPanel')),

@@ -14,7 +14,6 @@ import { smoothScrollTo } from '~/ui/list/smoothScroll'
 import type { Guide, UserGuideKind } from './guides'
 
 export const shownGuides = new StoredValue(SharedPreferenceKey.userGuideShowDict, jsonToObject)
-/** Whether this phone has shown the guide to the picture search, which is for all users. */
 export const knowsPictureSearch = new StoredValue(SharedPreferenceKey.guideSearchPic, offByDefault)
 
 const wasShown = ({ key }: Guide) => (key ? shownGuides.value?.[key] === true : knowsPictureSearch.value)

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 
-/** The first row is the header. */
 export const GridTable = ({ rows }: { rows: ReactNode[][] }) => (
   <table className="w-full table-fixed border-collapse border-line text-center text-12">
     <tbody className="border-inherit">

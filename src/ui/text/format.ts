@@ -1,6 +1,5 @@
 import { jsonToDoubleOrNone } from '~/api/client/read'
 
-/** The digits may be grouped: "12,800". */
 export const isNonZeroNumber = (amount = '') => Boolean(jsonToDoubleOrNone(amount.replaceAll(',', '')))
 
 /** Writes a number with at least one digit after the point: "48.0", "4.65". */

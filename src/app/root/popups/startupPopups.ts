@@ -21,7 +21,6 @@ const newGoodsReminder = perUser(() => ({ hasShown: false }))
  */
 export type OverTabs = <Result>(show: () => Promise<Result>, load?: () => Promise<unknown>) => Promise<Result | undefined>
 
-/** How often the app has looked for popups to show. */
 const rounds = observable.box(0)
 
 /**

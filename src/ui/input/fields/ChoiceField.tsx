@@ -9,7 +9,6 @@ interface ChoiceFieldProps extends FieldProps {
   onClick: () => void
 }
 
-/** A form field for a value that is chosen on another page or sheet, such as a region. */
 export function ChoiceField({ value, placeholder = '请选择', onClick, ...field }: ChoiceFieldProps) {
   const { label, disabled } = field
   const id = useId()

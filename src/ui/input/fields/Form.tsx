@@ -4,7 +4,6 @@ import { unsavedChangesGuard } from '~/ui/feedback/questions/unsavedChangesGuard
 
 const ChangedFields = createContext<Set<string> | undefined>(undefined)
 
-/** If the user has changed a field, asks before the page closes. */
 export function Form({ children }: { children: ReactNode }) {
   const layer = useLayer()
   const [changed] = useState(() => new Set<string>())

@@ -30,7 +30,6 @@ export const fieldLine = ({ look = 'box', error }: FieldProps) =>
 /** Marks the control of a field that has an error, so that `focusIssue` finds it. */
 export const wrongMark = ({ error }: FieldProps) => ({ 'data-wrong': error ? '' : undefined })
 
-/** Connects an input with the `FieldNotes` of this id, which contain its error. */
 export const inputMarks = (id: string, error: ReactNode) => ({
   'aria-invalid': !!error,
   'aria-describedby': id,

@@ -11,7 +11,6 @@ interface TotalProps {
   children?: ReactNode
 }
 
-/** The user's money or points. */
 export const Total = ({ picture, label, amount = '-', hint, children }: TotalProps) => (
   <header className="flex flex-wrap items-center gap-12">
     <span className="grid size-48 shrink-0 place-items-center rounded-full bg-mist">

@@ -10,7 +10,6 @@ interface AnchorsOptions {
   follows?: boolean
 }
 
-/** The named sections of a scroller. An index or tabs beside it show which one is selected. */
 export class Anchors {
   selected: string
   private readonly barHeight: number

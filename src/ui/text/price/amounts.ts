@@ -6,7 +6,6 @@ export const yenText = (amount: string | number | undefined) => `${groupDigits(a
 
 export const yuanText = (amount: string | number | undefined) => `${groupDigits(amount)}元`
 
-/** Of a price in yen. */
 export const yuanEstimateText = (amount: string | number) => `约${groupDigits(amount)}人民币`
 
 /**
