@@ -111,7 +111,6 @@ interface AlbumPlugin {
 export const Album = otherApp<AlbumPlugin>('Album')
 
 export interface UpgradePlugin {
-  /** Returns the id of the download. */
   upgrade(options: {
     url: string
     fileName: string

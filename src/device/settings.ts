@@ -20,7 +20,6 @@ export const buildSettings = {
   weChat: {
     appId: env.VITE_WECHAT_APP as string,
     universalLink: env.VITE_WECHAT_LINK as string,
-    /** The service's own mini-program. */
     program: env.VITE_MINI_PROGRAM as string,
   },
   qq: { appId: env.VITE_QQ_APP as string, universalLink: env.VITE_QQ_LINK as string },

@@ -94,7 +94,6 @@ const warehouseService = record({
   /** If false, `error_tips` says why. */
   can_select: jsonToFlag,
   error_tips: jsonToString,
-  /** In-app link to the service's page. */
   action: jsonToString,
 })
 export type WarehouseService = RecordOf<typeof warehouseService>

@@ -25,7 +25,6 @@ const splitGoodsLine = record({
   price_jp: jsonToInt,
   /** Pieces that are in no package yet. */
   remaining_count: jsonToIntOrNone,
-  /** Pieces in the whole order. */
   total_count: jsonToIntOrNone,
   /** Pieces in the package that lists this item. */
   count: jsonToIntOrNone,

@@ -47,7 +47,6 @@ const checkoutDetail = record({
   exchange_rate: jsonToString,
   /** Pieces in all. */
   goods_count: jsonToInt,
-  /** Whether the items can be part of a common purchase. */
   together_show: isSet,
   together_detail: orNone(togetherFees),
   user_balance_info: orNone(balanceDeduction),

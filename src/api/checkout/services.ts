@@ -53,7 +53,6 @@ const serviceFields = {
   service_tips: jsonToString,
   /** What the user loses by giving up the service. */
   cancel_tip: jsonToString,
-  /** In-app link to the page about the service. */
   action: jsonToString,
   /** The service's variants, and the code of the proposed one. */
   attach_service: orEmpty(listOf(attachService)),

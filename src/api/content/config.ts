@@ -87,7 +87,6 @@ export type PopupAdConfig = RecordOf<typeof popupAd>
 /** `normal`: every few days. `forced`: at each start, and the user can't skip it. */
 export const reminderLevels = { none: 0, normal: 1, forced: 2 } as const
 const appUpgrade = record({
-  /** Whether there is a newer version. */
   upgrade: isSet,
   pop_level: oneOf(reminderLevels, reminderLevels.normal),
   /** Days between two reminders. */

@@ -151,7 +151,6 @@ export const atFault = 20
 export const freePurchaseOrder = record({
   order_sn: jsonToString,
   order_id: jsonToString,
-  /** The payment method that the user has chosen. */
   pay_id: jsonToString,
   /** When the application must be paid, in seconds since 1970. */
   deadline: jsonToInt,

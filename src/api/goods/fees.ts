@@ -51,7 +51,6 @@ const feeGroup = record({
   /** "attr" has facts about the item. All others are costs; "legacy" has the rows of the older list without groups. */
   type: oneOf(['fee', 'freight', 'legacy', 'attr']),
   title: jsonToString,
-  /** Number of rows before the user expands the list. */
   default_show_count: jsonToInt,
   list: feeRowList,
 })

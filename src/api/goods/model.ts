@@ -116,7 +116,6 @@ const goodsFields = record({
   pimg: jsonToString,
   all_image_list: pictureList,
   big_image_list: jsonToStringList,
-  /** The item's URL on its own site. */
   origin_purl: jsonToString,
   action: jsonToString,
   /** When the service last asked the site about the item, in seconds since 1970. */

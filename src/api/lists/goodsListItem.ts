@@ -51,7 +51,6 @@ export const goodsAuctionInfo = record({
   current_price_rmb: jsonToString,
   buy_now_price_rmb: jsonToString,
   bid_add_step: jsonToDouble,
-  /** Number of bids, if the site sends it. */
   auction_count: jsonToIntOrNone,
   end_time: jsonToString,
   /** In seconds since 1970. */
@@ -112,7 +111,6 @@ export const goodsListItemFields = {
   status: oneOf(saleStatus),
   stock_validate_msg: jsonToString,
   is_collect: jsonToFlag,
-  /** Whether the back end itself considers the picture risky. */
   has_risk: jsonToBool,
 }
 

@@ -30,7 +30,6 @@ const detailPanel = record({
   key: jsonToString,
   title: jsonToString,
   collapsible: yesUnlessSent,
-  /** Number of rows while the section is collapsed. */
   default_show_count: withDefault(jsonToIntOrNone, 6),
   header_action: orNone(record({ value: jsonToString })),
   items: chargeRows,

@@ -26,7 +26,7 @@ export const balanceInfo = record({
   ),
   /** What can be refunded now, in yen, and the yuan that the user receives for it. */
   can_refund_info: record({ can_refund_amount: jsonToString, can_refund_rmb: jsonToString }),
-  /** The rules of the balance, in HTML. */
+  /** In HTML. */
   tips: jsonToString,
 })
 export type BalanceInfo = RecordOf<typeof balanceInfo>
@@ -50,7 +50,7 @@ export type BalanceLogEntry = RecordOf<typeof balanceLogEntry>
 export const rechargeInfo = record({
   /** The limits for one top-up. If the back end sends none, the user can't top up. */
   recharge_info: defaultsUnlessSent(record({ min_recharge_amount: jsonToInt, max_recharge_amount: jsonToInt })),
-  /** The rules for topping up, in HTML. */
+  /** In HTML. */
   recharge_tips: jsonToString,
   /** Yuan per yen. */
   exchange_rate: jsonToDouble,

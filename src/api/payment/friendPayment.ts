@@ -11,7 +11,7 @@ export const friendPaymentInfo = record({
   /** Notes for the user who asks the friend, in HTML. */
   bottom_tips: jsonToString,
   btn_message: jsonToString,
-  /** The amount for the friend to pay, in yuan. */
+  /** In yuan. */
   pay_amount: nonEmpty(jsonToString),
 })
 export type FriendPaymentInfo = RecordOf<typeof friendPaymentInfo>

@@ -29,7 +29,6 @@ export const userCouponFields = {
   unit: jsonToString,
   max_deduct_jp: jsonToString,
   coupon_type_desc: jsonToString,
-  /** When the coupon can be used. */
   use_time: jsonToString,
   title: jsonToString,
   /** How soon the coupon expires, in HTML. */

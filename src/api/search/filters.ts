@@ -79,7 +79,6 @@ const searchFilterField = record({
   direct_search: isSet,
   /** Whether an option of a tree is sent with all branches above it: `root|branch|leaf`. */
   full_path: isSet,
-  /** Whether the app has to sort the options. */
   vo_need_sort: jsonToBool,
   line_count: jsonToInt,
   /** Whether a switch is on by default. */

@@ -17,7 +17,6 @@ import { shippingService } from './line'
 
 const reinforceGroup = record({
   title: jsonToString,
-  /** Whether several of them can be chosen together. */
   multiple: jsonToBool,
   promotion_tag: jsonToString,
   /** Whether the user chooses the parcel's filling here, the same for all ways to pack it. */

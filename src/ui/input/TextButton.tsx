@@ -3,7 +3,6 @@ import type { ReactNode } from 'react'
 
 interface TextButtonProps {
   onClick: () => unknown
-  /** For a button that opens something. */
   hasArrow?: boolean
   className?: string
   children: ReactNode

@@ -10,7 +10,6 @@ interface TextFieldProps
     Pick<ComponentProps<'input'>, 'type' | 'inputMode' | 'autoComplete' | 'autoFocus' | 'enterKeyHint'> {
   value: string
   onChange: (text: string) => void
-  /** For a field without a `label`. */
   ariaLabel?: string
   placeholder?: string
   maxLength?: number

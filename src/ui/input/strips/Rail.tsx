@@ -3,7 +3,6 @@ import type { ChoiceProps } from '../choices/option'
 import { useChosenInView } from './useChosenInView'
 
 interface RailProps<Value> extends ChoiceProps<Value> {
-  /** The groups with something new, which have a dot. */
   newValues?: readonly Value[]
 }
 

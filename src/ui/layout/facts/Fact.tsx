@@ -7,7 +7,6 @@ interface FactProps {
   label: ReactNode
   value: ReactNode
   help?: string | (() => unknown)
-  /** The text that a tap on the line copies. */
   copies?: string
   good?: boolean
   small?: boolean

@@ -20,7 +20,6 @@ interface VirtualRowsProps {
   ref?: Ref<VirtualRowsHandle>
   /** The heights from an earlier rendering. */
   heights?: RowHeights
-  /** Called with the rows near the screen. */
   onNear?: (from: number, to: number) => void
   role?: 'list'
   /** The rows, each with a `key`. */

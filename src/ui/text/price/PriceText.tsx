@@ -10,7 +10,6 @@ export const isPrice = (amount?: string): amount is string => Boolean(amount) &&
 export interface PriceTextProps {
   amount: string | undefined
   yuan?: YuanEstimateProps['amount']
-  /** Yuan for one yen. */
   rate?: YuanEstimateProps['rate']
   size?: number
   unit?: string
