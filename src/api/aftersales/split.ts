@@ -70,7 +70,6 @@ export const splitDetail = record({
 })
 export type SplitDetail = RecordOf<typeof splitDetail>
 
-/** The packages of a paid split can't be changed. */
 export const isSplitPaid = ({ bound_packages }: SplitDetail) => bound_packages.some(({ sub_order_sn }) => sub_order_sn)
 
 type OfOrder = { order_sn: string }

@@ -149,7 +149,6 @@ export const cartModifyBuyCountById = changesCart<{ id: string; type: 'incr' | '
 /** Starts to reload prices and stock from the sites, which takes some minutes. */
 export const cartRefreshCart = get<NoParams, void>('/Cart/refreshCart', noContent)
 const choosePicType = changesCart<{ id: string; pic_type: 0 }>('/Cart/choosePicType')
-/** Removes the photo service from some items of the cart. */
 export const cartChoosePicType = (ids: string[]) => choosePicType({ id: ids.join(), pic_type: 0 })
 const attachValueAddService = changesCart<{ id: string; vas_options: object }>('/Cart/attachValueAddService')
 export const cartAttachValueAddService = (id: string, services: ServiceValues) =>

@@ -28,7 +28,6 @@ export function chosenServiceNumbers(chosen: ServiceValues) {
   return { ...others, ...(authenticate_type && { authenticate_type }) }
 }
 
-/** Codes of the services that the app treats specially. */
 export const insuranceCodes = {
   good: 7,
   /** Also has the parcel photographed before it leaves the warehouse. */

@@ -31,7 +31,6 @@ export const balanceInfo = record({
 })
 export type BalanceInfo = RecordOf<typeof balanceInfo>
 
-/** Sources of a change that the app shows differently. */
 export const balanceSources = { order: '2' } as const
 
 const balanceLogEntry = record({

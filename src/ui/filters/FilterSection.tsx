@@ -27,7 +27,6 @@ interface PickedSectionProps {
   onRemove: (value: string) => void
 }
 
-/** A filter whose options have a panel of their own. */
 export const PickedSection = ({ title, picked, onOpen, onRemove }: PickedSectionProps) => (
   <section className={look}>
     <button

@@ -5,7 +5,6 @@ import type { GoodsListItem } from '~/api/lists/goodsListItem'
 type Goods = Partial<GoodsListItem>
 type Hide = (isBlocked: (goods: Goods) => boolean) => void
 
-/** All items and sellers that the user has blocked since the start, and how many of them each list has removed. */
 const blocked: (AppEvents['blocked'] | undefined)[] = []
 const removedCounts = new WeakMap<Hide, number>()
 appEvents.subscribe('blocked', (about) => void blocked.push(about))

@@ -15,7 +15,6 @@ interface LetterListProps<Item extends object> {
   children: RenderItem<Item>
 }
 
-/** Keeps rows clear of the letters at the edge. */
 export const besideIndex = 'pr-15'
 
 export const LetterHeader = ({ letter }: { letter: string }) => (
