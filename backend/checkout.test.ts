@@ -230,7 +230,7 @@ test.each([{ buy_count: -2 }, { buy_count: 1.5 }, { buy_count: 1_000_000 }, { pr
 type Auction = Goods & { auction: AuctionPlan }
 const auctionWith = (fits: (goods: Goods, now: ReturnType<typeof auctionAt>) => boolean) =>
   goods.find(
-    (item) => isAuction(item) && item.stock > 0 && item.price > 2000 && item.price < 20_000 && fits(item, auctionAt(item)),
+    (item) => isAuction(item) && item.stock > 0 && item.price > 2000 && item.price < 15_000 && fits(item, auctionAt(item)),
   ) as Auction
 
 async function bid({ pid }: Goods, price: number, isPaid = true) {

@@ -8,7 +8,7 @@ import './detail/samples/index.ts'
 import { sizeChart } from './detail/sizeChart.ts'
 import { colourNames } from './generators/wording.ts'
 import { allGoods, type Goods, onSaleBy } from './goods.ts'
-import type { Fact } from './kinds/kind.ts'
+import type { Fact, Product } from './kinds/kind.ts'
 import { sum } from './lists.ts'
 import { isShippingFree } from './prices/fees.ts'
 import { sellers } from './sellers.ts'
@@ -85,6 +85,13 @@ test('nobody reviews a seller or product twice, or in the words of others, and t
     expect(Math.abs(sum(ratings) / ratings.length - score)).toBeLessThan(0.06)
     expect(sum(remarks.map((remark) => remark.score))).toBe(sum(ratings))
   }
+})
+
+test('a used item never costs more than a new one', () => {
+  const prices = (product: Product, areNew: boolean) =>
+    allGoods().flatMap((goods) => (goods.product === product && goods.isNew === areNew ? goods.price : []))
+  for (const product of new Set(allGoods().map(({ product }) => product)))
+    expect(Math.max(0, ...prices(product, false)), product.nameZh).toBeLessThanOrEqual(Math.min(...prices(product, true)))
 })
 
 test('each size has its line in the size chart, with all measures', () => {

@@ -155,7 +155,7 @@ function sellersAt(site: Site) {
       introduction: sentences.map(([text]) => text).join(''),
       introductionZh: sentences.map(([, text]) => text).join(''),
       avatar: portrait(face),
-      place: placesInNames[name] ?? random.oneOf(places),
+      place: placesInNames[name] ?? randomFrom(name).oneOf(places),
       isBusiness,
       ratings,
       goodRatings: good,

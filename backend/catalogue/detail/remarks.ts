@@ -87,7 +87,10 @@ export function remarksOn(goods: Goods): Remark[] {
   const random = randomFrom(`remarks on ${isOfGoods ? product.name : seller.id}`)
   const ratings = isOfGoods ? drawRatings(random, random.whole(3, 14), random.whole(0, 2)) : seller.ratings
   const authors = random.shuffled(buyers)
-  const texts = random.shuffled([...linesTrueOf(sellerReviews, goods), ...(isOfGoods ? linesTrueOf(productReviews, goods) : [])])
+  const texts = [
+    ...random.shuffled(isOfGoods ? linesTrueOf(productReviews, goods) : []),
+    ...random.shuffled(linesTrueOf(sellerReviews, goods)),
+  ]
   let at = latest
   return random.shuffled(ratings).map((score, place) => {
     const fitting = texts.findIndex(([stars]) => Number(stars) === score || (score === 4 && stars === '5'))
@@ -127,7 +130,7 @@ export function questionsOn(shown: Goods): Remark[] {
       return { line, author: authors[place] as Author, asked, answered: asked + random.whole(5, 1200) * minute }
     })
     .filter(({ answered }) => answered < now())
-    .sort((a, b) => b.asked - a.asked)
+    .sort((a, b) => b.answered - a.answered)
     .flatMap(({ line, author, asked, answered }) => [
       remark(authorOf(goods.seller), random.digits(8), asWording(line.slice(2)), answered),
       remark(author, random.digits(8), asWording(line), asked),

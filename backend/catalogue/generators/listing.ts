@@ -20,7 +20,8 @@ export function listing(kind: Kind, product: Product, number: number, wanted?: S
   const site = findSite(wanted?.siteId) ?? siteFor(kind.department, product, number)
   const isNew = !site.isSecondHand || facts.has('unused') || (!facts.has('old') && random.percent(18))
   const condition = isNew ? asNew : random.oneOf(facts.has('old') ? [unmarked] : usedConditions)
-  const price = shopPrice(product.price * condition.worth * (0.88 + random.next() * 0.26))
+  // The spread is so small that a used item never costs more than a new one.
+  const price = shopPrice(product.price * condition.worth * (0.94 + random.next() * 0.12))
   const isAuction = site.id === siteIds.yahooAuctions
   const isReduced = !isAuction && random.percent(22)
   const colour = facts.has('dyed') ? colourNames[(number * 3 + random.whole(0, 9)) % colourNames.length] : undefined

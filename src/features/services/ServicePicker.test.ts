@@ -17,7 +17,7 @@ vi.mock('~/ui/feedback/confirm')
 vi.mock('~/ui/text/html/HtmlContentView', () => ({ HtmlContentView: () => null }))
 const answer = (confirmed: boolean) => vi.mocked(showConfirmDialog).mockResolvedValue(confirmed)
 
-const dress = goods.find(({ price, size }) => price > 12_000 && price < 40_000 && size)
+const dress = goods.find(({ price, size }) => price > 12_000 && price < 20_000 && size)
 
 beforeEach(async () => {
   preferences.clear()
