@@ -60,6 +60,7 @@ export class MessageList {
   private readPage = async (id?: string) => {
     const askedAt = performance.now()
     const items = await messageGetMessageListByUidAndType({ type: this.kind, count, ...(id && { id }) })
+    // This page was requested before the user marked all messages as read.
     if (askedAt < this.readAllAt) this.noteRead(items)
     return { items, next: items.length < count ? undefined : items.at(-1)?.id }
   }

@@ -138,6 +138,7 @@ export class ServicePicker {
     if (this.isPaid('pic_type')) return explain(paidFor)
     if (!photos.can_select) return explain(photos.error_tips)
     if (photos.pic_type && togetherPurchase.value && this.asked.goods.purchase_together) {
+      // Once the common purchase is off, the user can tap the photos again to choose them.
       if (await leaveTogetherPurchase()) this.asked.onTogetherPurchaseLeft?.()
       return
     }

@@ -32,6 +32,7 @@ export class PhoneLogin {
   ) {
     makeState(this)
     signInPanel.layer = layer
+    // The sign-in closes by itself, with its result, and not because another user has signed in.
     layer.owner = undefined
     sendUserActionEvent({ ns: 'register', mt: 'show' })
     this.report('show')

@@ -40,6 +40,7 @@ export class PurchaseFlow {
   ) {
     const { min_sell_count, others } = goods
     const minCount = min_sell_count || 1
+    // The minimum is for orders. The cart also takes less.
     this.quantity = purpose === 'add_cart' ? Math.min(minCount, others?.per_add_count || 1) : minCount
   }
 

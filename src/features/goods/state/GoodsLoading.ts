@@ -31,6 +31,7 @@ export interface GoodsUnavailableInfo {
   originUrl: string
 }
 
+/** Several codes have the same meaning. */
 const refusals: Partial<Record<number, GoodsUnavailableReason>> = {
   [goodsRefusals.withheld]: 'shield',
   3011: 'shield',

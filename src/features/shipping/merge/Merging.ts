@@ -199,7 +199,7 @@ const tooDear =
   '根据中国海关相关规定，个人寄自日本的包裹不可超过1000元人民币（按商品费用+日本国内运费+手续费等附加费用计算）。 请重新选择合单订单！'
 const tooHeavy = '澄岫市集支持的国际物流方式中，包裹重量上限为30KG。请重新选择合单订单！'
 
-/** Refusals that are too important for a toast, so a dialog shows them. An empty text stands for the back end's own message. */
+/** Each refusal has two codes. An empty text stands for the back end's own message. */
 const refusals: Partial<Record<number, string>> = {
   [mergingRefusals.tooDear]: tooDear,
   8406: tooDear,

@@ -11,11 +11,13 @@ import gate from '@lobehub/fluent-emoji-3d/assets/26e9-fe0f.webp'
 import cloud from '@lobehub/fluent-emoji-3d/assets/2601-fe0f.webp'
 import { at, lapHeight, onBoard } from './boardLayout'
 
+const sceneryHeight = 701
+
 /** Only appears if the season brings no pictures of its own. */
 export const Scenery = ({ height }: { height: number }) =>
   Array.from({ length: Math.ceil(height / lapHeight) }, (_, lap) =>
     things.map(([picture, width, x, fromTop]) => {
-      const y = height - 701 - lap * lapHeight + fromTop
+      const y = height - sceneryHeight - lap * lapHeight + fromTop
       return (
         y >= 0 && (
           <img

@@ -16,7 +16,7 @@ interface Touched {
 }
 
 const height = 200
-const halfOfWords = 52
+const halfLabelWidth = 52
 const labels = { stroke: '#6e6e6e', font: '11px sans-serif', ticks: { show: false } }
 
 export default function PriceChart({ trades }: { trades: GoodsTradeRecord[] }) {
@@ -75,7 +75,7 @@ function pointAt(chart: UPlot, clientX: number): Touched | undefined {
   const [day, price] = [data[0][place], data[1]?.[place]]
   if (day === undefined || typeof price !== 'number') return undefined
   const left = over.offsetLeft + chart.valToPos(day, 'x')
-  const shift = Math.max(0, left + halfOfWords - chart.width)
+  const shift = Math.max(0, left + halfLabelWidth - chart.width)
   return { day, price, left, shift, top: over.offsetTop + chart.valToPos(price, 'y') }
 }
 
