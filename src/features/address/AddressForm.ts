@@ -18,8 +18,7 @@ type AddressPart = 'consignee' | 'mobile' | 'region' | 'address' | 'idcard_name'
 
 export type AddressIssue = FormIssue<AddressPart>
 
-/** The words by which a refusal names each field. */
-const partsInWords: [AddressPart, RegExp][] = [
+const wordsInRefusals: [AddressPart, RegExp][] = [
   ['mobile', /手机|电话/],
   ['idcard_name', /身份证上的姓名|真实姓名/],
   ['idcard_num', /身份证/],
@@ -62,7 +61,7 @@ export class AddressForm {
 
   markRefused(error: unknown) {
     const why = error instanceof ApiError ? error.message : ''
-    const [part] = partsInWords.find(([, words]) => words.test(why)) ?? []
+    const [part] = wordsInRefusals.find(([, words]) => words.test(why)) ?? []
     if (part) this.wrong = { part, why }
   }
 

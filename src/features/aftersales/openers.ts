@@ -37,5 +37,4 @@ export interface PhotosArgs extends OrderArgs {
   service_type?: number
 }
 export const openUnboxingPhotosPage = userPage<PhotosArgs>(() => import('./photos/UnboxingPhotosPage'))
-/** Resolves with `true` once the complaint is sent. */
 export const openGoodsFeedbackPage = userPage<PhotosArgs, boolean>(() => import('./complaint/GoodsFeedbackPage'))

@@ -11,7 +11,7 @@ import type { RefreshTexts } from '~/ui/list/PullHeader'
 /** When the user last updated the prices, in milliseconds since 1970; 0 if never. */
 const lastTime = new StoredUserValue(SharedPreferenceKey.cartLastUpdateTime, jsonToInt)
 
-const often = 600_000
+const minInterval = 600_000
 const working = '正在重新抓取购物车商品信息，请5～10分钟后查看'
 
 export class FreshPrices {
@@ -32,7 +32,7 @@ export class FreshPrices {
   async fetch() {
     const last = lastTime.value
     this.statusTexts = { loading: working, done: working }
-    if (timeSince(last) < often) return void showToastMessage(working)
+    if (timeSince(last) < minInterval) return void showToastMessage(working)
     try {
       await cartRefreshCart({})
       lastTime.set(now())

@@ -16,8 +16,7 @@ import { parseAmount, yenText, yuanText } from '~/ui/text/price/amounts'
 import type { Checkout } from './Checkout'
 import { openBidSubmittedPage } from './openers'
 
-/** The largest possible difference between the clocks of the phone and the back end, in milliseconds. */
-const clockError = 60_000
+const maxClockError = 60_000
 
 const sumText = (yen = '', yuan = '') => `${yenText(parseAmount(yen))}（${yuanText(yuan)}）`
 
@@ -84,7 +83,7 @@ export class Submission {
    */
   private async findLost() {
     const { hasArrived } = this.checkout.kind
-    const found = await (hasArrived ? hasArrived() : findUnpaidOrder(itemsInSubmission.value, this.sentAt - clockError))
+    const found = await (hasArrived ? hasArrived() : findUnpaidOrder(itemsInSubmission.value, this.sentAt - maxClockError))
     this.isInDoubt = false
     if (!found || this.isLeft) return false
     this.layer.close(found === true)

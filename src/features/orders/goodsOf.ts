@@ -24,12 +24,12 @@ export const goodsOnLine = (line: OrderGoods) => {
   return { ...goodsOf(line), action: goods?.action, pname, pimg, site_id, spu_str, tags_v2, tags, discount }
 }
 
-/** Sites whose goods are shipped differently, so that their freight can't be estimated. */
-const withoutEstimate: string[] = [siteIds.own, siteIds.site24]
+/** Their goods are shipped differently. */
+const sitesWithoutEstimate: string[] = [siteIds.own, siteIds.site24]
 
 export function canEstimateFreight(status: OrderStatus | undefined, line: Line) {
   const { pid, site_id } = goodsOf(line)
-  return stateOf({ order_status: status })?.stop === orderStops.seller && pid !== '' && !withoutEstimate.includes(site_id)
+  return stateOf({ order_status: status })?.stop === orderStops.seller && pid !== '' && !sitesWithoutEstimate.includes(site_id)
 }
 
 export const freightEstimateLink = (line: Line) => `vo://mall/express_prediction?pid=${encodeURIComponent(goodsOf(line).pid)}`

@@ -57,7 +57,6 @@ export const openSubOrderDetailPage = userPage<OrderArgs>(() => import('./subord
 
 export const openOrderTrackingPage = userPage<OrderArgs>(() => import('./tracking/OrderTrackingPage'))
 
-/** Resolves with `true` if the user still wants the item. */
 export const openLargeGoodsConfirmationPage = userPage<OrderArgs, boolean>(() => import('./large/LargeGoodsConfirmationPage'))
 
 /** Lets the user bundle won auctions of one seller, to have them sent to the warehouse together. */

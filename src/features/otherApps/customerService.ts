@@ -38,8 +38,7 @@ export async function registerCustomerService() {
   return isRegistered
 }
 
-/** How long the chat waits for the user's name and level if they aren't loaded yet. */
-const threeSeconds = () => new Promise((resolve) => setTimeout(resolve, 3000))
+const profileTimeout = () => new Promise((resolve) => setTimeout(resolve, 3000))
 
 /**
  * Opens the chat with the customer service, and returns whether that worked. `entries` are added to what it sees about the user;
@@ -48,7 +47,7 @@ const threeSeconds = () => new Promise((resolve) => setTimeout(resolve, 3000))
 export async function openCustomerServiceChat(entries: ProfileEntry[], goods?: ChatGoods) {
   const isReady = await withLoading(async () => {
     const isReady = await registerCustomerService()
-    if (isReady && !personalCenter.value) await Promise.race([personalCenter.refresh().catch(() => {}), threeSeconds()])
+    if (isReady && !personalCenter.value) await Promise.race([personalCenter.refresh().catch(() => {}), profileTimeout()])
     return isReady
   })
   if (!isReady) {

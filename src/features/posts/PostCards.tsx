@@ -25,7 +25,7 @@ export const ShareOrderPostGridCard = ({ post, reports }: PostCardProps) => (
         <RetryNetworkImage
           imageUrl={addOssWatermark(post.main_img.image)}
           className="w-full"
-          ratio={1 / coverHeight(post.main_img)}
+          ratio={1 / heightPerWidth(post.main_img)}
         />
       </button>
     )}
@@ -40,13 +40,12 @@ export const ShareOrderPostGridCard = ({ post, reports }: PostCardProps) => (
   </PostFrame>
 )
 
-/** As a multiple of the width. */
-function coverHeight({ width, height }: PostImage) {
+function heightPerWidth({ width, height }: PostImage) {
   return width > 0 && height > 0 ? Math.min(1.6, Math.max(0.6, height / width)) : 1
 }
 
 /** Approximate, as a multiple of the card's width. */
-export const gridCardHeight = ({ main_img }: ShareOrderPost) => (main_img?.image ? coverHeight(main_img) : 0) + 0.56
+export const gridCardHeight = ({ main_img }: ShareOrderPost) => (main_img?.image ? heightPerWidth(main_img) : 0) + 0.56
 
 interface ListCardProps extends PostCardProps {
   /** `false` hides the text, for pages that already show the goods that the post is about. */

@@ -7,8 +7,7 @@ type Request = () => Promise<CardPageRecord>
 
 const cachedRequest = (name: string, request: Request) => new CachedRequest(name, request, storedCardPage)
 
-/** The number of pages that the phone stores besides the home page. */
-const maxPages = 8
+const maxPagesBesidesHome = 8
 
 /** The one visited last comes first. */
 const visited = new StoredValue('kept_pages', jsonToStringList)
@@ -21,7 +20,7 @@ export function cachedPage({ page_id, isPaged }: { page_id?: string; isPaged?: b
   if (page_id === undefined) return cachedRequest('home', request)
   const name = isPaged ? `${page_id} in parts` : page_id
   const pages = [name, ...visited.value.filter((other) => other !== name)]
-  for (const old of pages.splice(maxPages)) cachedRequest(`page_${old}`, request).forget()
+  for (const old of pages.splice(maxPagesBesidesHome)) cachedRequest(`page_${old}`, request).forget()
   visited.set(pages)
   return cachedRequest(`page_${name}`, request)
 }

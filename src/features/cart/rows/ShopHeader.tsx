@@ -7,8 +7,7 @@ import { TickBox } from '~/ui/list/ticks/TickBox'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { FilteredCart } from '../FilteredCart'
 
-/** The shops of this site sell their items only until a certain time, which is shown. */
-const shopWithEnd = siteIds.live
+const siteWithDeadlines = siteIds.live
 
 const explain = (content: string, title = '提示') => content && showNotice(content, { title, confirmText: '我知道了' })
 
@@ -25,7 +24,7 @@ export const ShopHeader = observer(function ShopHeader({ shop, shown }: { shop: 
             <Tag tone="good">{text}</Tag>
           </button>
         )}
-        {info.site_id === shopWithEnd && info.valid_time && (
+        {info.site_id === siteWithDeadlines && info.valid_time && (
           <p className="ml-32 w-full">
             <Tag tone="rare">有效期 {info.valid_time}</Tag>
           </p>

@@ -3,8 +3,7 @@ import { makeState } from '~/device/makeState'
 import { showNotice } from '~/ui/feedback/notice'
 import type { Checkout } from '../Checkout'
 
-/** The key for refunding the whole order. */
-const wholeOrder = '1'
+const wholeRefund = '1'
 
 /** The choice of what happens with the other items of a shop if one of them is sold out. */
 export class OutOfStock {
@@ -52,11 +51,11 @@ export class OutOfStock {
   }
 
   get isWholeOrder() {
-    return this.key === wholeOrder
+    return this.key === wholeRefund
   }
 
   choose(key: string) {
-    if (key === wholeOrder && this.checkout.isTogether) return void showNotice('选择整单退款时不可使用集中代购服务')
+    if (key === wholeRefund && this.checkout.isTogether) return void showNotice('选择整单退款时不可使用集中代购服务')
     if (!this.isPossible(key)) return
     this.chosen = this.hasNoProposal && key === this.chosen ? undefined : key
   }

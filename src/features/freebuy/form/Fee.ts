@@ -3,8 +3,7 @@ import { makeState } from '~/device/makeState'
 import { LatestRequest } from '~/stores/LatestRequest'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
-/** Milliseconds without typing before the fee is requested. */
-const pause = 1000
+const typingPause = 1000
 /** The price for requesting the discounts until the user has typed one. */
 const anyPrice = 200
 
@@ -20,7 +19,7 @@ export class Fee {
 
   askSoon(price: number) {
     this.forget()
-    this.timer = setTimeout(() => price > 0 && this.ask(price), pause)
+    this.timer = setTimeout(() => price > 0 && this.ask(price), typingPause)
   }
 
   ask(price: number) {

@@ -5,7 +5,7 @@ import { makeState } from '~/device/makeState'
 import { PagedQueries } from '~/ui/list/paging/PagedQueries'
 import { PagedQuery, type ReadPage } from '~/ui/list/paging/PagedQuery'
 import type { GoodsReviewArgs } from '../openers'
-import { countsReviews, type ReviewFilter, type ReviewSource, reviewFilter } from './filters'
+import { hasCountPerFilter, type ReviewFilter, type ReviewSource, reviewFilter } from './filters'
 
 export class ReviewTab<Item extends { id: string }> {
   readonly lists: PagedQueries<Item>
@@ -65,7 +65,7 @@ export class GoodsReviews {
     return new ReviewTab<ShareOrderPost>(reviewFilter('inner', site_id), undefined, (type, count) => async (mark) => {
       const page = Number(mark ?? 1)
       const { list, total } = await postGetCommentList({ pid, page, type })
-      if (page === 1 && countsReviews(site_id)) count(total)
+      if (page === 1 && hasCountPerFilter(site_id)) count(total)
       return { items: list, next: list.length ? page + 1 : undefined }
     })
   }
@@ -78,7 +78,7 @@ export class GoodsReviews {
     return new ReviewTab<SiteRemark>(filter, chosen, (value, count) => async (mark) => {
       const { page, last_id } = (mark as { page: number; last_id: string } | undefined) ?? { page: 1, last_id: '' }
       const response = await postGetThirdCommentList({ pid, page, last_id, [filter.name]: value })
-      if (page === 1 && countsReviews(site_id)) count(response.total)
+      if (page === 1 && hasCountPerFilter(site_id)) count(response.total)
       const next = response.has_next ? { page: page + 1, last_id: response.last_id } : undefined
       return { items: response.list, next }
     })

@@ -35,4 +35,4 @@ export function reviewFilter(source: ReviewSource, siteId: string): ReviewFilter
 }
 
 /** Whether the back end counts the site's reviews for each filter value. */
-export const countsReviews = (siteId: string) => siteId !== siteIds.yahooAuctions && siteId !== siteIds.site19
+export const hasCountPerFilter = (siteId: string) => siteId !== siteIds.yahooAuctions && siteId !== siteIds.site19

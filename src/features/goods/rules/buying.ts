@@ -61,13 +61,12 @@ export function obstacleOf(goods: GoodsModel): PurchaseObstacle | undefined {
   return undefined
 }
 
-/** Whether the shop can't send the item to the warehouse. */
-export const isStranded = (fee?: GoodsShippingFee) => fee?.methods?.can_buy === 0 && !fee.methods.list.length
+export const cannotReachWarehouse = (fee?: GoodsShippingFee) => fee?.methods?.can_buy === 0 && !fee.methods.list.length
 
 export function obstacleWithShipping(goods: GoodsModel, fee?: GoodsShippingFee): PurchaseObstacle | undefined {
   if (isBusinessPriceGoods(goods)) return { kind: 'price' }
   const known = obstacleOf(goods)
   if (known || fee?.methods?.can_buy !== 0) return known
-  if (isStranded(fee)) return reason('无可用日本物流')
+  if (cannotReachWarehouse(fee)) return reason('无可用日本物流')
   return isAuction(goods) ? reason('暂不支持购买') : undefined
 }

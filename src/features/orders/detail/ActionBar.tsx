@@ -13,8 +13,7 @@ interface ActionBarProps {
   onPress: (action: OrderAction) => unknown
 }
 
-/** All other actions get an icon. */
-const maxButtons = 2
+const maxTextButtons = 2
 
 /** Nothing moves when more buttons load: icons have their space at the left, and a single button is as wide as one of two. */
 export const ActionBar = observer(function ActionBar({ order, onPress }: ActionBarProps) {
@@ -32,7 +31,7 @@ export const ActionBar = observer(function ActionBar({ order, onPress }: ActionB
           </BarTool>
         )}
         {buttons
-          .slice(0, -maxButtons)
+          .slice(0, -maxTextButtons)
           .reverse()
           .map(({ action, text, icon: Icon }) => (
             <BarTool key={action} icon={<Icon />} onClick={() => onPress(action)}>
@@ -41,7 +40,7 @@ export const ActionBar = observer(function ActionBar({ order, onPress }: ActionB
           ))}
       </div>
       <div className="flex min-w-min flex-1 justify-end gap-6">
-        {buttons.slice(-maxButtons).map((button, place, shown) => (
+        {buttons.slice(-maxTextButtons).map((button, place, shown) => (
           <Button
             key={button.action}
             look={lookOf(button, place === shown.length - 1)}

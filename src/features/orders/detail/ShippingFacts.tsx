@@ -9,7 +9,7 @@ import { groupDigits, yenText, yuanText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
 import { openSupplementaryFeePage } from '../openers'
 import { hasChildren, hasReached, isShipped } from '../orderState'
-import { charge, deduction, type OrderFact, OrderFacts, type PossibleFact, Proved } from '../parts/OrderFacts'
+import { charge, deduction, FigureWithPhotos, type OrderFact, OrderFacts, type PossibleFact } from '../parts/OrderFacts'
 
 export const ShippingFacts = ({ order }: { order: Order }) =>
   order.order_pay_model === payModels.apart &&
@@ -73,9 +73,9 @@ function weights(order: Order): PossibleFact[] {
     hasLeft && {
       label: '出库称重',
       value: (
-        <Proved images={parcel?.outgoing_img ? [parcel.outgoing_img] : []} word="查看返图">
+        <FigureWithPhotos images={parcel?.outgoing_img ? [parcel.outgoing_img] : []} word="查看返图">
           {parcel?.outgoing_weight && `${groupDigits(parcel.outgoing_weight)}g`}
-        </Proved>
+        </FigureWithPhotos>
       ),
     },
     hasLeft && (photos?.applied || photos?.is_gifted) && { label: '出库返图', value: yenText(photos.price_jp) },

@@ -4,7 +4,7 @@ import { isNonZeroNumber } from '~/ui/text/format'
 import { yenText } from '~/ui/text/price/amounts'
 import { openFreightDifferencePage } from '../openers'
 import { hasReached } from '../orderState'
-import { type OrderFact, Proved } from '../parts/OrderFacts'
+import { FigureWithPhotos, type OrderFact } from '../parts/OrderFacts'
 
 /** The additional freight within Japan, paid together with the international freight. */
 export function freightDifference(order: Order): OrderFact | false {
@@ -16,9 +16,9 @@ export function freightDifference(order: Order): OrderFact | false {
     label: '运费补差(日元)',
     help: () => openFreightDifferencePage({ order_sn }),
     value: (
-      <Proved images={images} word="查看到付面单">
+      <FigureWithPhotos images={images} word="查看到付面单">
         {yenText(yen || '0')}
-      </Proved>
+      </FigureWithPhotos>
     ),
   }
 }

@@ -73,8 +73,7 @@ export const charge = (label: string, yen: string | number = ''): OrderFact | fa
 export const deduction = (label: string, yen = ''): OrderFact | false =>
   isNonZeroNumber(yen) && { label, value: `-${yenText(yen)}`, good: true }
 
-/** A figure with photos that prove it. */
-export const Proved = ({ images, word, children }: { images: string[]; word: string; children: ReactNode }) => (
+export const FigureWithPhotos = ({ images, word, children }: { images: string[]; word: string; children: ReactNode }) => (
   <span className="inline-flex flex-wrap items-baseline justify-end gap-x-8">
     {images.length > 0 && (
       <TextButton className="text-13 text-blue" onClick={() => openImageViewer({ images })}>

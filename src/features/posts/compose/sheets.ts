@@ -15,7 +15,6 @@ export interface TagQuestion {
 /** Returns the tag with its sign, or an empty text if the user has deleted it. */
 export const showReviewTagInserterSheet = sheet<TagQuestion, string>(() => import('./ReviewTagInserterSheet'))
 
-/** Returns the ids of the chosen goods. */
 export const showRelatedGoodsChooserSheet = sheet<{ goods: GoodsListItem[]; chosen: string[] }, string[]>(
   () => import('./RelatedGoodsChooserSheet'),
 )

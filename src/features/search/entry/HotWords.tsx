@@ -26,8 +26,7 @@ interface Word {
 
 const shownWhileFolded = 10
 
-/** How long the hot words of one site show before those of the next, in milliseconds. */
-const turn = 8000
+const timePerSite = 8000
 
 type SiteWords = AllHotWords['site_list'][number]
 
@@ -49,7 +48,7 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
   // Starts the timer again when the user chooses a site, even the one that shows, and goes on from there.
   useEffect(() => {
     if (!turns || sites.length < 2) return
-    const timer = setInterval(() => foreground.isActive && setChosen({ place: (chosen.place + 1) % sites.length }), turn)
+    const timer = setInterval(() => foreground.isActive && setChosen({ place: (chosen.place + 1) % sites.length }), timePerSite)
     return () => clearInterval(timer)
   }, [turns, chosen, sites.length])
   const site = sites[chosen.place] ?? sites[0]

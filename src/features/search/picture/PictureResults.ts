@@ -6,8 +6,7 @@ import { sendStatRecord } from '~/stores/statistics'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import type { SearchedPicture } from './SearchedPicture'
 
-/** A name for one search in the log, so that its lines can be told from those of others. */
-const newTaskName = () => crypto.randomUUID().slice(0, 8)
+const newLogName = () => crypto.randomUUID().slice(0, 8)
 
 export class PictureResults {
   list: PagedQuery<SearchResultItem>
@@ -52,7 +51,7 @@ export class PictureResults {
   }
 
   private async askFirst() {
-    const task = newTaskName()
+    const task = newLogName()
     console.debug(`[Pic] do search taskId = ${task}`)
     try {
       return await this.find()

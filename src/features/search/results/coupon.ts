@@ -13,8 +13,7 @@ import type { SearchSession } from '../session/SearchSession'
 /** Returns whether the user has tapped the picture. */
 const showCoupon = popup<{ coupon: SearchCouponPopup; isReceived?: boolean }, boolean>(() => import('./CouponPopup'))
 
-/** The keywords whose coupons the user has received, or was refused. */
-const settledOfUser = perUser(() => new Set<string>())
+const settledKeywords = perUser(() => new Set<string>())
 
 interface ResultsPage {
   session: Pick<SearchSession, 'search'>
@@ -25,7 +24,7 @@ interface ResultsPage {
 export async function offerCoupon(coupon: SearchCouponPopup, page: ResultsPage, over?: Layer) {
   const { search } = page.session
   const { keyword, scene } = search
-  const isKnown = () => page.offeredCoupons.has(keyword) || settledOfUser().has(keyword)
+  const isKnown = () => page.offeredCoupons.has(keyword) || settledKeywords().has(keyword)
   if (!coupon.img || isKnown()) return
   const show = async () => {
     if (isKnown()) return false
@@ -39,7 +38,7 @@ export async function offerCoupon(coupon: SearchCouponPopup, page: ResultsPage, 
   if (!outcome || outcome === 'lost') return void page.offeredCoupons.delete(keyword)
   // The coupon isn't offered again after it was taken or refused. The user may have signed in for it, so their own list is
   // marked.
-  settledOfUser().add(keyword)
+  settledKeywords().add(keyword)
   if (outcome === 'sent' && (await showCoupon({ coupon, isReceived: true })))
     void openActionLink(coupon.action_dest_url || 'vo://mall/main', { scene })
 }

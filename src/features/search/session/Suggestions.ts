@@ -5,8 +5,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { LatestRequest } from '~/stores/LatestRequest'
 import type { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 
-/** In milliseconds. */
-const pause = 150
+const typingPause = 150
 
 export class Suggestions {
   words: string[] = []
@@ -24,7 +23,7 @@ export class Suggestions {
   /** Returns a function that ends this. */
   follow() {
     const typed = () => (this.input.hasFocus ? this.input.text.trim() : undefined)
-    const stop = reaction(typed, (text) => text !== undefined && this.complete(text), { delay: pause })
+    const stop = reaction(typed, (text) => text !== undefined && this.complete(text), { delay: typingPause })
     return () => {
       stop()
       this.host.close()

@@ -125,7 +125,7 @@ export class ShippingChoice {
       package_method: options.packing ?? this.packing?.type,
       declare_info: this.isMerging ? undefined : nothingDeclared,
     })
-    const refusal = known && isReinforced(known, options) && refusalOf(info.express_list, known.type)
+    const refusal = known && isReinforcementChanged(known, options) && refusalOf(info.express_list, known.type)
     if (refusal) {
       if (!this.pricing.isOver) void showNotice(refusal, { confirmText: '我知道了' })
       return undefined
@@ -263,8 +263,7 @@ const reinforcementIn = (lines: ShippingLine[]) =>
       .map(({ type, reinforce_info }) => [type, reinforce_info?.selected_type ?? '']),
   )
 
-/** Whether the user has chosen another reinforcement since the last prices. */
-const isReinforced = ({ type, reinforce_info }: ShippingWay, { reinforcement }: Options) =>
+const isReinforcementChanged = ({ type, reinforce_info }: ShippingWay, { reinforcement }: Options) =>
   (reinforcement[type] ?? '') !== (reinforce_info?.selected_type ?? '')
 
 function refusalOf(lines: ShippingLine[], code: string) {

@@ -26,6 +26,5 @@ export const findWay = (lines: ShippingLine[], code?: string): ShippingWay | und
     .flatMap((line) => (line.children.length ? line.children : [line]))
     .find((way) => code && way.type === code && canTake(way))
 
-/** Shipping methods for large parcels. */
-const insuredLines: string[] = ['NBKYDJ_CC', 'HYDJ_CC'] satisfies LineCode[]
-export const isAlwaysInsured = ({ type }: ShippingWay) => insuredLines.includes(type)
+const largeParcelLines: string[] = ['NBKYDJ_CC', 'HYDJ_CC'] satisfies LineCode[]
+export const isAlwaysInsured = ({ type }: ShippingWay) => largeParcelLines.includes(type)

@@ -32,7 +32,6 @@ export const Scenery = ({ height }: { height: number }) =>
     }),
   )
 
-/** The things to draw: picture, width, left, top. */
 const things = [
   [fuji, 180, 84, 42],
   [cloud, 60, 22, 92],

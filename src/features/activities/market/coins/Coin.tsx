@@ -35,7 +35,6 @@ export const Coins = ({ amount, className = 'text-16' }: CoinsProps) => (
   </span>
 )
 
-/** In milliseconds. */
 const countingTime = 600
 
 export function CountedNumber({ value }: { value: number }) {

@@ -5,7 +5,6 @@ import { Section, SectionHeader } from '~/ui/layout/Section'
 const colours: Record<string, string> = { A: '#cf440e', B: '#7a3fd0', C: '#2566c8', D: '#0f7f6c' }
 const colourOf = (level: string) => colours[level.toUpperCase()] ?? '#5b6270'
 
-/** A赏 is the best level. */
 export const LevelBadge = ({ level, className = 'text-16' }: { level: string; className?: string }) => (
   <b className={`inline-block rounded-9 px-10 py-2 font-bold text-white ${className}`} style={{ background: colourOf(level) }}>
     {level.toUpperCase()}赏

@@ -12,8 +12,7 @@ export interface WonPrize {
   level?: string
 }
 
-/** In milliseconds. */
-const capsuleOpens = 850
+const openingDelay = 850
 
 export default observer(function WonPopup({ title, images, level, close }: LayerProps<WonPrize, boolean>) {
   return (
@@ -22,7 +21,7 @@ export default observer(function WonPopup({ title, images, level, close }: Layer
       confirmText="选择收货地址"
       onConfirm={() => close(true)}
       onClose={close}
-      after={level ? capsuleOpens : 0}
+      after={level ? openingDelay : 0}
       prize={
         <div className="relative size-172">
           {level && (

@@ -9,8 +9,7 @@ import type { ReviewSource } from '../../reviews/filters'
 import { RemarkCard, RemarkSkeleton } from '../../reviews/RemarkCard'
 import type { SectionProps } from '../sections'
 
-/** Sites where buyers rate the seller, not the item. */
-const sitesOfSellers = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi, siteIds.site19]
+const sitesWithSellerRatings = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi, siteIds.site19]
 
 export default function Comments({ goods, page }: SectionProps) {
   const [source, setSource] = useState<ReviewSource>('outer')
@@ -34,7 +33,7 @@ export default function Comments({ goods, page }: SectionProps) {
   return (
     <Section>
       <header className="flex items-center justify-between gap-12">
-        <h2 className="font-semibold text-16">{sitesOfSellers.includes(site_id) ? '卖家评价' : '商品评价'}</h2>
+        <h2 className="font-semibold text-16">{sitesWithSellerRatings.includes(site_id) ? '卖家评价' : '商品评价'}</h2>
         <div className="flex gap-6">
           {choice('inner', '澄岫')}
           {choice('outer', '原站')}

@@ -24,7 +24,7 @@ export const Introduction = observer(function Introduction({ goods, page }: Sect
     <>
       {!factsApart.includes(goods.site_id) && !opening.isLowestPrice && (
         <BaseInfo
-          of={otherFacts(texts.baseInfo, goods, translation)}
+          of={factsBesideFees(texts.baseInfo, goods, translation)}
           isText={factsInSentences.includes(goods.site_id) && !translation.ai?.baseInfo.size}
         />
       )}
@@ -71,8 +71,7 @@ function textsOf(
   }
 }
 
-/** The facts about the item that the page doesn't already show with the fees. */
-function otherFacts(baseInfo: DescriptionTexts['baseInfo'], goods: GoodsModel, { description }: GoodsTranslation) {
+function factsBesideFees(baseInfo: DescriptionTexts['baseInfo'], goods: GoodsModel, { description }: GoodsTranslation) {
   if (!(baseInfo instanceof Map)) return baseInfo
   const facts = feeGroupsForDisplay(goods, description).filter(({ type }) => type === 'attr')
   const shown = new Set(facts.flatMap(({ list }) => list.map(({ key }) => key?.text)))

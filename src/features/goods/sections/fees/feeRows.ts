@@ -4,7 +4,7 @@ import type { GoodsModel } from '~/api/goods/model'
 import { siteIds } from '~/api/sellers/siteIds'
 import type { UserActionScene } from '~/stores/statistics'
 import { yenText } from '~/ui/text/price/amounts'
-import { isBusinessPriceGoods, isStranded, obstacleWithShipping } from '../../rules/buying'
+import { cannotReachWarehouse, isBusinessPriceGoods, obstacleWithShipping } from '../../rules/buying'
 import { isFeeOrLegacyGroup, isWayThroughJapan } from '../../rules/fees'
 
 export interface FeeContext {
@@ -38,7 +38,7 @@ const followsPrice = (row: GoodsFeeRow, group: Pick<GoodsFeeGroup, 'type'>) =>
 export function valueOfRow(row: GoodsFeeRow, group: Pick<GoodsFeeGroup, 'type'>, context: FeeContext) {
   if (isBusinessPriceGoods(context.goods) && followsPrice(row, group)) return '-'
   if (context.awaitsFee && (isWayThroughJapan(row) || isSum(row))) return '查询中…'
-  if (isSum(row) && isStranded(context.fee)) return '-'
+  if (isSum(row) && cannotReachWarehouse(context.fee)) return '-'
   const ways = waysThroughJapan(row, context)
   if (ways) {
     const [way] = ways

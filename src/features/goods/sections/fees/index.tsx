@@ -16,7 +16,7 @@ export default function Fees({ goods, page }: SectionProps) {
   if (!groups.length) return <PlainFees goods={goods} page={page} />
   const facts = translation.ai && new Map(translation.ai.baseInfo)
   const context: FeeContext = { goods, scene, fee: parts.shippingFee, awaitsFee: parts.awaited.has('shippingFee'), facts }
-  return inSheets(groups).map((together, place) =>
+  return joinCosts(groups).map((together, place) =>
     isAboutGoods(together[0]) ? (
       together.map((group) => (
         <FactGroup key={place} group={group} context={context} isOpen={showsAllFacts} onOpen={setShowsAllFacts} />
@@ -27,8 +27,7 @@ export default function Fees({ goods, page }: SectionProps) {
   )
 }
 
-/** Puts consecutive costs into one section, as a single bill. */
-function inSheets(groups: GoodsFeeGroup[]) {
+function joinCosts(groups: GoodsFeeGroup[]) {
   const sheets: GoodsFeeGroup[][] = []
   for (const group of groups) {
     const last = sheets.at(-1)

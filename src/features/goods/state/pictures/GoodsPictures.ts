@@ -7,8 +7,7 @@ import { imageRisk } from '~/stores/search/imageRisk'
 import type { GoodsTimings } from '../GoodsTimings'
 import { RiskyPictures } from './riskyPictures'
 
-/** Sites whose pictures the service has checked itself. */
-const trustedSites = [siteIds.own, siteIds.mapleHouse]
+const sitesWithCheckedPictures = [siteIds.own, siteIds.mapleHouse]
 
 const asksForCheck = (mark: number) => mark === 1 || mark === 2
 
@@ -92,7 +91,7 @@ export class GoodsPictures {
       this.isChecked = true
     }
     const { s = 0, a = 0 } = goods.risk_config?.image_check ?? {}
-    if (this.isAsked || ![s, a].some(asksForCheck) || trustedSites.includes(goods.site_id)) return
+    if (this.isAsked || ![s, a].some(asksForCheck) || sitesWithCheckedPictures.includes(goods.site_id)) return
     this.isAsked = true
     this.isChecked = false
     void this.lookOver(goods)
