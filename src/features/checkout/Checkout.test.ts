@@ -5,6 +5,7 @@ import { noServices } from '~/api/checkout/serviceKinds'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { siteIds } from '~/api/sellers/siteIds'
 import { preferences } from '~/device/preferences'
+import { openAddressChoicePage } from '~/features/address/book/openers'
 import { showServicesSheet } from '~/features/services/openers'
 import { signIn } from '~/features/signin/signIn'
 import type { Layer } from '~/navigation/layers'
@@ -31,6 +32,7 @@ import { Submission } from './Submission'
 
 vi.mock('~/ui/feedback/confirm')
 vi.mock('~/features/services/openers')
+vi.mock('~/features/address/book/openers')
 const { opened, opens } = vi.hoisted(() => {
   const opened = vi.fn()
   return { opened, opens: (name: string) => (args?: object) => opened(name, args) }
@@ -220,6 +222,16 @@ test.each<[outcome: Outcome, next: string]>([
   const bid = asked.mock.calls.find(([url]) => String(url).includes('/auctionBid?'))?.[1]?.body as FormData
   expect(bid.get('user_coupon_id')).toBe('')
   expect(opened.mock.calls[0]?.[0]).toBe(next)
+})
+
+test('a bid is priced again for another address', async () => {
+  const { checkout } = await readyToBid()
+  const other = addressesOf(shopper).list.find(({ id }) => id !== checkout.address?.id)
+  vi.mocked(openAddressChoicePage).mockResolvedValueOnce(other)
+  const asked = vi.spyOn(globalThis, 'fetch')
+  await checkout.pickAddress()
+  const preview = asked.mock.calls.find(([url]) => String(url).includes('/auctionPreview?'))?.[1]?.body as FormData
+  expect(JSON.parse(String(preview.get('address'))).id).toBe(other?.id)
 })
 
 test.each<[name: string, isWanted: boolean, begin: () => Promise<{ checkout: Checkout }>]>([
