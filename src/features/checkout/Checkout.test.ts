@@ -5,7 +5,7 @@ import { noServices } from '~/api/checkout/serviceKinds'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { siteIds } from '~/api/sellers/siteIds'
 import { preferences } from '~/device/preferences'
-import { openAddressChoicePage } from '~/features/address/book/openers'
+import { chooseOtherAddress } from '~/features/address/chooseAddress'
 import { showServicesSheet } from '~/features/services/openers'
 import { signIn } from '~/features/signin/signIn'
 import type { Layer } from '~/navigation/layers'
@@ -32,7 +32,7 @@ import { Submission } from './Submission'
 
 vi.mock('~/ui/feedback/confirm')
 vi.mock('~/features/services/openers')
-vi.mock('~/features/address/book/openers')
+vi.mock('~/features/address/chooseAddress')
 const { opened, opens } = vi.hoisted(() => {
   const opened = vi.fn()
   return { opened, opens: (name: string) => (args?: object) => opened(name, args) }
@@ -227,7 +227,7 @@ test.each<[outcome: Outcome, next: string]>([
 test('a bid is priced again for another address', async () => {
   const { checkout } = await readyToBid()
   const other = addressesOf(shopper).list.find(({ id }) => id !== checkout.address?.id)
-  vi.mocked(openAddressChoicePage).mockResolvedValueOnce(other)
+  vi.mocked(chooseOtherAddress).mockResolvedValueOnce(other)
   const asked = vi.spyOn(globalThis, 'fetch')
   await checkout.pickAddress()
   const preview = asked.mock.calls.find(([url]) => String(url).includes('/auctionPreview?'))?.[1]?.body as FormData

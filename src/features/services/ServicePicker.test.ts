@@ -218,14 +218,18 @@ test('if the services fail to load, the earlier choice can be confirmed', async 
   expect(await picker.confirm()).toEqual({ ...chosen, fromAll: undefined })
 })
 
-test('the checkout offers no services that the sheet has already offered', async () => {
+test.each([
+  ['the checkout offers no photos of a cheap item after the sheet has offered services', 5000, 0],
+  ['the checkout offers photos of an expensive item even after the sheet has offered services', 50_000, 1],
+])('%s', async (_, from, expected) => {
   await signInAs('13800001110')
-  const goods_list = JSON.stringify([{ pid: dress?.pid, service_type: 0 }])
+  const { pid = '' } = goods.find(({ price, size }) => price >= from && price < from * 2 && size) ?? {}
+  const goods_list = JSON.stringify([{ pid, service_type: 0 }])
   const offered = async () =>
     (await valueAddServiceGetRecommendValueAddServiceByGoodsList({ goods_list, apply_bundle: false }))?.goods_list.length
   expect(await offered()).toBe(1)
-  await opened({ mayPropose: true })
-  expect(await offered()).toBe(0)
+  await opened({ goods: { pid } })
+  expect(await offered()).toBe(expected)
 })
 
 const offerAlso = (more: object) =>
