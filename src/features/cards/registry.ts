@@ -9,7 +9,6 @@ type AnyKind = CardKind<unknown, unknown>
 const files = import.meta.glob<AnyKind>('./kinds/*.tsx', { import: 'default' })
 const loaded = new Map<string, AnyKind>()
 
-/** Unknown types are ignored. */
 export const loadCardKinds = (types: string[]) =>
   Promise.all(
     [...new Set(types)].map(async (type) => {

@@ -40,8 +40,7 @@ export class Checkout {
   isFirstOrder?: boolean
   /** When a new user's coupon expires, in seconds since 1970. */
   newcomerUntil?: number
-  /** The keys of the items that the user has marked as fragile. */
-  fragile: string[] = []
+  fragileKeys: string[] = []
   private knowsFragileRisk = false
   buyer = observable({ name: '', number: '' })
   readonly validation = new FormValidation(() => this.issue)
@@ -153,7 +152,7 @@ export class Checkout {
     const secondsLeft = user_profile?.new_user_deadline ?? 0
     this.newcomerUntil = secondsLeft > 0 ? now() / 1000 + secondsLeft : undefined
     // The preview doesn't know which items are fragile. With such items, `recheckCreditSecond` finds out the offer.
-    if (!this.fragile.length) this.creditSecond.offer(credit_second_info)
+    if (!this.fragileKeys.length) this.creditSecond.offer(credit_second_info)
     this.notices.allowDefault(this.isOwnPurchase ? 0 : (user_profile?.is_order_meet ?? 0))
     // Removes a remark that the user wrote before the preview arrived, since this order can't have any.
     if (note_config?.enable === false && !this.kind.isBid) this.remark.write('')
@@ -224,17 +223,17 @@ export class Checkout {
   }
 
   async markFragile(isFragile: boolean) {
-    const { fragile: marked, knowsFragileRisk: knowsRisk } = this
+    const { fragileKeys: marked, knowsFragileRisk: knowsRisk } = this
     const goods = this.preview?.goods_list ?? []
     const onKnow = (knows: boolean) => {
       this.knowsFragileRisk = knows
     }
     const answer = isFragile ? await showFragileGoodsSheet({ goods, marked, knowsRisk, onKnow }) : []
     // If the user closes the sheet, the marks stay as they were.
-    if (answer) this.fragile = answer
+    if (answer) this.fragileKeys = answer
     const info = await this.recheckCreditSecond()
     if (!info) return
-    if (marked.length || this.fragile.length) this.creditSecond.offerAgain(info)
+    if (marked.length || this.fragileKeys.length) this.creditSecond.offerAgain(info)
     else this.creditSecond.offer(info)
   }
 
@@ -245,7 +244,7 @@ export class Checkout {
     return withLoading(() =>
       orderRecheckCreditSecond({
         ...goods,
-        fragile_risk_confirmed: this.fragile.length > 0,
+        fragile_risk_confirmed: this.fragileKeys.length > 0,
         ...(!isBid && { purchase_together: this.isTogether }),
       }),
     )
@@ -270,8 +269,8 @@ export class Checkout {
       out_of_stock_handle: this.outOfStock.key,
       user_note: this.remark.text,
       user_note_tags: JSON.stringify(this.remark.tags),
-      fragile_pids: JSON.stringify(this.fragile),
-      fragile_risk_confirmed: this.fragile.length ? 1 : undefined,
+      fragile_pids: JSON.stringify(this.fragileKeys),
+      fragile_risk_confirmed: this.fragileKeys.length ? 1 : undefined,
       ...this.creditSecond.form,
       verify: this.needsIdentity ? JSON.stringify({ idcard_name, idcard_num }) : undefined,
       is_choose_cc_filing: customsFiling.value,

@@ -30,7 +30,6 @@ interface CheckoutKind {
   attachServices?: (id: string, services: ServiceValues) => Promise<void>
   /** The fields that identify the items in other requests. */
   goods: Pick<Recheck, 'scene' | 'ids' | 'pid' | 'buy_count' | 'user_options'>
-  /** Whether the user wants the won item bundled with others from its seller. */
   apply_bundle?: boolean
   /**
    * Whether the purchase is a bid, which becomes an order only if it wins. A friend can't pay for it, and the page closes without

@@ -13,5 +13,4 @@ export function newPrivilegesOf(vip: Levels, level: number, privileges: VipPrivi
     .map((privilege) => ({ ...privilege, icon: privilege.icon || icons.find(({ id }) => id === privilege.id)?.icon || '' }))
 }
 
-/** Turns the two characters `\n`, which the back end sends, into line breaks. */
 export const withBreaks = (text = '') => text.replaceAll('\\n', '\n')

@@ -131,7 +131,6 @@ export type OrderAction = keyof typeof orderActions
 const unrefundedFee = ({ goods_ask_jp }: AnyOrder) =>
   goods_ask_jp ? `\n给卖家的留言已发出，${yenText(goods_ask_jp)}留言服务费不退。` : ''
 
-/** Returns the new address, or `undefined` if the order keeps its old one. */
 export async function changeAddress(order: AnyOrder) {
   const address = await chooseAddress()
   if (!address) return

@@ -59,7 +59,6 @@ export const openOrderTrackingPage = userPage<OrderArgs>(() => import('./trackin
 
 export const openLargeGoodsConfirmationPage = userPage<OrderArgs, boolean>(() => import('./large/LargeGoodsConfirmationPage'))
 
-/** Lets the user bundle won auctions of one seller, to have them sent to the warehouse together. */
 export const openAuctionBundleShippingPage = userPage<OrderArgs>(() => import('./auctions/AuctionBundleShippingPage'))
 
 export const showValueAddServiceChooserDialog = userSheet<OrderArgs>(() => import('./services/ValueAddServiceChooserSheet'))

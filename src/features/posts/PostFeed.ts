@@ -14,7 +14,6 @@ export interface PostsWanted {
 
 export class PostFeed {
   categories: ShareOrderCategory[] = []
-  /** The text of the last search. */
   private keyword: string
   posts: PagedQueries<ShareOrderPost>
   readonly input: SearchInputHolder

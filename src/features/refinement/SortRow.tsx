@@ -22,7 +22,6 @@ interface WayProps extends SortingProps {
   option: SearchSortOption
 }
 
-/** If the sorting has two directions, each tap changes to the other. */
 const WithoutChoices = observer(function WithoutChoices({ option, sorting }: WayProps) {
   const { currentSort, sortBy } = sorting
   const values = option.type === 'click' ? [option.value] : sortOptionDirections(option).map(({ value }) => value)

@@ -38,7 +38,6 @@ export class Search {
   /** The keyword that an empty field searches for. */
   hint: string
   showsResults = false
-  /** The keywords whose coupon was offered on this page. */
   readonly offeredCoupons = new Set<string>()
   /** The search that a link or a card has asked for. It begins as soon as the page opens. */
   private readonly opening?: Asked

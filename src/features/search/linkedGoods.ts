@@ -32,7 +32,6 @@ export const findLinkedGoods = (link: string, box?: string) =>
     return found
   }, box)
 
-/** If the user has to apply for the item, the website of its shop opens instead, or the form if there is no website. */
 export function openLinkedGoods({ link, lookup, parsed }: LinkedGoods, scene: UserActionScene) {
   if (lookup?.data) return openGoodsDetailPage({ pid: lookup.data.pid, site_id: lookup.data.site_id, scene })
   const shop = parsed?.site_info?.web_domain

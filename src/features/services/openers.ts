@@ -35,7 +35,6 @@ export interface ServicesRequest {
   mayPropose?: boolean
   /** `onChange` returns whether the user can buy that many. */
   quantity?: { count: number; step: number; onChange: (count: number) => boolean }
-  /** Whether the item is bought or won as part of a bundle. */
   bundle?: boolean
   order?: { order_sn: string; order_goods_id: string }
   scene?: UserActionScene

@@ -3,7 +3,6 @@ import { stopwatch } from '~/device/clock'
 
 const wait = 60_000
 
-/** For each phone number, a stopwatch that was started when the last code was sent. */
 const sent = observable.map<string, () => number>({}, { deep: false })
 
 /** The time also passes while the sign-in is closed. */

@@ -20,7 +20,6 @@ import { blankPicture } from '~/ui/state/skeletons'
 import { SaveBar, SubscriptionNotice, useNoticePrice } from './parts'
 import { subscribe } from './subscribe'
 
-/** A seller whom the back end doesn't know shows without a name. */
 const readSeller = async (id: string) => (await goodsGetSeller(id)) ?? sellerInfo({})
 
 const sample = sellerInfo({

@@ -4,7 +4,6 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { KeywordHighlightText } from '~/ui/text/HighlightedText'
 import { noticePrice, usualPrice } from './subscribe'
 
-/** Until the price is loaded, this is the usual one. */
 export function useNoticePrice(siteId: string) {
   const [price, setPrice] = useState(usualPrice)
   useEffect(() => void noticePrice(siteId).then(setPrice), [siteId])
@@ -28,7 +27,6 @@ export const SubscriptionNotice = ({ about, price }: { about: keyof typeof notic
   </section>
 )
 
-/** A search that finds too much sends no notice. */
 export const KeywordAdvice = ({ className }: { className: string }) => (
   <p className={`${className} text-13 text-red leading-19`}>
     搜索词请尽量精确，模糊的搜索会导致推荐出不符合需要的新品检索结果。一次性检查到50个新品以上时，不发送通知

@@ -5,7 +5,6 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 
 const openUpgradeDialog = popup<{ isForced: boolean }, boolean>(() => import('./UpgradeDialog'))
 
-/** The user can't close the dialog if the upgrade is forced. */
 export const showUpgradeDialog = oneAtATime(async (options: { isForced: boolean }) => {
   if (await openUpgradeDialog(options)) appUpgrade.openUpgradeDownload()
 })

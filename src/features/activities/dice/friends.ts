@@ -3,7 +3,7 @@ import { SharedPreferenceKey } from '~/device/preferences'
 import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 import { dateToday } from '~/ui/text/time/dates'
 
-/** The friends of whom the user has been told, by the day on which they joined. */
+/** By the day on which they joined. */
 const announcedFriends = new StoredUserValue(SharedPreferenceKey.monopolyInviteFriend, jsonToObject)
 
 /** After this call, these friends count as announced. */

@@ -29,7 +29,6 @@ class Draft {
   text = ''
   /** The ids of the warehouse's photos that show the problem. */
   photoIds: number[] = []
-  /** The user's own photos. */
   pictures: UploadedFile[] = []
 
   constructor() {

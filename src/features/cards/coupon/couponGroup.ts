@@ -30,7 +30,6 @@ export function groupStatus({ group_start_time, group_end_time }: CouponGroup, t
   return time < start ? 'willStart' : time > end ? 'end' : 'ing'
 }
 
-/** An `observer` that reads the status is drawn again when it changes. */
 export const currentStatus = (group: CouponGroup) => computed(() => groupStatus(group, tickingNow())).get()
 
 /** The place of the group that shows first: the one that is open, or else the next. */

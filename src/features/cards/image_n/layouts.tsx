@@ -44,7 +44,6 @@ export function FreeRows({ conf, list, onClick }: LayoutProps) {
   )
 }
 
-/** A picture without a radius takes it from the last picture before it that has one. */
 function radiusAt(list: ImageNItem[], index: number) {
   const radius = list.slice(0, index + 1).findLast(({ item_radius }) => item_radius)?.item_radius
   return radius ? designUnits(jsonToDoubleOrNone(radius) ?? 6) : 6
@@ -59,7 +58,6 @@ export const Strip = (props: LayoutProps) => (
   />
 )
 
-/** The squares are as wide as the tallest picture. */
 export function TallestStrip(props: LayoutProps) {
   const { conf, list } = props
   const tallest = list.reduce((tall, item) => ((item.height ?? 0) > (tall?.height ?? 0) ? item : tall), list[0])

@@ -22,7 +22,6 @@ export interface CheckInDay {
 /** Until its data is loaded, the check-in shows the days of the card itself. */
 export class CheckIn {
   info?: SignActivityInfo
-  /** The user to whom `info` belongs. */
   private owner = ''
   isSending = false
   private isShown = false

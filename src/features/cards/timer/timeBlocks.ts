@@ -8,7 +8,7 @@ interface Options {
   staysAtEnd: boolean
 }
 
-/** Undefined if there is no end, or if it is over. An `observer` that reads this is drawn again each second. */
+/** Undefined if there is no end, or if it is over. */
 export function timeBlocks(end: number | undefined, { hasDays, staysAtEnd }: Options) {
   if (!end) return undefined
   const left = end - (end > now() ? tickingNow() : now())

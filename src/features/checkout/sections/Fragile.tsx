@@ -15,7 +15,7 @@ const explanation =
 const explain = () => showNotice(explanation, { title: '易碎品说明', confirmText: '我知道了' })
 
 export const Fragile = observer(function Fragile({ checkout }: { checkout: Checkout }) {
-  const isFragile = checkout.fragile.length > 0
+  const isFragile = checkout.fragileKeys.length > 0
   return (
     <div className="border-line border-t">
       <Tip />

@@ -17,8 +17,7 @@ export class RelatedSellerGoods {
   /** `null` if the site has no data about the product. */
   readonly found: Query<RelShopGoods | null>
   isTranslated = false
-  /** The index of the visible picture. */
-  picture = 0
+  pictureIndex = 0
   private translation = new Map<string, string>()
   private readonly request = new LatestRequest()
 
@@ -36,8 +35,8 @@ export class RelatedSellerGoods {
     return this.words?.get(name) || name
   }
 
-  look(picture: number) {
-    this.picture = picture
+  look(index: number) {
+    this.pictureIndex = index
   }
 
   translate() {

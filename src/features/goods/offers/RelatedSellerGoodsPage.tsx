@@ -57,7 +57,7 @@ const Offered = observer(function Offered({ page, goods }: OfferedProps) {
       <GoodsPictureCarousel
         pictures={images}
         siteId={site_id}
-        pictureIndex={page.picture}
+        pictureIndex={page.pictureIndex}
         onPictureIndex={page.look}
         onPictureTap={(index) => openImageViewer({ images, index, onView: page.look })}
         className={pictureLook}

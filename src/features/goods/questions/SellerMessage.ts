@@ -23,7 +23,6 @@ export class SellerMessage {
   readonly config: Query<GoodsAskConfig>
   /** The index of the chosen text. */
   chosen?: number
-  /** The typed values, by field name. */
   readonly values = observable.map<string, string>()
   readonly validation = new FormValidation(() => this.issues)
 

@@ -9,7 +9,6 @@ import { hasCountPerFilter, type ReviewFilter, type ReviewSource, reviewFilter }
 
 export class ReviewTab<Item extends { id: string }> {
   readonly lists: PagedQueries<Item>
-  /** The number of reviews, for each filter value chosen so far. */
   private readonly counts = observable.map<string, number>()
 
   constructor(

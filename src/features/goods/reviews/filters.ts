@@ -34,5 +34,4 @@ export function reviewFilter(source: ReviewSource, siteId: string): ReviewFilter
   return { name: 'type', options: siteId === siteIds.magi || siteId === siteIds.cosme ? [all] : [all, withPictures] }
 }
 
-/** Whether the back end counts the site's reviews for each filter value. */
 export const hasCountPerFilter = (siteId: string) => siteId !== siteIds.yahooAuctions && siteId !== siteIds.site19

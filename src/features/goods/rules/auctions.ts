@@ -3,7 +3,6 @@ import type { GoodsAuctionInfo } from '~/api/lists/goodsListItem'
 import { tickingNow } from '~/device/clock'
 import { parseTime } from '~/ui/text/time/timeLeft'
 
-/** Observers are rendered again when the auction ends. */
 export function hasAuctionEnded({ status, auction_end_time, end_time }: GoodsAuctionInfo) {
   const end = parseTime(auction_end_time || end_time)
   return status === auctionRuns.over || (end !== undefined && end <= tickingNow())

@@ -5,7 +5,6 @@ import { siteIds } from '~/api/sellers/siteIds'
 
 type Groups = Pick<GoodsModel, 'introduce' | 'introduce_group'>
 
-/** The groups that have rows. If there are none, the older list without groups becomes one group. */
 function effectiveFeeGroups({ introduce, introduce_group }: Groups): GoodsFeeGroup[] {
   const filled = introduce_group.filter(({ list }) => list.length)
   if (filled.length || !introduce.length) return filled

@@ -38,7 +38,6 @@ export class GoodsDetailPageState {
   readonly favourite: GoodsFavourite
   readonly purchase = new GoodsPurchase(this)
   readonly loading: GoodsLoading
-  /** The texts of the notices that the user has closed. */
   private readonly closedNotices = observable.set<string>()
   private hasSeenSuggestion = false
 

@@ -8,7 +8,6 @@ export class GoodsTimings {
   /** In seconds. */
   readonly requests = observable.array<number>()
   readonly pictures = observable.array<string[]>([], { deep: false })
-  /** The back end's own timings, for each response. */
   readonly responses = observable.array<unknown>([], { deep: false })
 
   constructor() {

@@ -13,7 +13,6 @@ type Answers = Record<string, SellerOptionAnswer>
 /** The questions that the seller has for the buyer, and the user's answers. The phone stores these for each item. */
 export class SellerOptions {
   options: GoodsOptionField[] = []
-  /** The user's answers, by the label of the question. */
   private noted: Answers = {}
   private pid = ''
   /** The user whose earlier answers were loaded. Missing until the item's response has questions. */

@@ -9,7 +9,6 @@ import { stateOf } from '../orderState'
 
 const pictures: Record<OrderStop, string> = [purse, bags, box, plane, home]
 
-/** Goods that will never arrive have none. */
 export function placePicture(order: Parameters<typeof stateOf>[0]) {
   const stop = stateOf(order)?.stop
   return stop !== undefined && pictures[stop]

@@ -13,7 +13,6 @@ import type { PaymentSheetRequest } from '../openers'
 import { payWith } from '../payWith'
 import { chargeOf } from './charges'
 
-/** Anything but an order is also paid here. */
 export class PaymentSheet {
   due?: PaymentDue
   failure = ''

@@ -45,7 +45,6 @@ export class ReviewDraft implements ReviewContent {
     Object.assign(this, changed)
   }
 
-  /** Adds newer changes, which are still unsaved. */
   goOnWith({ title, content, orderScore, expressScore, photos, goodsList, pids }: ReviewDraft) {
     this.change({ title, content, orderScore, expressScore, photos, goodsList, pids })
   }

@@ -15,7 +15,6 @@ import { keepsWordsAsTyped, SearchResults } from './SearchResults'
 export interface SessionStart extends Refined {
   /** The user searches the sites that they have chosen together, even if that is a single one. */
   together?: boolean
-  /** The site whose results show first. */
   siteId?: string
 }
 

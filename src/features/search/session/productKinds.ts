@@ -20,5 +20,4 @@ const kinds: Record<string, ProductKind[]> = {
 /** Only searches over a socket know the kinds of goods on site 24. */
 const isUnknown = (siteId: string) => siteId === siteIds.site24 && remoteConfig.isInTestGroup('goodsSearch', 'A')
 
-/** Most sites have none. The first kind shows until the user chooses another. */
 export const productKindsOf = (siteId: string) => (isUnknown(siteId) ? [] : (kinds[siteId] ?? []))

@@ -19,7 +19,6 @@ export interface Blocked {
   picture: string
   siteId: string
   siteName: string
-  /** The day on which the user blocked it, as the list shows it. */
   blockedAt: string
   open: () => unknown
   unblock: () => Promise<void>

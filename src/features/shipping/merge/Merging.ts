@@ -26,7 +26,6 @@ interface Options {
 
 export class Merging {
   readonly pricing: PricedForm<Options, CombineOrderList>
-  /** Whether the user accepts the risk that fragile goods break. */
   isRiskTaken = false
   /** How many ticked orders can't be merged any more. */
   private dropped = 0

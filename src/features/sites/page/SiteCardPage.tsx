@@ -5,7 +5,6 @@ import { RecommendedGoods } from '~/features/recommended/RecommendedGoods'
 import { usePageState } from '~/navigation/LayersView'
 import { type SiteCardPageArgs, SiteCards, siteScene } from './SiteCards'
 
-/** The `key` gives another site a new state. */
 export const SiteCardPage = (props: SiteCardPageArgs) => <OneSite key={`${props.site_id} ${props.page_id}`} {...props} />
 
 const OneSite = observer(function OneSite(args: SiteCardPageArgs) {

@@ -10,7 +10,6 @@ import { openPartPage, type PartSelectionArgs } from '../pages'
 
 export class PartSelection {
   readonly goods: Query<SingleSplitDetail>
-  /** The index of the seller's picture that shows. */
   index = 0
   pictures: readonly UploadedFile[] = []
 

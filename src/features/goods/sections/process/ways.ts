@@ -16,7 +16,6 @@ type Step = [picture: string, name: string]
 interface Way {
   title: string
   steps: Step[]
-  /** The link of a page that explains the steps. */
   guide?: string
 }
 
