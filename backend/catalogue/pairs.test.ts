@@ -46,7 +46,7 @@ const claims: [words: RegExp, isTrue: (goods: Goods) => unknown][] = [
   [/本店|进货|专业卖家/, ({ seller }) => seller.isBusiness],
   [/忍痛|有缘人|需要的人|别人送的|先提问/, ({ seller }) => !seller.isBusiness],
   [/小纸条|以后有缘|第一次买|宠物|预留/, ({ seller }) => !seller.isBusiness],
-  [/家店|的店|出货单|收据|包装吗|保修/, ({ seller }) => seller.isBusiness],
+  [/家店|的店|出货单|收据|保修/, ({ seller }) => seller.isBusiness],
   [/保质期|味道/, is('food')],
   [/易碎|缺口/, is('breakable')],
   [/开机/, is('powered')],

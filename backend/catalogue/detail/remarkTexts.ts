@@ -128,6 +128,8 @@ export const productReviews: Texts<'product' | 'kind'>[] = [
 const isShop = ({ seller }: Goods) => seller.isBusiness
 const isListing = ({ auction }: Goods) => !auction
 
+const discount = 'お値下げは可能でしょうか？ | 请问可以便宜一点吗？'
+
 /** What buyers ask, and the answer. If several answers to a question are true, the last one counts. */
 export const questions: Texts[] = [
   {
@@ -136,28 +138,24 @@ export const questions: Texts[] = [
   },
   {
     isTrue: isListing,
-    lines:
-      'お値下げは可能でしょうか？ | 请问可以便宜一点吗？ | 申し訳ございません、現在の価格でお願いいたします。 | 不好意思，目前按这个价格出售。',
+    lines: `${discount} | 申し訳ございません、現在の価格でお願いいたします。 | 不好意思，目前按这个价格出售。`,
   },
   {
     isTrue: (goods) => isListing(goods) && isShippingFree(goods),
-    lines:
-      'お値下げは可能でしょうか？ | 请问可以便宜一点吗？ | 送料込みですので、この価格でお願いいたします。 | 价格已含运费，请按这个价格购买。',
+    lines: `${discount} | 送料込みですので、この価格でお願いいたします。 | 价格已含运费，请按这个价格购买。`,
   },
   {
     isTrue: (goods) => isListing(goods) && goods.likes > 100,
-    lines:
-      'お値下げは可能でしょうか？ | 请问可以便宜一点吗？ | 「いいね」を多くいただいているので、このままの価格でお願いします。 | 收藏的人不少，还是按这个价格吧。',
+    lines: `${discount} | 「いいね」を多くいただいているので、このままの価格でお願いします。 | 收藏的人不少，还是按这个价格吧。`,
   },
   {
     isTrue: ({ priceBefore }) => priceBefore,
-    lines:
-      'お値下げは可能でしょうか？ | 请问可以便宜一点吗？ | すでにお値下げしたので、これ以上は難しいです。 | 已经降过一次了，没法再低了。',
+    lines: `${discount} | すでにお値下げしたので、これ以上は難しいです。 | 已经降过一次了，没法再低了。`,
   },
   {
     isTrue: (goods) => isListing(goods) && isShop(goods) && goods.siteId !== siteIds.mercari,
     lines: `
-      お値下げは可能でしょうか？ | 请问可以便宜一点吗？ | 申し訳ございません、当店では価格のご相談を承っておりません。 | 抱歉，本店不议价。
+      ${discount} | 申し訳ございません、当店では価格のご相談を承っておりません。 | 抱歉，本店不议价。
       領収書は発行できますか？ | 可以开收据吗？ | はい。ご注文の際に宛名をお知らせください。 | 可以，下单时请告知抬头。
       店頭で実物を見られますか？ | 可以到店里看实物吗？ | 倉庫から発送のため、店頭ではご覧いただけません。 | 从仓库发货，店里看不到。`,
   },
@@ -174,10 +172,6 @@ export const questions: Texts[] = [
   {
     isTrue: (goods) => isPrivate(goods) && isUsed(goods) && goods.size,
     lines: '何回くらい使用されましたか？ | 大概用过几次？ | 2、3回です。目立つ汚れはありません。 | 用过两三次，没有明显污渍。',
-  },
-  {
-    isTrue: (goods) => isShop(goods) && isListing(goods) && goods.isNew,
-    lines: 'ギフト包装はできますか？ | 可以做礼品包装吗？ | 申し訳ございません、承っておりません。 | 抱歉，不提供礼品包装。',
   },
   {
     isTrue: (goods) => isShop(goods) && goods.isNew && is('powered')(goods),
