@@ -35,6 +35,7 @@ test('a reload keeps an item and the sorted search below it, however often', asy
 test('a reload drops sheets, forms, and pages without a link', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button('设置').click()
+  await expect(app.heading('设置')).toBeVisible()
   await app.open(itemLink)
   await expect(app.button('分享')).toBeVisible()
   await app.open('vo://mall/site/freebuy')

@@ -153,7 +153,7 @@ export function followBackButton(onLastStep = () => {}) {
   reaction(
     () => [layers.depth, layers.trail] as const,
     ([depth]) => void (depth < place ? setTimeout(catchUp) : catchUp()),
-    { fireImmediately: true },
+    { fireImmediately: true, equals: compareStructural },
   )
 }
 

@@ -24,11 +24,13 @@ const isInView = () => todaysCards() !== undefined && tabs.current === 'home' &&
  * replaces it by the real app.
  */
 export async function saveSnapshot() {
-  await when(isInView)
-  await idle()
+  do {
+    await when(isInView)
+    await idle()
+  } while (!isInView())
   const page = document.querySelector('#app > :first-child')
   const list = page?.querySelector('.scroller')
-  if (!page || !list || list.scrollTop || hasTapped() || !isInView()) return
+  if (!page || !list || list.scrollTop || hasTapped()) return
   const listEnd = list.getBoundingClientRect().bottom
   // The copy belongs to a document of its own, so that the browser loads none of its pictures.
   const copy = document.implementation.createHTMLDocument().importNode(page, true) as HTMLElement
