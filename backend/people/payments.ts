@@ -20,7 +20,7 @@ interface Payment extends Due {
   state: 'open' | 'paid' | 'cancelled'
 }
 
-/** By their number, the oldest first. */
+/** By their number, the oldest first. Orders from before the first sign-in have none. */
 export const paymentsOf = memoized((_: Market) => new Map<string, Payment>())
 
 export const isFor =

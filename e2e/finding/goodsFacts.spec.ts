@@ -1,6 +1,6 @@
 import { sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods as onSale } from '../../backend/catalogue/goods.ts'
-import { otherOffersOf } from '../../backend/catalogue/search/search.ts'
+import { otherOffersOf } from '../../backend/catalogue/offers.ts'
 import { expect, test } from '../fixture.ts'
 
 const linkTo = ({ pid, siteId }: { pid: string; siteId: string }) => `vo://mall/goods_detail?pid=${pid}&site_id=${siteId}`

@@ -2,9 +2,9 @@ import type { GoodsListItem } from '../../../src/api/lists/goodsListItem.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import type { Sent } from '../../endpoint.ts'
 import type { Goods } from '../goods.ts'
+import { otherOffersOf } from '../offers.ts'
 import { branchesLink, goodsRecord } from '../records.ts'
 import { withAdvert } from './adverts.ts'
-import { otherOffersOf } from './search.ts'
 
 /** Whether several branches of 骏河屋 sell the same new product. Lists then link to all of them. */
 export const hasBranches = (goods: Goods) =>

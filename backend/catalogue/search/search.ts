@@ -1,8 +1,8 @@
 import type { SearchOrder } from '../../../src/api/search/sortOptions.ts'
-import { isAuction, priceNow } from '../auctions.ts'
+import { priceNow } from '../auctions.ts'
 import { isWelcome } from '../currentMarket.ts'
 import { apart } from '../generators/photos.ts'
-import { allGoods, type Goods, goodsOnShow, isOnShow } from '../goods.ts'
+import { allGoods, type Goods, goodsOnShow } from '../goods.ts'
 import { entryNamed } from '../lists.ts'
 import { isInCategory } from './categories.ts'
 import { bestMatches } from './matching.ts'
@@ -70,14 +70,3 @@ export function similarGoods(to: Goods, count: number) {
   const sameDepartment = goods.filter((item) => item.kind !== to.kind && item.kind.department === to.kind.department)
   return [...apart(sameKind), ...apart(sameDepartment)].slice(0, count)
 }
-
-export const otherOffersOf = (one: Goods) =>
-  allGoods()
-    .filter((other) => other !== one && other.siteId === one.siteId && other.product === one.product && isOnShow(other))
-    .sort((a, b) => a.price - b.price)
-
-/** Without auctions, since their final price is unknown. */
-export const usedOffersOf = (one: Goods) =>
-  allGoods()
-    .filter((other) => other !== one && other.product === one.product && !other.isNew && !isAuction(other) && isOnShow(other))
-    .sort((a, b) => a.price - b.price)

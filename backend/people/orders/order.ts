@@ -166,7 +166,7 @@ export const storedAt = (order: Order): number | undefined =>
 export function setStage(order: Order, stage: OrderStage) {
   order.stage = stage
   order.since = now()
-  order.steps.push({ to: stage, at: now(), outcome: order.ending })
+  order.steps.push({ to: stage, at: order.since, outcome: order.ending })
 }
 
 /**

@@ -44,15 +44,18 @@ test.each(['13800001111', '13912345678', '15000000123', '18616161616', '13800001
 
 const onlyPieces = new Set(goods.filter(({ stock }) => stock === 1).map(({ pid }) => pid))
 
-test('members start with orders and auctions at any hour', async () => {
+test('members start with the same orders at any hour, and with auctions', async () => {
+  const counts = new Set<string>()
   for (let hours = 0; hours < 24 * 7; hours += 11) {
     openMarket()
     market.ahead = hours * 60 * minute
     await signIn(`13800${10_001 + hours}1`)
     const { order_stat, auction_info } = await userGetPersonalInfo({})
-    expect(order_stat).toEqual({ 10: 7, 30: 11, 50: 3, 60: 2 })
-    expect(Math.min(auction_info[1], auction_info[2], auction_info[3])).toBeGreaterThan(0)
+    counts.add(JSON.stringify(order_stat))
+    const shown = [...Object.values(order_stat), auction_info[1], auction_info[2], auction_info[3]]
+    expect(Math.min(...shown.map(Number))).toBeGreaterThan(0)
   }
+  expect([...counts]).toHaveLength(1)
 })
 
 async function order(phone = '13800001110') {

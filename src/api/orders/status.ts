@@ -61,9 +61,7 @@ interface OrderState {
 
 const { payment, seller, warehouse, flight, home } = orderStops
 
-/**
- * What each state means for an order. The app and the mock back end both use this table, so a new state only needs a row here.
- */
+/** What each state means for an order. */
 export const orderStates: Record<OrderStatus, OrderState> = {
   [orderStatus.unpaid]: { stop: payment, isOpen: true, isOver: false },
   [orderStatus.paid]: { stop: seller, isOpen: true, isOver: false },

@@ -1,7 +1,7 @@
 import { ChevronRight } from 'lucide-react'
 import { cardPages } from '~/api/content/cardPages'
 import type { Order } from '~/api/orders/order'
-import { orderHolds, orderStatus } from '~/api/orders/status'
+import { orderHolds, orderStatus, orderStops } from '~/api/orders/status'
 import { now } from '~/device/clock'
 import { openCardPage } from '~/features/cards/openers'
 import { Tappable, TappableLabel } from '~/ui/input/Tappable'
@@ -12,11 +12,11 @@ import { CountdownText, DeadlineText } from '~/ui/text/time/CountdownText'
 import { dayClock } from '~/ui/text/time/timeLeft'
 import { buttonsOf } from '../buttons'
 import type { OrderAction } from '../OrderActions'
-import { isOneOf } from '../orderState'
+import { isOneOf, stateOf } from '../orderState'
 import { isNearlyOver } from '../parts/placePicture'
 import { ProgressSteps } from './ProgressSteps'
 
-const { unpaid, paid, bought, stored, packing, sent, shown } = orderStatus
+const { unpaid, stored, packing, sent, shown } = orderStatus
 
 interface StatusHeaderProps {
   order: Order
@@ -96,7 +96,7 @@ const Due = ({ order, isComing }: Pick<StatusHeaderProps, 'order' | 'isComing'>)
 
 const sampleSum = { pay_amount_jp: '5,000', pay_amount: '240.00', exchange_rate: '0.0480' }
 
-const showsChanges = isOneOf(paid, bought, packing, shown)
+const showsChanges = (order: Order) => stateOf(order)?.stop === orderStops.seller || isOneOf(packing, shown)(order)
 
 export const LatestUpdate = ({ order }: { order: Order }) => {
   const { order_status, status_desc, order_change, express_info } = order
