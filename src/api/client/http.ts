@@ -10,6 +10,10 @@ export const viaGateway = (url: string) => via(buildSettings.gateway, url)
 const readable = (url: string) =>
   new URL(url, globalThis.location?.href).origin === globalThis.location?.origin ? url : via(buildSettings.pictureGateway, url)
 
+/** Begins the message of each failure that the back end hasn't explained. What follows it only helps developers. */
+export const requestFailed = '网络请求失败'
+export const failedWith = (status?: number) => `${requestFailed}[statusCode: ${status || null}]。`
+
 const picturesAccepted = 'image/webp,image/jpeg,image/apng,image/svg+xml,image/*,*/*;q=0.8'
 
 /** Downloads a picture from any host, without the parameters and signature of API requests. `timeout` is in milliseconds. */
@@ -22,7 +26,7 @@ export async function downloadUrlBytes(url: string, timeout = 60_000): Promise<B
     cache: 'reload',
     signal: AbortSignal.timeout(timeout),
   })
-  if (!response.ok) throw new UserFacingError(`网络请求失败[statusCode: ${response.status}]。`)
+  if (!response.ok) throw new UserFacingError(failedWith(response.status))
   return response.blob()
 }
 

@@ -5,7 +5,7 @@ import { buildSettings } from '~/device/settings'
 import { UserFacingError } from '~/device/UserFacingError'
 import { writeUserLog } from '~/device/userLog'
 import { buildApiHostUrl, currentApiEnvironment } from './hosts'
-import { viaGateway } from './http'
+import { failedWith, requestFailed, viaGateway } from './http'
 import { parseResponse } from './parseResponse'
 import { jsonToObject, jsonToString, type Reader } from './read'
 
@@ -22,7 +22,7 @@ export class ApiError extends UserFacingError {
 
 /** No readable response came, but the back end may have done the work. */
 export class LostResponse extends ApiError {
-  constructor(message = '网络请求失败', data?: unknown) {
+  constructor(message: string = requestFailed, data?: unknown) {
     super(message, -1, data)
   }
 }
@@ -43,7 +43,7 @@ export const mayHaveArrived = (error: unknown) => error instanceof LostResponse
 export const isRefused = (error: unknown) =>
   error instanceof ApiError && !(error instanceof LostResponse) && error.code !== notSignedIn
 
-const unreadable = '网络请求失败：格式错误。'
+const unreadable = `${requestFailed}：格式错误。`
 
 export const messageForSilentRefusal = '操作没有成功，请稍后再试'
 
@@ -51,7 +51,7 @@ export function refusalMessage(path: string, code: number, sent: unknown) {
   const message = jsonToString(sent)
   if (message) return message
   writeUserLog(`${path}: refused without a message, code ${code}`)
-  return code === -1 ? '网络请求失败' : messageForSilentRefusal
+  return code === -1 ? requestFailed : messageForSilentRefusal
 }
 
 export type Params = Record<string, unknown>
@@ -111,6 +111,7 @@ export async function sendApiRequest(path: string, options: RequestOptions = {})
   const asker = requestSettings.user()
   const endSession = requestSettings.sessionEnder()
   try {
+    console.debug(`[📦API]: ↗️ Pre-send ${path}`)
     const response = checked(path, await fetchBody(signedAddress(path, options), options), options, endSession)
     if (isForApi) requestSettings.onDone()
     return response
@@ -164,13 +165,13 @@ function checked(
   options: RequestOptions,
   endSession: () => void,
 ) {
-  if (!status) throw new UnreachableError('网络请求失败[statusCode: null]。')
-  if (status >= 500) throw new UnreachableError(`网络请求失败[statusCode: ${status}]。`)
-  if (status < 200 || status > 299) throw new UserFacingError(`网络请求失败[statusCode: ${status}]。`)
+  if (!status || status >= 500) throw new UnreachableError(failedWith(status))
+  if (status < 200 || status > 299) throw new UserFacingError(failedWith(status))
 
   const response = body instanceof Blob ? undefined : jsonToObject(body)
   if (!response) {
     if (options.allowNonMapResponse || options.baseUrl) return { data: body }
+    console.debug(`[📦API]: ↙️ Invalid response data, not a dictionary, type is ${typeof body}: \n\t${body}`)
     writeUserLog(`${path}: ${unreadable}`)
     throw new UnreachableError(unreadable, body)
   }

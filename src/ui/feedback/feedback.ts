@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { requestFailed } from '~/api/client/http'
 import { mayHaveArrived } from '~/api/client/request'
 import { makeState } from '~/device/makeState'
 import { UserFacingError } from '~/device/UserFacingError'
@@ -69,7 +70,7 @@ export function announce(text: string) {
 export function messageOf(error: unknown) {
   console.debug(error)
   const message = error instanceof UserFacingError ? error.message : ''
-  const text = message.replace(/^(网络请求失败)[：[].*/s, '$1')
+  const text = message.startsWith(requestFailed) ? requestFailed : message
   if (text !== message) writeUserLog(message)
   if (text) return text
   logErrorToUserLog(error)

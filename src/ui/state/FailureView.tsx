@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
+import { requestFailed } from '~/api/client/http'
 import { Art } from '~/ui/art/Art'
 import { drawingOf } from '~/ui/art/library'
 import { Button } from '~/ui/input/Button'
@@ -11,7 +12,7 @@ const picture = 'assets/error/error_tip_network.png'
 if (globalThis.window) setTimeout(drawingOf, 5000, picture)
 
 /** Whether a message is the app's own, about a request without a readable response. It only helps developers. */
-export const isTechnical = (message: string) => message.startsWith('网络请求失败')
+export const isTechnical = (message: string) => message.startsWith(requestFailed)
 
 interface FailureViewProps {
   /** The error message. One from the back end is the main text. A technical one is in small letters at the bottom. */
