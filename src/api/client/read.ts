@@ -94,7 +94,7 @@ export function record<Fields extends Record<string, Reader<unknown>>>(fields: F
     const source = isObject(json) ? json : {}
     const made: Record<string, unknown> = {}
     for (const [name, read] of readers) made[name] = read(source[name])
-    return Object.freeze(made) as { -readonly [Name in keyof Fields]: RecordOf<Fields[Name]> }
+    return Object.freeze(made) as { readonly [Name in keyof Fields]: RecordOf<Fields[Name]> }
   }
 }
 

@@ -16,20 +16,15 @@ export function couponState(coupon?: CardCouponItem): CouponState {
   return coupon.residual_num > 0 ? 'claimable' : 'soldOut'
 }
 
+type Change = (coupon: CardCouponItem) => Partial<CardCouponItem>
+
 /** Refusals that also say that a coupon is gone, or that the user has it already. */
-const refusals: Partial<Record<number, { message: string; mark: (coupon: CardCouponItem) => void }>> = {
+const refusals: Partial<Record<number, { message: string; change: Change }>> = {
   [couponRefusals.hasAll]: {
     message: '优惠券领取达上限',
-    mark: (coupon) => {
-      coupon.received_count = coupon.max_receive_count
-    },
+    change: ({ max_receive_count }) => ({ received_count: max_receive_count }),
   },
-  [couponRefusals.isGone]: {
-    message: '优惠券已抢光',
-    mark: (coupon) => {
-      coupon.residual_num = 0
-    },
-  },
+  [couponRefusals.isGone]: { message: '优惠券已抢光', change: () => ({ residual_num: 0 }) },
 }
 
 /** Cards with the same coupon show the same state. */
@@ -78,22 +73,25 @@ class CardCoupons {
   }
 
   private forgetClaims() {
-    for (const coupon of this.known.values()) coupon.received_count = 0
+    for (const id of this.known.keys()) this.change(id, () => ({ received_count: 0 }))
+  }
+
+  private change(coupon_id: string, change: Change) {
+    const coupon = this.find(coupon_id)
+    if (coupon) this.known.set(coupon_id, { ...coupon, ...change(coupon) })
   }
 
   private async send(coupon_id: string) {
     try {
       await userSendCoupon({ coupon_id })
       this.claims++
-      const coupon = this.find(coupon_id)
-      if (coupon) coupon.received_count++
+      this.change(coupon_id, ({ received_count }) => ({ received_count: received_count + 1 }))
       showToastMessage('已领取')
       personalCenter.refresh().catch(() => {})
     } catch (error) {
       const refusal = error instanceof ApiError && refusals[error.code]
       if (!refusal) throw error
-      const coupon = this.find(coupon_id)
-      if (coupon) refusal.mark(coupon)
+      this.change(coupon_id, refusal.change)
       showToastMessage(refusal.message)
     }
   }
