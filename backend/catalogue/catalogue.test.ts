@@ -14,8 +14,8 @@ import { posts } from './posts/posts.ts'
 import { exchangeRate } from './prices/money.ts'
 import { goodsRecord } from './records.ts'
 import { categoriesOfSite } from './search/categories.ts'
-import { hotWords, hotWordsOf } from './search/hotWords.ts'
-import { bestMatches, lacks } from './search/matching.ts'
+import { hotWords } from './search/hotWords.ts'
+import { matches } from './search/matching.ts'
 import { searchForShopper, searchGoods } from './search/search.ts'
 import { suggestedWords } from './search/suggestions.ts'
 import { sellers } from './sellers.ts'
@@ -78,17 +78,14 @@ test('an auction gathers bids until it ends, and starts again after a pause', ()
   }
 })
 
-const findsAll = (found: Goods[], words: string) => found.length > 0 && !lacks(found, words)
-
-test('every site has items, and all its categories and hot words find some', () => {
-  for (const word of hotWords) expect(findsAll(searchGoods({ words: word }), word), word).toBe(true)
+test('every site has items, and all its categories find some', () => {
+  for (const word of hotWords) expect(searchGoods({ words: word }), word).not.toEqual([])
   for (const { id, cnName } of sites) {
     expect(searchGoods({ siteIds: [id] }).length, cnName).toBeGreaterThan(20)
     for (const { id: category, nameZh } of categoriesOfSite(id).flatMap(({ children }) => children)) {
       expect(searchGoods({ siteIds: [id], category }).length, nameZh).toBeGreaterThan(0)
-      expect(findsAll(searchGoods({ siteIds: [id], words: nameZh }), nameZh), `${cnName}: ${nameZh}`).toBe(true)
+      expect(searchGoods({ siteIds: [id], words: nameZh }), `${cnName}: ${nameZh}`).not.toEqual([])
     }
-    for (const { word } of hotWordsOf(id)) expect(findsAll(searchGoods({ siteIds: [id], words: word }), word), word).toBe(true)
   }
 })
 
@@ -124,7 +121,7 @@ test.each([
   ['面包'],
   ['钓箱'],
 ])('a search for %s finds %s first', (words, ...kinds) => {
-  expect(kindsOf(searchForShopper({ words }))).toEqual(kinds)
+  expect(kindsOf(searchForShopper({ words }).goods)).toEqual(kinds)
 })
 
 test.each([
@@ -134,11 +131,16 @@ test.each([
   ['montbel 外套', 'similar', '外套'],
   ['卸妆油', 'similar', '护肤'],
   // Only a maker or model
-  ['富士xt30', 'similar', '富士 X100V'],
-  ['casio', 'exact', '腕表 卡西欧'],
+  ['富士xt30', 'similar', '富士'],
+  ['casio', 'exact', '卡西欧'],
   // Colours and sizes
   ['连衣裙 粉', 'exact', '连衣裙 粉色'],
-  ['高跟鞋 37码', 'exact', '高跟鞋 23.5cm'],
+  ['高跟鞋 37 码', 'exact', '高跟鞋 23.5cm'],
+  ['毛衣', 'exact', '毛衣'],
+  ['佳能 50mm 1.8 镜头', 'similar', '佳能 镜头'],
+  // Other words for the same
+  ['达瓦 渔轮', 'exact', '达亿瓦 纺车轮'],
+  ['皮 钱包', 'exact', '皮革 钱包'],
   // Parts of words, and words typed with a space inside
   ['连衣', 'exact', '连衣裙'],
   ['露营 灯', 'exact', '露营灯'],
@@ -147,13 +149,14 @@ test.each([
   ['行李箱 万向轮', 'similar', '行李箱'],
   // Several things
   ['游戏 手柄', 'exact', '手柄'],
-  ['帽子 羊绒围巾 手套', 'exact', '羊绒围巾'],
+  ['帽子 羊绒围巾 手套', 'similar', '羊绒围巾'],
   ['杂志 相机', 'exact', '相机杂志'],
-])('a search for %s finds %s items first: %s', (words, fit, expected) => {
-  const found = searchForShopper({ words })
-  const { nameZh, kind } = found[0] as Goods
-  expect(expected.split(' ').filter((word) => !`${kind.nameZh} ${nameZh}`.includes(word))).toEqual([])
-  expect(lacks(found, words)).toBe(fit === 'similar')
+])('a search for %s finds only %s items: %s', (words, fit, expected) => {
+  const { goods, similar } = searchForShopper({ words })
+  const names = goods.map(({ nameZh, kind }) => `${kind.nameZh} ${nameZh}`)
+  expect(names).not.toEqual([])
+  expect(names.filter((name) => !expected.split(' ').every((word) => name.includes(word)))).toEqual([])
+  expect(similar).toBe(fit === 'similar')
 })
 
 test("the brand filter finds a maker's own items, not all names with the brand", () => {
@@ -164,27 +167,29 @@ test("the brand filter finds a maker's own items, not all names with the brand",
 
 test('every suggested word finds fitting items on the sites that are searched by default', () => {
   const onSale = searchGoods({ siteIds: siteConfig.site_config.ai_search.default_site_id, fits: isOnSale })
-  expect(suggestedWords.filter((word) => !findsAll(bestMatches(onSale, word).flat(), word))).toEqual([])
+  expect(suggestedWords.filter((word) => !matches(onSale, word).length)).toEqual([])
 })
 
 test('a search for a series finds similar figures, and for unsold goods nothing', () => {
-  expect(searchForShopper({ words: '衬衫', siteIds: [siteIds.amazon] })).not.toHaveLength(0)
-  expect(searchForShopper({ words: '衬衫', siteIds: [siteIds.magi] })).toHaveLength(0)
-  expect(kindsOf(searchForShopper({ words: '奥特曼' }))).toEqual(['恐龙怪兽软胶'])
-  expect(searchForShopper({ words: '拖把' })).toHaveLength(0)
+  expect(searchForShopper({ words: '衬衫', siteIds: [siteIds.amazon] }).goods).not.toHaveLength(0)
+  expect(searchForShopper({ words: '衬衫', siteIds: [siteIds.magi] }).goods).toHaveLength(0)
+  expect(kindsOf(searchForShopper({ words: '奥特曼' }).goods)).toEqual(['恐龙怪兽软胶'])
+  expect(searchForShopper({ words: '拖把' }).goods).toHaveLength(0)
 })
 
 test('a search for a red dress finds only red ones when sorted by price', () => {
-  const found = searchForShopper({ words: '红色连衣裙', sort: 'price_asc' })
+  const found = searchForShopper({ words: '红色连衣裙', sort: 'price_asc' }).goods
   expect(found.length).toBeGreaterThan(4)
   expect(found.filter(({ colour }) => colour?.[0] !== 'red')).toEqual([])
 })
 
 test('searches find items by their full name, and products by their first two words', () => {
   for (const { nameZh, siteId } of searchGoods({ words: '扭蛋' }))
-    expect(searchForShopper({ words: nameZh, siteIds: [siteId] })[0]?.nameZh).toBe(nameZh)
+    expect(searchForShopper({ words: nameZh, siteIds: [siteId] }).goods[0]?.nameZh).toBe(nameZh)
   for (const { product } of goods.filter((_, place) => place % 40 === 0))
-    expect(searchForShopper({ words: product.nameZh.split(' ').slice(0, 2).join(' ') })[0]?.product.nameZh).toBe(product.nameZh)
+    expect(searchForShopper({ words: product.nameZh.split(' ').slice(0, 2).join(' ') }).goods[0]?.product.nameZh).toBe(
+      product.nameZh,
+    )
 })
 
 test('every picture in the catalogue can be drawn, as a small file', async () => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isAuction } from './auctions.ts'
+import { isAuction, isOnSale } from './auctions.ts'
 import { descriptionOf } from './detail/description.ts'
 import { baseInfoOf } from './detail/fees.ts'
 import { questionsOn, remarksOn, sitesOfGoodsRemarks } from './detail/remarks.ts'
@@ -11,8 +11,10 @@ import { allGoods, type Goods, onSaleBy } from './goods.ts'
 import type { Fact, Product } from './kinds/kind.ts'
 import { sum } from './lists.ts'
 import { isShippingFree } from './prices/fees.ts'
+import { hotWordsOf } from './search/hotWords.ts'
+import { searchGoods } from './search/search.ts'
 import { sellers } from './sellers.ts'
-import { findSite } from './sites.ts'
+import { findSite, sites } from './sites.ts'
 import { tagTexts } from './tags.ts'
 import { minute } from './time.ts'
 
@@ -124,4 +126,12 @@ test('every site and shop has items, and sells only what its name promises', () 
   )
   expect(strange.map(({ nameZh, seller }) => [nameZh, seller.nameZh])).toEqual([])
   expect(sellers.filter(({ id }) => !onSaleBy(id).length).map(({ siteId, nameZh }) => [siteId, nameZh])).toEqual([])
+})
+
+test('every popular search of a site finds at least four items there', () => {
+  for (const { id, cnName } of sites) {
+    const isRare = (words: string) => searchGoods({ words, siteIds: [id], fits: isOnSale }).length < 4
+    expect(hotWordsOf(id).filter(isRare), cnName).toEqual([])
+    expect(hotWordsOf(id), cnName).toHaveLength(10)
+  }
 })

@@ -2,7 +2,6 @@ import { sensitiveWord } from '../../src/api/search/transport.ts'
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { passes, readFilters } from '../catalogue/search/filters.ts'
-import { lacks } from '../catalogue/search/matching.ts'
 import { searchForShopper } from '../catalogue/search/search.ts'
 import { toJapanese } from '../catalogue/translate.ts'
 import { Refusal } from '../endpoint.ts'
@@ -31,8 +30,7 @@ export function search({ words, siteIds: asked, sellerId, sort, params = {}, tra
   if (refusedWords.some((refused) => words.includes(refused)))
     throw new Refusal(sensitiveWord, '搜索关键字包含敏感词', { list: [], translate: translated })
   const filters = readFilters(params)
-  const fits = passes(filters)
-  const found = searchForShopper({ words, siteIds: asked, sellerId, sort, fits })
+  const { goods: found, similar } = searchForShopper({ words, siteIds: asked, sellerId, sort, fits: passes(filters) })
   const goods = asked.some(listsProductsOnce) && filters.search_type === '0' ? found.filter(isFirstColour) : found
-  return { goods, translated, similar: goods.length > 0 && lacks(goods, words) }
+  return { goods, translated, similar }
 }

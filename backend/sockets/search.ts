@@ -7,6 +7,7 @@ import type { Goods } from '../catalogue/goods.ts'
 import { pageOf } from '../catalogue/lists.ts'
 import { foundPage } from '../catalogue/search/foundRecord.ts'
 import { suggestionsFor } from '../catalogue/search/suggestions.ts'
+import { kinds } from '../catalogue/search/thesaurus.ts'
 import { Refusal } from '../endpoint.ts'
 import { type Market, memoized } from '../market.ts'
 import { search } from '../people/search.ts'
@@ -90,7 +91,10 @@ export const connected: Connected = ({ say, market }) => {
       if (!pos) sendResult({ code: searchMessages.boxes, objects: seen.map(({ box }) => box) })
       const offer = offerLike(product)
       if (offer) sendResult({ code: searchMessages.exactOnRequest, exact_goods: exactGoods(offer) })
-      found.set(id, search({ words: `${nameZh} ${query}`, siteIds: site_ids, sort, params: common.get }).goods)
+      const goodsLike = (name = '') => search({ words: `${name} ${query}`, siteIds: site_ids, sort, params: common.get }).goods
+      const kind = kinds.find(({ products }) => products.includes(product))
+      // The product itself comes first, unless the results are sorted.
+      found.set(id, [...new Set([...(sort ? [] : goodsLike(nameZh)), ...goodsLike(kind?.nameZh)])])
       sendPage(id, 1)
     },
     suggest(text) {

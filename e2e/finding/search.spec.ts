@@ -149,7 +149,7 @@ test('in the sort bar, a second tap reverses prices, and filters mark their butt
 test('earlier searches can be repeated or removed', async ({ page, app }) => {
   await app.start('vo://mall/search?site_id=13')
   const field = page.getByRole('searchbox')
-  await field.fill('吉他')
+  await field.fill('尤克里里')
   await field.press('Enter')
   await expect(page.getByRole('heading', { level: 3 }).first()).toBeVisible()
   await field.fill('钢笔')
@@ -164,8 +164,8 @@ test('earlier searches can be repeated or removed', async ({ page, app }) => {
   await app.button('移除钢笔').click()
   await app.button('完成').click()
   await expect(app.button('钢笔')).toBeHidden()
-  await app.button('吉他').click()
-  await expect(field).toHaveValue('吉他')
+  await app.button('尤克里里').click()
+  await expect(field).toHaveValue('尤克里里')
   await expect(page.getByRole('heading', { level: 3 }).first()).toBeVisible()
 })
 

@@ -5,7 +5,7 @@ import { apart } from '../generators/photos.ts'
 import { allGoods, type Goods, goodsOnShow } from '../goods.ts'
 import { entryNamed } from '../lists.ts'
 import { isInCategory } from './categories.ts'
-import { bestMatches } from './matching.ts'
+import { matches, nearMatches } from './matching.ts'
 
 interface Wanted {
   words?: string
@@ -35,33 +35,19 @@ function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted
     isWelcome(item, sellerId)
 }
 
-const screenful = 8
-
-export function searchGoods(wanted: Wanted) {
+/** Returns the items that are all that is asked. */
+export function searchGoods(wanted: Wanted, find = matches) {
   const { words = '', sort } = wanted
-  const candidates = allGoods().filter(wantedBy(wanted))
-  const groups = words.trim() ? bestMatches(candidates, words) : [candidates]
+  const found = find(allGoods().filter(wantedBy(wanted)), words)
   const order = entryNamed(orders, sort)
-  if (!order) return groups.flatMap((group) => apart(group))
-  // Red dresses, sorted by price, have no others among them unless there are only a few.
-  const best: Goods[] = []
-  for (const group of groups) if (best.length < screenful) best.push(...group)
-  return best.sort(order)
+  return order ? found.sort(order) : apart(found)
 }
 
-/** A search should find this many items, so that there is more than one page. */
-const enough = 41
-
-/** Searches for a shopper. If few items match, similar ones follow, except in sorted results. */
+/** Returns similar items if none is all that is asked. */
 export function searchForShopper(wanted: Wanted) {
-  const found = searchGoods(wanted)
-  const { words = '', sort } = wanted
-  if (!words.trim() || sort || !found.length || found.length >= enough) return found
-  const kinds = new Set(found.map(({ kind }) => kind))
-  const departments = new Set(found.map(({ kind }) => kind.department))
-  const others = searchGoods({ ...wanted, words: '' }).filter(({ kind }) => departments.has(kind.department))
-  others.sort((a, b) => Number(kinds.has(b.kind)) - Number(kinds.has(a.kind)))
-  return [...new Set([...found, ...others])].slice(0, enough)
+  const exact = searchGoods(wanted)
+  const goods = exact.length ? exact : searchGoods(wanted, nearMatches)
+  return { goods, similar: !exact.length && goods.length > 0 }
 }
 
 export function similarGoods(to: Goods, count: number) {

@@ -1,5 +1,5 @@
 import { brands } from '../generators/brands.ts'
-import { colourNames, keywords, marks } from '../generators/wording.ts'
+import { asNew, type Condition, colourNames, keywords, marks, usedConditions } from '../generators/wording.ts'
 import { departments, type Kind } from '../kinds/index.ts'
 import { plain, simplify } from './letters.ts'
 import { amount, names } from './names.ts'
@@ -9,6 +9,8 @@ export interface Named {
   kind: Kind
   name: string
   nameZh: string
+  /** Products have none. */
+  condition?: Condition
 }
 
 export const kinds = departments.flatMap((department) => department.kinds)
@@ -19,7 +21,7 @@ const withoutExtras = (text: string) => text.replace(/(?<!\S)(?:[附带含][ -~]
 
 const texts = new WeakMap<Named, string>()
 function textOf(item: Named) {
-  const text = texts.get(item) ?? ` ${plain(withoutExtras(`${item.nameZh} ${item.name}`))} `
+  const text = texts.get(item) ?? ` ${plain(withoutExtras(`${item.nameZh} ${item.name} ${item.condition?.nameZh ?? ''}`))} `
   texts.set(item, text)
   return text
 }
@@ -39,31 +41,36 @@ const inTexts = (name: string) =>
 
 const catalogue = [
   ...[...groups.keys(), ...products.map(textOf)],
-  ...[...products.flatMap(({ sizes }) => sizes), ...colourNames.flat()].map((name) => ` ${plain(name)} `),
+  ...[
+    ...products.flatMap(({ sizes }) => sizes),
+    ...colourNames.flat(),
+    ...[asNew, ...usedConditions].map(({ nameZh }) => nameZh),
+  ].map((name) => ` ${plain(name)} `),
 ].join('|')
 
 /**
- * The roles of words in a search. Words with the first role that occurs decide what is found, and all others only sort. A `hint`
- * names a thing vaguely, a `subject` is a maker or a story, and a `remark` fits any item.
+ * The roles of words in a search. Words with the first role that occurs name the wanted thing, and all others describe it. A
+ * `hint` names a thing vaguely, a `subject` is a maker or a story, and a `remark` fits any item.
  */
 export const roles = ['thing', 'hint', 'subject', 'word', 'detail', 'remark'] as const
 
 export interface Term {
   role: (typeof roles)[number]
-  /** Names of the items that the word finds, including similar ones. */
-  meaning: Meaning
+  /** The word as names contain it, also those of other things: 咖啡 in 咖啡店特辑. */
+  own: string
   /** Names of the items that are exactly what the word says. */
   exact: Meaning
+  /** Names of similar items, if nothing on sale is what the word says. */
+  similar: Meaning
   ja?: string
 }
 
-/** Makes the meaning of a name: only itself, or items with one of the `meant` names. If `isSimilar`, these are only similar. */
-function termOf(role: Term['role'], written: string, meant?: Meaning, isSimilar = false, ja?: string): Term {
+/** Without `exact`, a name means only itself. */
+function termOf(role: Term['role'], written: string, exact?: Meaning, similar: Meaning = [], ja?: string): Term {
   const name = plain(written)
-  const own = isSimilar ? ` ${name} ` : inTexts(name)
+  const own = role === 'subject' ? ` ${name} ` : inTexts(name)
   const isJapanese = /[ぁ-ヶ]/.test(written) || simplify(written) !== written
-  const exact = meant && !isSimilar ? [...meant, own] : [own]
-  return { role, meaning: meant ?? exact, exact, ja: isJapanese ? written : ja }
+  return { role, own, exact: exact ?? [own], similar, ja: isJapanese ? written : ja }
 }
 
 /** Names are found with any spaces or none: 牛 仔 裤, snowpeak. */
@@ -72,7 +79,7 @@ const lexicon = new Map<string, Term>()
 const termFor = (name: string) => lexicon.get(keyOf(name)) ?? (amount.test(keyOf(name)) ? termOf('remark', name) : undefined)
 
 /** Adds the meaning of names. A name of one letter can also end in 子: 裤, 裤子. */
-function learn(role: Term['role'], called: readonly string[], ...more: [meant?: Meaning, isSimilar?: boolean, ja?: string]) {
+function learn(role: Term['role'], called: readonly string[], ...more: [exact?: Meaning, similar?: Meaning, ja?: string]) {
   for (const name of called) {
     const term = termOf(role, name, ...more)
     lexicon.set(keyOf(plain(name)), term)
@@ -81,10 +88,13 @@ function learn(role: Term['role'], called: readonly string[], ...more: [meant?: 
 }
 
 for (const [ja, zh] of [...marks, ...keywords]) learn('remark', [ja, zh])
-for (const { names } of brands) learn('subject', names, [], true, names[0])
-for (const { name, nameZh } of products) learn('thing', [name, nameZh].map(withoutExtras), undefined, false, name)
+for (const { names } of brands) {
+  const exact = names.map((name) => ` ${plain(name)} `)
+  learn('subject', names, exact, [], names[0])
+}
+for (const { name, nameZh } of products) learn('thing', [name, nameZh].map(withoutExtras), undefined, [], name)
 for (const { name, nameZh } of [...departments, ...kinds])
-  learn('thing', [nameZh, name], [plain(nameZh)], false, name.split('・')[0])
+  learn('thing', [nameZh, name], [plain(nameZh)], [], name.split('・')[0])
 
 const listed = (text = '') => text.split(' ').flatMap((name) => (name ? [name.replaceAll('_', ' ')] : []))
 const lines = roles.flatMap((role) =>
@@ -98,11 +108,12 @@ const lines = roles.flatMap((role) =>
 for (const { role, sign, meant, called } of lines) {
   const ja = sign === ':' ? called.find((name) => termOf(role, name).ja) : undefined
   const newNames = meant.filter((name) => !termFor(plain(name)))
-  learn(role, newNames, undefined, false, meant.length === 1 ? ja : undefined)
+  learn(role, newNames, undefined, [], meant.length === 1 ? ja : undefined)
   const meaning = meant.map((name) => inTexts(plain(name)))
   const unknown = meaning.find((name) => !catalogue.includes(name))
   if (sign && unknown) throw new Error(`Searches can't lead to ${unknown}, since nothing on sale is called so`)
-  learn(role, called, meaning, sign === '~', ja)
+  const [exact, similar] = sign === '~' ? [undefined, meaning] : [meaning]
+  learn(role, called, exact, similar, ja)
 }
 
 export const knownNames = lines
@@ -123,7 +134,7 @@ const sounds = Array.from(lexicon, ([name, term]) => ({ name, term, sound: spoke
 function nameLike(word: string) {
   const typed = spoken(word)
   const isAlike = (name: string) => typed === word || [...word].some((letter) => name.includes(letter))
-  if (word.length < 2 || typed.length < 4) return undefined
+  if (word.length < 2 || typed.length < 4 || catalogue.includes(inTexts(word))) return undefined
   const found =
     sounds.find(({ name, sound }) => sound === typed && isAlike(name)) ??
     sounds.find(({ name }) => name.length > 4 && word.length > 4 && isSlipOf(word, name)) ??
@@ -157,14 +168,14 @@ function unknownAtEnd(text: string) {
 }
 
 /** The meaning of an unknown word's last letter: 棉鞋 are some kind of shoes. */
-function hintIn(name: string): Term | undefined {
+function hintIn(name: string) {
   const letter = termFor(name.slice(-1))
-  return letter?.role === 'thing'
-    ? { ...letter, role: 'hint', ja: undefined, exact: name.length > 2 ? [name.slice(0, -1)] : letter.exact }
-    : undefined
+  return letter?.role === 'thing' ? termOf('hint', name, undefined, letter.exact) : undefined
 }
 
-const wordOf = (name: string) => termOf(/^(?:\d+|.)$/u.test(name) ? 'detail' : 'word', name)
+/** A single Chinese letter can be a part of a name: 皮 means 真皮, 皮革 and 软皮. */
+const wordOf = (name: string) =>
+  termOf(/^\d+$/.test(name) ? 'detail' : 'word', name, /^\p{Script=Han}$/u.test(name) ? [name] : undefined)
 
 /** Splits a search into terms. It begins at the end, since Chinese and Japanese name the thing last. */
 function termsIn(text: string) {
@@ -181,10 +192,13 @@ function termsIn(text: string) {
   return terms
 }
 
+/** Converts shoe sizes as the size charts do, to the nearest on sale: 37 is 23.5cm, and 42 is 26.5cm. */
+const inCentimetres = (size: number) => (size < 40 ? (size + 10) / 2 : Math.floor(size / 1.5 - 1.5) + 0.5)
+
 /** Reads a search: its first 120 letters, since long pasted texts would take too much time. */
 function read(typed: string) {
-  const inCentimetres = typed.slice(0, 120).replace(/([34]\d)码/g, (_, size) => `${(Number(size) + 10) / 2}cm`)
-  const text = plain(withoutExtras(inCentimetres)) || plain(inCentimetres)
+  const words = typed.slice(0, 120).replace(/([34]\d) ?码/g, (_, size) => `${inCentimetres(Number(size))}cm`)
+  const text = plain(withoutExtras(words)) || plain(words)
   if (termFor(text) || !text.includes(' ')) return termsIn(text)
   // A copied part of a name means that product, and several Latin words can spell one name.
   const spelled = /^[a-z ]+$/.test(text) ? nameLike(keyOf(text)) : undefined

@@ -20,7 +20,7 @@ import { left, taken } from '../../people/rewards/offered.ts'
 import { search as searchFor } from '../../people/search.ts'
 import { drawing } from '../../pictures/urls.ts'
 
-const wordsOf = (siteId: string) => hotWordsOf(siteId).map(({ word, isHot }) => ({ word, hot: Number(isHot) }))
+const wordsOf = (siteId: string) => hotWordsOf(siteId).map((word, place) => ({ word, hot: Number(place < 3) }))
 
 /** The original words of searches, by their translation. For later pages, the AI host gets only the translation. */
 const translatedWords = memoized((_: Market) => new Map<string, string>())
@@ -57,9 +57,8 @@ export const search: Endpoints = {
   '/Search/getAllHotWords': (): ResponseOf<typeof searchGetAllHotWords> => ({
     all: hotWords,
     site_list: sites.map(({ id }) => {
-      const words = wordsOf(id)
-      const texts = words.map(({ word }) => word)
-      return { site_id: id, search: texts, loop: texts, words }
+      const texts = hotWordsOf(id)
+      return { site_id: id, search: texts, loop: texts, words: wordsOf(id) }
     }),
     useragent: '',
   }),

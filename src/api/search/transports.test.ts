@@ -37,7 +37,7 @@ describe.each([
   ['by request', () => new SearchByRequest(false)],
   ['by socket', () => new SearchBySocket()],
 ])('a search %s', (_, open: () => SearchTransport) => {
-  test.each(['相机', 'カメラ', 'nikon 单反', '复古胶片相机', '奥特曼', '自転車', '高达'])(
+  test.each(['相机', 'カメラ', 'nikon', '复古胶片相机', '奥特曼', '腕時計', '高达'])(
     'finds more than one page for %s, without repeated items',
     async (keyword) => {
       const transport = open()

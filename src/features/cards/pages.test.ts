@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { cardPages } from '~/api/content/cardPages'
 import { pageGetCardPageList } from '~/api/content/pages'
 import { isOnSale } from '~backend/catalogue/auctions'
-import { lacks } from '~backend/catalogue/search/matching'
 import { searchGoods } from '~backend/catalogue/search/search'
 import { siteConfig } from '~backend/catalogue/siteConfig'
 import type { MakePage } from '~backend/pages/parts/page'
@@ -37,19 +36,15 @@ test.each(['01', '04', '07', '10'])('in month %s, all pictures, searches and lin
   const all = (pattern: RegExp) => [...new Set([...json.matchAll(pattern)].map(([, found = '']) => decodeURIComponent(found)))]
   const pictures = all(/\/picture\/([\w-]+)\./g)
   const searches = all(/(\/search\w*\?[^"]*keywords?=[^"]+)/g).map((link) => new URLSearchParams(link.split('?')[1]))
-  const findsOthers = (search: URLSearchParams) => {
+  const findsNothing = (search: URLSearchParams) => {
     const site = search.get('site_id')
     const words = search.get('keyword') ?? search.get('keywords') ?? ''
-    const found = searchGoods({
-      words,
-      siteIds: site ? [site] : siteConfig.site_config.ai_search.default_site_id,
-      fits: isOnSale,
-    })
-    return !found.length || lacks(found, words)
+    const siteIds = site ? [site] : siteConfig.site_config.ai_search.default_site_id
+    return !searchGoods({ words, siteIds, fits: isOnSale }).length
   }
   expect(Math.min(pictures.length, searches.length)).toBeGreaterThan(20)
   expect(pictures.filter((name) => !subjectOf(name) && !drawPicture(name))).toEqual([])
-  expect(searches.filter(findsOthers).map(String)).toEqual([])
+  expect(searches.filter(findsNothing).map(String)).toEqual([])
   expect(all(/\/card\?page_id=([^"&]+)/g).filter((id) => !ids.includes(id))).toEqual([])
   const webAddresses = all(/\/http\?url=([^"&]+)/g).map((address) => new URL(address))
   expect(webAddresses.filter(({ host, pathname }) => !webPage(host, pathname, {})?.ok).map(String)).toEqual([])
