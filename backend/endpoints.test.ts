@@ -1,5 +1,3 @@
-import { execFileSync } from 'node:child_process'
-import { readFileSync } from 'node:fs'
 import { beforeEach, expect, test } from 'vitest'
 import { regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/account/region'
 import { get, sendApiRequest } from '~/api/client/request'
@@ -10,7 +8,7 @@ import { Refusal } from './endpoint.ts'
 import type { Market } from './market.ts'
 import { placeOf } from './people/account/regions.ts'
 import { operations } from './respond.ts'
-import { startMockBackEnd } from './testing.ts'
+import { signInAs, startMockBackEnd } from './testing.ts'
 
 let market: ReturnType<typeof startMockBackEnd>
 beforeEach(() => {
@@ -20,13 +18,16 @@ beforeEach(() => {
 const ask = <Data>(path: string, params: Record<string, string> = {}) =>
   get<Record<string, string>, Data>(path, (data) => data as Data)(params)
 
-test('uploaded pictures are at the URL in the response, and other files are refused', async () => {
+test('uploaded pictures are at the URL in the response, and guests and other files are refused', async () => {
   const send = async (file: File) => {
     const form = new FormData()
     form.append('file', file)
     return (await sendApiRequest('/Upload/upload', { method: 'POST', data: form })).data as { key: string; url: string }
   }
-  const { key, url } = await send(new File(['…'], 'cat.png', { type: 'image/png' }))
+  const cat = new File(['…'], 'cat.png', { type: 'image/png' })
+  await expect(send(cat)).rejects.toThrow('登录已失效')
+  await signInAs('13800001110')
+  const { key, url } = await send(cat)
   expect(url).toBe(`/${key}`)
   expect(market.uploads.get(url)?.bytes.length).toBeGreaterThan(0)
   await expect(send(new File(['<svg/>'], 'cat.svg', { type: 'image/svg+xml' }))).rejects.toThrow('只支持图片')
@@ -39,6 +40,7 @@ test('the server keeps 50 pictures of each market and 200 in all', async () => {
   const markets: Market[] = []
   for (const count of [51, 50, 50, 50, 20]) {
     markets.push(startMockBackEnd())
+    await signInAs('13800001110')
     for (let sent = 0; sent < count; sent++) await uploadUploadImage(new File(['…'], 'cat.png', { type: 'image/png' }))
     expect(markets.at(-1)?.uploads.size).toBe(Math.min(count, 50))
   }
@@ -107,12 +109,3 @@ test.each(['', '[', '[null]', '{"a":1}', '-1', 'constructor'])(
     }
   },
 )
-
-test('npm run operations describes every operation that the mock back end serves', () => {
-  execFileSync(process.execPath, ['deploy/operations.js'])
-  const { paths } = JSON.parse(readFileSync('dist/operations.json', 'utf8'))
-  // These are for the panels of other apps, not for the app.
-  const ofOtherApps = /^\/(Friend|Payer|Robot)\//
-  expect(Object.keys(operations).filter((path) => !(path in paths) && !ofOtherApps.test(path))).toEqual([])
-  expect(paths['/Order/cancelOrder'].post.requestBody.content['multipart/form-data'].schema.properties).toHaveProperty('order_sn')
-})

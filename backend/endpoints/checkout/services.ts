@@ -87,7 +87,7 @@ const groups: Record<ServiceKind, { title: string; none: string; icon: string; d
 const noService = { field: 'no_service', title: '不需要服务', icon: iconOf('1f6ab') }
 
 function groupFor(field: ServiceKind, asked: Asked): Sent<ServiceGroup> {
-  const { title, none, icon, description = '' } = groups[field]
+  const { title, none, icon, description } = groups[field]
   const services = servicesOfKind(field).map((service) => itemRecord(service, asked))
   return { field, title, description, icon: iconOf(icon), service_list: [...services, nothingOf(field, none)] }
 }

@@ -19,7 +19,7 @@ function forgetOldest(market: Market) {
   }
 }
 
-async function keep(_: unknown, { files, market }: ApiRequest): Promise<Sent<UploadedFile>> {
+async function keep({ files, market }: Pick<ApiRequest, 'files' | 'market'>): Promise<Sent<UploadedFile>> {
   const file = files.get('file')
   if (!file?.size) throw new Refusal(1, '请选择图片')
   const ending = endings[file.type]
@@ -33,9 +33,11 @@ async function keep(_: unknown, { files, market }: ApiRequest): Promise<Sent<Upl
   return { key, url }
 }
 
+const keepForUser = (_: unknown, { user, ...call }: ApiRequest) => keep(call)
+
 export const upload: Endpoints = {
-  '/Upload/upload': keep,
-  '/Express/uploadCustomsCertificate': keep,
+  '/Upload/upload': keepForUser,
+  '/Express/uploadCustomsCertificate': keepForUser,
   /** An upload for the search by picture. The AI host responds with a text. */
-  '/upload': async (fields, call) => JSON.stringify({ key: (await keep(fields, call)).key }),
+  '/upload': async (_, call) => JSON.stringify({ key: (await keep(call)).key }),
 }

@@ -45,7 +45,9 @@ export function beginPayment({ market, user }: Pick<ApiRequest, 'market' | 'user
 const find = ({ market }: ApiRequest, out_trade_id = '') => paymentsOf(market).get(out_trade_id) ?? refuse(1, '找不到这笔付款')
 
 function cancel({ out_trade_id }: { out_trade_id?: string }, call: ApiRequest) {
+  const { user } = call
   const payment = find(call, out_trade_id)
+  if (payment.shopper !== user) throw new Refusal(1, '这不是你的付款')
   if (payment.state === 'paid') throw new Refusal(1, '这笔付款已经完成，无法取消')
   payment.state = 'cancelled'
 }
@@ -54,7 +56,7 @@ export const pay: Endpoints = {
   /** Without `out_trade_id`, any payment for the order counts that wasn't refunded. */
   '/Order/checkOrderPayment': (
     asked: FieldsOf<typeof orderCheckOrderPayment>,
-    { market },
+    { market, user },
   ): { pay_status: ResponseOf<typeof orderCheckOrderPayment> } => {
     const { out_trade_id, order_sn, pay_type } = asked
     const payments = paymentsOf(market)
@@ -62,7 +64,7 @@ export const pay: Endpoints = {
     const meant = out_trade_id
       ? [payments.get(out_trade_id)]
       : [...payments.values()].filter((payment) => isOfOrder(payment) && !payment.isGivenBack?.())
-    return { pay_status: meant.some((payment) => payment?.state === 'paid') }
+    return { pay_status: meant.some((payment) => payment?.shopper === user && payment.state === 'paid') }
   },
   '/Pay/cancelPay': cancel,
   '/Pay/cancelPayValueAddServicePic': cancel,

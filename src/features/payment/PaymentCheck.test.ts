@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { userBindMobile } from '~/api/account/session'
 import { beginPayment } from '~backend/endpoints/payment/pay'
 import type { Market } from '~backend/market'
 import { payerPay } from '~backend/otherApps/payer'
@@ -9,9 +10,10 @@ let market: Market
 let call: Parameters<typeof beginPayment>[0]
 const onEnd = vi.fn()
 
-beforeEach(() => {
+beforeEach(async () => {
   vi.useFakeTimers()
   market = startMockBackEnd()
+  await userBindMobile({ mobile: '13800001110', captcha: '8888' })
   call = { market, user: market.signIn('13800001110').shopper }
   onEnd.mockClear()
 })

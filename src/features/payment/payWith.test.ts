@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { userBindMobile } from '~/api/account/session'
 import { appEvents } from '~/api/client/events'
 import { LostResponse } from '~/api/client/request'
 import { type Payer, type PaymentKind, type PayParams, payParams } from '~/api/payment/pay'
@@ -40,9 +41,10 @@ let market: Market
 let call: Parameters<typeof beginPayment>[0]
 const onPaid = vi.fn()
 
-beforeEach(() => {
+beforeEach(async () => {
   preferences.clear()
   market = startMockBackEnd()
+  await userBindMobile({ mobile: '13800001110', captcha: '8888' })
   call = { market, user: market.signIn('13800001110').shopper }
   vi.clearAllMocks()
   vi.mocked(showConfirmDialog).mockResolvedValue(false)

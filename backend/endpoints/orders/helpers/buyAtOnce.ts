@@ -2,7 +2,7 @@ import { Refusal } from '../../../endpoint.ts'
 import type { Shopper } from '../../../market.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import { needSpeedCoupon } from '../../checkout/helpers/speed.ts'
-import { flagsOf } from '../records/flags.ts'
+import { speedInfo } from '../records/flags.ts'
 
 /** Uses a coupon to have a paid order bought before its turn. */
 export function buyAtOnce(shopper: Shopper, sn?: string) {
@@ -11,6 +11,6 @@ export function buyAtOnce(shopper: Shopper, sn?: string) {
   if (order.options.isHurried) return
   orders.ready(order)
   const coupon = needSpeedCoupon(shopper)
-  if (!flagsOf(order, orders).purchase_credit_second_info?.show_entry) throw new Refusal(4113, '该订单不能使用秒切券')
+  if (!speedInfo(order, orders)?.show_entry) throw new Refusal(4113, '该订单不能使用秒切券')
   orders.hurry(order, coupon)
 }

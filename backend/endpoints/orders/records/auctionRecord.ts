@@ -12,7 +12,7 @@ import type { Orders } from '../../../people/orders/Orders.ts'
 import { type Order, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
 import { bundleOf, bundleText } from '../../../people/orders/together/bundles.ts'
 import { payTypes } from '../../payment/pay.ts'
-import { flagsOf } from './flags.ts'
+import { speedInfo } from './flags.ts'
 
 export type BidOrder = Order & { bid: Bid }
 
@@ -53,7 +53,6 @@ export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrde
   const { bid, stage, items, payId, returned } = order
   const { goods } = bid
   const back = returned.paid + returned.balance + returned.points
-  const { large_confirm_purchase, purchase_credit_second_info } = flagsOf(order, orders)
   return {
     order_sn: order.sn,
     pid: goods.pid,
@@ -76,7 +75,7 @@ export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrde
     pay_id: payId,
     pay_type: payTypes.find(({ pay_id }) => pay_id === payId)?.pay_type,
     ...bundleOf(order, orders),
-    large_confirm_purchase,
-    purchase_credit_second_info,
+    large_confirm_purchase: order.hold?.kind === 'large',
+    purchase_credit_second_info: speedInfo(order, orders),
   }
 }

@@ -31,7 +31,7 @@ import { noticesOf, tipOfWrong } from '../../../people/orders/warehouse/examinat
 import { servicesOf } from '../../../people/orders/warehouse/services.ts'
 import { currentPostsOf } from '../../../people/posts/index.ts'
 import { drawing } from '../../../pictures/urls.ts'
-import { flagsOf } from './flags.ts'
+import { flagsInDetail, flagsOf } from './flags.ts'
 import { orderGoodsRecord } from './goods.ts'
 import { moneyRecord } from './money.ts'
 import { panelsOf } from './panels.ts'
@@ -134,6 +134,7 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     order_pay_model: payModels.apart,
     top_tips_desc: mergedIntoText(order) || tipFor(order, orders),
     ...flags,
+    ...flagsInDetail(order, orders),
     pop: flags.can_comment ? invitationFor(order) : undefined,
     address: outer.address && addressOnOrder(outer.address),
     shop: shopOf(order),

@@ -8,14 +8,12 @@ import { certificateOf } from '../../../people/orders/customs/tax.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import {
   canBePutFirst,
-  countOf,
   isFree,
   isMerged,
   isReadyToPack,
   needsPapers,
   type Order,
   statusOf,
-  takesServices,
 } from '../../../people/orders/order.ts'
 import { canMerge } from '../../../people/orders/together/joining.ts'
 import { storedSince } from '../../../people/orders/warehouse/examination.ts'
@@ -25,12 +23,15 @@ import { speedOffer } from '../../checkout/helpers/speed.ts'
 
 const seconds = (moment: number) => Math.round(moment / 1000)
 
+const isPaid = ({ stage, within }: Order) => stage === 'paid' && !within
+
 function deadlineOf(order: Order, orders: Orders) {
   if (order.stage === 'unpaid') return orders.times.payableUntil(order)
   return isFree(order) ? orders.times.storedUntil(order) : undefined
 }
 
-function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondInfo> | undefined {
+/** How the order can be bought before its turn. */
+export function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondInfo> | undefined {
   if (!canBePutFirst(order)) return undefined
   const offer = speedOffer(shopper, order.items, Boolean(order.options.fragile?.length))
   const isAuctioned = order.bid?.isBuyNow && offer.coupon?.count
@@ -39,35 +40,35 @@ function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondInfo> | 
 
 /** What the shopper can do with an order now. Each button of the app depends on one of these fields. */
 export function flagsOf(order: Order, orders: Orders): Sent<OrderRecord & OrderListItem> {
-  const { stage, hold, options, due, items, within } = order
+  const { stage, hold, due, within } = order
   const status = statusOf(order)
-  const first = items.find(countOf)
   const deadline = within ? undefined : deadlineOf(order, orders)
-  const refundableFrom = orders.times.refundableFrom(order)
-  const isPaid = stage === 'paid' && !within
   const posts = currentPostsOf(order)
   const others = orders.all.filter((other) => other !== order && canMerge(other))
   return {
-    user_can_refund: isPaid && refundableFrom <= now(),
-    refund_remain_time: isPaid && options.isJoined ? seconds(refundableFrom) : 0,
+    user_can_refund: isPaid(order) && orders.times.refundableFrom(order) <= now(),
     show_countdown: deadline !== undefined,
     deadline: deadline && seconds(deadline),
     can_friend_payment: stage === 'unpaid' && due.paid > 0,
     large_confirm_purchase: hold?.kind === 'large',
     can_priority_purchase: canBePutFirst(order) && turnsLeft(orders.shopper) > 0,
-    purchase_credit_second_info: speedInfo(order, orders),
     can_combine_order: canMerge(order) && others.length > 0,
     can_undo_combine: isMerged(order) && !hold && (isReadyToPack(order) || stage === 'packing'),
     can_choose_express: isFree(order),
-    show_value_add_btn: isReadyToPack(order),
-    enable_buy_value_add_pic: Boolean(takesServices(order) && first && !first.isLarge && !first.services.pic_type),
     need_customs_info: needsPapers(order),
     declare_delay_status: hold?.kind === 'delay',
     can_comment: status === orderStatus.received && !within && posts.here?.state !== 'inReview',
     can_share_order: status === orderStatus.received && !within && posts.elsewhere?.state !== 'inReview',
     show_warehouse_video: storedSince(order) !== undefined,
     warehouse_video_action: `vo://mall/${order.children.length ? 'warehouse_video_list' : 'warehouse_video'}?order_sn=${order.sn}`,
-    isPrePackageCompleted: Boolean(order.packed),
-    ...certificateOf(order),
   }
 }
+
+/** The flags that only the order's own page needs. */
+export const flagsInDetail = (order: Order, orders: Orders): Sent<OrderRecord> => ({
+  refund_remain_time: isPaid(order) && order.options.isJoined ? seconds(orders.times.refundableFrom(order)) : 0,
+  purchase_credit_second_info: speedInfo(order, orders),
+  show_value_add_btn: isReadyToPack(order),
+  isPrePackageCompleted: Boolean(order.packed),
+  ...certificateOf(order),
+})

@@ -14,6 +14,7 @@ import {
   reachedAt,
   statusOf,
   statusText,
+  takesServices,
 } from '../../../people/orders/order.ts'
 import { chargeIn } from '../../../people/orders/shipping/freight.ts'
 import { shopOf, tipFor, typeOf } from './detail.ts'
@@ -27,6 +28,7 @@ const goneLast = (items: OrderItem[]) => [...items].sort((a, b) => Number(!count
 
 export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
   const { parcel, items } = order
+  const first = items.find(countOf)
   const sentAt = reachedAt(order, 'sent')
   const [last] = wayRecord(order)?.express_list ?? []
   return {
@@ -46,6 +48,7 @@ export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
     net_shipping_fee_jp: parcel && inYen(chargeIn(parcel.quote, 'line')),
     goods_ask_jp: messagesPrice(items),
     ...flagsOf(order, orders),
+    enable_buy_value_add_pic: Boolean(takesServices(order) && first && !first.isLarge && !first.services.pic_type),
     bottom_tips_desc: tipFor(order, orders),
     btn_map: order.packed && order.stage === 'stored' ? { choose_express_btn_text: '支付国际运费' } : undefined,
     goods_weight: order.grams ? String(order.grams) : '',
