@@ -7,6 +7,7 @@ const webServer = { ...base.webServer, cwd: '..' } as typeof base.webServer
 export default defineConfig({
   ...base,
   webServer,
+  projects: undefined,
   testDir: '.',
   testMatch: ['speed.ts', 'firstTap.ts', 'orders.ts'],
   workers: 1,

@@ -70,6 +70,14 @@ const appOn = (page: Page) => {
       await app.button('粘贴并识别').click()
       await expect(page.getByLabel('详细地址')).toHaveValue('文三路259号3幢')
     },
+    /** Has an order in the warehouse shipped by EMS. The freight still has to be paid. */
+    chooseEms: async () => {
+      await app.button('选择邮寄方式').click()
+      await app.button(/^EMS$/).click()
+      await app.button('确认提交').click()
+      await page.getByText('我已知晓').click()
+      await app.button('继续发货').click()
+    },
     /** Pays the freight, which opens the order. */
     payFreight: async () => {
       await app.button('支付国际运费').click()

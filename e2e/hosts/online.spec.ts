@@ -1,4 +1,6 @@
+import { spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
+import { existsSync } from 'node:fs'
 import { extname } from 'node:path'
 import { sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods } from '../../backend/catalogue/goods.ts'
@@ -6,6 +8,7 @@ import { type App, type BrowserContext, expect, type Page } from '../fixture.ts'
 import { onPhone } from '../phone.ts'
 import { findProgram } from '../programs.js'
 import { settings, test } from './online.ts'
+import { sampleBackEnd } from './samples.ts'
 
 test.skip(!findProgram('nginx'), 'These tests need nginx.')
 // Runs the tests in one worker, since each worker builds the app for itself.
@@ -257,6 +260,49 @@ test('a browser pays with Alipay, and suggests alternatives to WeChat, QQ and cu
   await expect(page.getByText('浏览器里打不开微信，请复制链接，发给好友')).toBeVisible()
   await page.getByText('QQ', { exact: true }).click()
   await expect(page.getByText('请复制链接，发给QQ好友')).toBeVisible()
+})
+
+test('a back end made from its description alone takes a user from the search to the delivered order', async ({
+  app,
+  page,
+  context,
+  online,
+}) => {
+  test.skip(!existsSync('dist/exchanges'), 'This test needs what the unit tests have recorded.')
+  test.slow()
+  // It fails if the mock back end and the app differ. Here that doesn't matter.
+  spawnSync(process.execPath, ['deploy/operations'])
+  online.replaceBackEnd(sampleBackEnd())
+  await context.route('https://payer.example.com/**', (route) => route.fulfill({ contentType: 'text/html', body: 'pay' }))
+  const pay = async (button: string) => {
+    const opened = page.waitForEvent('popup')
+    await app.button(button).click()
+    await (await opened).close()
+    await app.comeBack()
+    await expect(app.heading('订单详情')).toBeVisible()
+  }
+  await app.start()
+  await app.button('搜索').first().click()
+  await page.getByRole('searchbox').fill('茶碗')
+  await page.getByRole('searchbox').press('Enter')
+  await page.getByRole('heading', { level: 3 }).first().click()
+  await app.button('立即购买').click()
+  await page.getByPlaceholder('请输入手机号').fill('13800001110')
+  await app.button('获取验证码').click()
+  await app.signIn('13800001110')
+  await app.button('确认选择').click()
+  await app.agreeToNotices()
+  await pay('提交订单')
+
+  await app.open('vo://mall/order_list?stat=30')
+  await app.chooseEms()
+  await pay('支付国际运费')
+
+  await app.open('vo://mall/order_list?stat=50')
+  await app.button('确认收货').click()
+  await app.button('确定').click()
+  await app.open('vo://mall/order_list?stat=60')
+  await expect(app.button('站内晒单')).toBeVisible()
 })
 
 test.describe('on a phone', () => {

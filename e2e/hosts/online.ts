@@ -1,5 +1,6 @@
 import { execFile } from 'node:child_process'
 import { copyFileSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import type { Server } from 'node:http'
 import { parseEnv, promisify } from 'node:util'
 import { mockSettings } from '../../backend/settings.ts'
 import { test as base, expect } from '../fixture.ts'
@@ -35,6 +36,8 @@ async function writePages() {
 interface Online {
   /** Replaces the app by its newer version. Of the first one, only the page stays, as `kept.html`. */
   update: () => void
+  /** Until the test ends. Without an argument, the mock back end responds again. */
+  replaceBackEnd: (backEnd?: Server) => void
   port: number
   files: string[]
   logs: () => string
@@ -54,7 +57,7 @@ export const test = base.extend<object, { online: Online }>({
         nginx.serve(newer)
       }
       const files = readdirSync(first, { recursive: true }).map(String)
-      await use({ update, port: nginx.port, files, logs: nginx.logs })
+      await use({ update, replaceBackEnd: backEnd.replace, port: nginx.port, files, logs: nginx.logs })
       nginx.close()
       backEnd.close()
     },
@@ -81,7 +84,8 @@ export const test = base.extend<object, { online: Online }>({
     return use({ ...app, startSignedIn })
   },
   /** Fails the test if the app tries anything that its own page or a host forbids. */
-  page: async ({ page }, use) => {
+  page: async ({ page, online }, use) => {
+    online.replaceBackEnd()
     const refused: string[] = []
     page.on('console', (message) => {
       const isOwn = message.location().url.startsWith('https://www.')

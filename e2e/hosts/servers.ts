@@ -1,4 +1,4 @@
-import { createServer, type IncomingMessage, request, type ServerResponse } from 'node:http'
+import { createServer, type IncomingMessage, request, type Server, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 
 /** The picture host of `deploy/nginx.conf`. It lets no page read its pictures. */
@@ -25,12 +25,16 @@ function forward(port: number, path: string, incoming: IncomingMessage, outgoing
 
 /** Serves the mock back end on that port under its hosts' names, and as the marketplaces' picture host. */
 export async function serveBackEnd(port: number) {
+  let other: Server | undefined
   const server = createServer((incoming, outgoing) => {
     const { url = '/', headers } = incoming
     const picture = url.match(/\/(picture|media)\/.*/)?.[0]
+    if (other && !picture) return void other.emit('request', incoming, outgoing)
     forward(port, picture ?? `/host/${headers.host}${url}`, incoming, outgoing)
   })
-  server.on('upgrade', ({ url, headers }, near) => {
+  server.on('upgrade', (incoming, near, start) => {
+    if (other) return void other.emit('upgrade', incoming, near, start)
+    const { url, headers } = incoming
     const forward = request({ port, path: url, headers: { ...headers, host: `localhost:${port}` } }).end()
     forward.on('error', () => near.destroy())
     forward.on('upgrade', (response, far, first) => {
@@ -46,5 +50,9 @@ export async function serveBackEnd(port: number) {
     server.closeAllConnections()
     server.close()
   }
-  return { port: (server.address() as AddressInfo).port, close }
+  /** Has another back end respond instead of the mock one, which then only serves pictures. */
+  const replace = (backEnd?: Server) => {
+    other = backEnd
+  }
+  return { port: (server.address() as AddressInfo).port, close, replace }
 }

@@ -6,6 +6,14 @@ const wanted = goods.find(({ auction, stock, price, siteId }) => !auction && sto
 
 const title = '从搜索到家门口'
 
+// `deploy/operations` takes samples from this recording.
+const recordHar = {
+  path: `dist/first-order-${process.env.PORT ?? 4173}.har`,
+  urlFilter: /\/host\/\w+\./,
+  content: 'embed',
+} as const
+test.use({ contextOptions: { reducedMotion: 'reduce', recordHar } })
+
 test('a new user can find, order and receive an item, and post about it', async ({ app, page }) => {
   test.slow()
   await app.start()
@@ -14,6 +22,8 @@ test('a new user can find, order and receive an item, and post about it', async 
   await page.getByRole('searchbox').press('Enter')
   await page.getByRole('heading', { level: 3, name: wanted?.name }).first().click()
   await app.button('立即购买').click()
+  await page.getByPlaceholder('请输入手机号').fill('13800001110')
+  await app.button('获取验证码').click()
   await app.signIn('13800001110')
   await app.button('确认选择').click()
   await expect(app.heading('确认订单')).toBeVisible()
@@ -23,17 +33,14 @@ test('a new user can find, order and receive an item, and post about it', async 
   await app.button('保存地址').click()
   await expect(page.getByText('浙江省杭州市西湖区文三路259号3幢').last()).toBeVisible()
   await app.agreeToNotices()
+  await page.getByRole('radio', { name: '支付宝' }).check()
   await app.button('提交订单').click()
   await app.button('立即支付').click()
   await expect(app.heading('支付成功！')).toBeVisible()
 
   await app.market({ ahead: 6 * minute })
   await app.open('vo://mall/order_list?stat=30')
-  await app.button('选择邮寄方式').click()
-  await app.button(/^EMS$/).click()
-  await app.button('确认提交').click()
-  await page.getByText('我已知晓').click()
-  await app.button('继续发货').click()
+  await app.chooseEms()
   await app.payFreight()
 
   await app.market({ ahead: 20 * minute })

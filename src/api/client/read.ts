@@ -183,6 +183,12 @@ export const oneOf = <const List extends Codes, Other extends CodeIn<List> | und
   return (json) => codes.find((code) => String(code) === jsonToStringOrNone(json)) ?? (otherwise as Other)
 }
 
+/** Returns a value as it was sent. The caller reads it with this reader. */
+export const readLater =
+  (_: Reader<unknown>): Reader<unknown> =>
+  (json) =>
+    json
+
 export const required =
   <T>(read: Reader<T>): Reader<T> =>
   (json) => {

@@ -19,6 +19,7 @@ import {
   orNone,
   type Reader,
   type RecordOf,
+  readLater,
   record,
   required,
   requiredOrEmpty,
@@ -225,8 +226,8 @@ export type RemoteAppConfig = RecordOf<typeof remoteAppConfig>
  */
 export const parseRemoteAppConfig = required(remoteAppConfig)
 
-/** Returns the configuration as it was sent, so that a broken one can be refused while the old one stays. */
-export const userGetConfig = get<NoParams, unknown>('/User/getConfig', (json) => json)
+/** A broken configuration can be refused while the old one stays. */
+export const userGetConfig = get<NoParams, unknown>('/User/getConfig', readLater(parseRemoteAppConfig))
 
 const userAuthTips = orNone(record({ force_upload_idcard: jsonToFlag, my_tips: jsonToFlag, user_auth_tips: jsonToFlag }))
 type UserAuthTipsConfig = NonNullable<RecordOf<typeof userAuthTips>>

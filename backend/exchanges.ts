@@ -1,0 +1,50 @@
+import { mkdirSync, renameSync, writeFileSync } from 'node:fs'
+import { relative } from 'node:path'
+import { afterAll, expect } from 'vitest'
+import { notSignedIn } from '../src/api/client/request.ts'
+import { Market } from './market.ts'
+import { type Asked, respond } from './respond.ts'
+
+interface Exchange {
+  asked: Asked
+  answer: Response
+  /** The session from then on. */
+  session: string
+}
+/** The first requests to each operation in this file of tests. */
+const exchanges = new Map<string, Exchange[]>()
+
+/** Keeps what a unit test has asked and got, so that `deploy/operations` can describe it. */
+export function keepExchange(exchange: Exchange) {
+  const { path } = exchange.asked
+  const kept = exchanges.get(path) ?? []
+  if (kept.length < 10) exchanges.set(path, [...kept, exchange])
+}
+
+/** Leaves out refusals, which say nothing about the data. */
+async function summaryOf({ asked, answer, session }: Exchange) {
+  const type = answer.headers.get('content-type') ?? ''
+  const response = type.includes('json') ? await answer.json() : undefined
+  if (response?.code || !/json|image/.test(type)) return []
+  const body = await asked.readBody?.()
+  const forGuest = await respond(new Market(), { ...asked, session: '' })
+  return {
+    host: asked.host,
+    path: asked.path,
+    body: body && (body instanceof FormData ? 'multipart/form-data' : 'application/json'),
+    fields: [...asked.query.keys(), ...(body instanceof FormData ? body.keys() : Object.keys(body ?? {}))],
+    needsSession: response && (await forGuest.response?.json())?.code === notSignedIn,
+    session: session === asked.session ? undefined : session,
+    type,
+    response,
+  }
+}
+
+afterAll(async () => {
+  const summaries = await Promise.all([...exchanges.values()].flat().map(summaryOf))
+  const file = `dist/exchanges/${encodeURIComponent(relative('', expect.getState().testPath ?? ''))}`
+  mkdirSync('dist/exchanges', { recursive: true })
+  // Another run may be writing the same file.
+  writeFileSync(`${file}.${process.pid}`, JSON.stringify(summaries.flat()))
+  renameSync(`${file}.${process.pid}`, `${file}.json`)
+}, 60_000)
