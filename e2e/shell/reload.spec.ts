@@ -64,7 +64,7 @@ test("after a reload, another user doesn't get the order that was open", async (
   await app.startSignedIn()
   await app.open('vo://mall/order_list?stat=all')
   await page.getByRole('heading', { level: 3 }).first().click()
-  await expect(app.heading('订单详情')).toBeVisible()
+  await expect(page.getByText('订单编号')).toHaveCount(1)
   await app.reload()
   await expect(app.heading('订单详情')).toBeVisible()
   const response = await page.request.post('/_market', { data: { signIn: '13900002222' } })

@@ -39,7 +39,11 @@ export async function followOutsideLinks(first?: string) {
   console.debug(`[Prepare] universal links\n[initial][link]initialLink: ${withoutQuery(first)}`)
   addEventListener('outsidelink', ({ detail }) => void receive(String(detail)))
   if (first) await receive(first)
-  else if (history.state?.trail?.links.length) await reopen(history.state.trail).catch(() => {})
+  else if (history.state?.trail?.links.length) {
+    layers.isReopening = true
+    await reopen(history.state.trail).catch(() => {})
+    layers.isReopening = false
+  }
   console.debug('[UniLink] end universal links init')
 }
 

@@ -2,7 +2,6 @@ import { compareStructural, reaction } from 'mobx'
 import { pageUnload } from '~/device/pageUnload'
 import { isPhoneApp } from '~/device/phone'
 import { layers } from './layers'
-import { linkedPage } from './links'
 
 /**
  * For each of the app's own steps in the browser's history, up to the current one: the length of the history when it was added.
@@ -112,10 +111,8 @@ export function followBackButton(onLastStep = () => {}) {
       climb(to)
     }
   }
-  /** After a reload, the history already has the steps of the pages that open again. */
-  let isReopening = place > 0
   const catchUp = () => {
-    if (isReopening || pageUnload.isUnderWay || place !== level(place)) return
+    if (layers.isReopening || pageUnload.isUnderWay || place !== level(place)) return
     covers = covers.filter((depth) => depth <= layers.depth)
     const wanted = layers.depth + 1 + covers.length
     if (isUsed || layers.depth) climb(wanted)
@@ -124,10 +121,6 @@ export function followBackButton(onLastStep = () => {}) {
     else if (!compareStructural(history.state?.trail, layers.trail))
       history.replaceState({ ...history.state, trail: layers.trail }, '')
   }
-  void linkedPage.arrival.then(() => {
-    isReopening = false
-    catchUp()
-  })
   const begin = () => {
     isUsed = true
     catchUp()
@@ -151,7 +144,7 @@ export function followBackButton(onLastStep = () => {}) {
   // When one page replaces another, the number of layers is soon the same again, and the history needn't change. The app also
   // waits because a press of the back button would count twice while the browser is still moving.
   reaction(
-    () => [layers.depth, layers.trail] as const,
+    () => [layers.depth, layers.trail, layers.isReopening] as const,
     ([depth]) => void (depth < place ? setTimeout(catchUp) : catchUp()),
     { fireImmediately: true, equals: compareStructural },
   )
