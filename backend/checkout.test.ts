@@ -70,7 +70,6 @@ const form = {
 const wanted = { pid: first.pid, buy_count: 2 }
 const previewNow = () => orderBuyNowPreview({ ...choices, ...wanted })
 const buyNow = (more = {}) => orderBuyNow({ ...form, ids: '[]', ...wanted, ...more })
-/** Pays for an order, and returns how many yuan the payment app took. */
 function pay(sn?: string) {
   const order = ordersOf(shopper).find(sn)
   inMarket(market, () => ordersOf(shopper).pay(order))

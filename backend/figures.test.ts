@@ -30,7 +30,6 @@ import { splitFee } from './people/orders/warehouse/splits.ts'
 import { feeShareOf, freightPercentOf } from './people/rewards/membership.ts'
 import { signInMember, startMockBackEnd } from './testing.ts'
 
-/** Compares the figures that several pages show of the same thing. */
 let market: ReturnType<typeof startMockBackEnd>
 let orders: Orders
 beforeEach(async () => {

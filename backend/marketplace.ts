@@ -8,14 +8,13 @@ import { respond } from './respond.ts'
 
 /** What a test can ask of its browser's market. */
 interface Wishes {
-  /** Signs in a shopper with this phone number. */
+  /** A phone number. */
   signIn?: string
   faults?: Fault[]
   config?: Record<string, unknown>
   ahead?: number
 }
 
-/** Makes `serve` respond with an HTTP status and nothing else. */
 class HttpError extends Error {
   constructor(readonly status: number) {
     super(`HTTP ${status}`)

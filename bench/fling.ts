@@ -77,7 +77,6 @@ async function flick(session: CDPSession, { width, height }: { width: number; he
   await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
 }
 
-/** `list` names the content of the list. */
 export async function reportFling(page: Page, list: string, flicks?: number) {
   const { frames, dropped, waiting, blank } = await fling(page, flicks)
   report(`Frames dropped while flinging through ${list}`, `${dropped} of ${frames}`, 'none')

@@ -5,7 +5,6 @@ export const median = (numbers: number[]) => numbers.sort((a, b) => a - b)[Math.
 
 export const report = (measured: string, figure: string, goal: string) => console.log(`${measured}: ${figure} (goal: ${goal})\n`)
 
-/** Makes the processor four times as slow, as in a cheap phone. */
 export async function slowed(page: Page) {
   const session = await page.context().newCDPSession(page)
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })

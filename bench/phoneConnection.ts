@@ -137,7 +137,6 @@ export async function servePhone(port: number) {
   })
   host.on('sessionError', () => {})
 
-  /** Puts the pipe between the browser and the host. */
   const connect = (browser: Socket) => {
     const [toBrowser, toHost] = [inOrder(), inOrder()]
     // Connecting takes a round trip, too.

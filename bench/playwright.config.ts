@@ -1,7 +1,6 @@
 import { defineConfig } from '@playwright/test'
 import base from '../playwright.config.ts'
 
-/** Serves the built app as the end-to-end tests do. */
 const webServer = { ...base.webServer, cwd: '..' } as typeof base.webServer
 
 export default defineConfig({

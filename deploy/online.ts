@@ -86,5 +86,4 @@ function connectEarly(): Plugin {
   }
 }
 
-/** The plugins that replace the mock back end in a build for real hosts. */
 export const forRealHosts = [checkSettings, connectEarly(), contentSecurityPolicy]

@@ -8,7 +8,7 @@ export interface AuctionPlan {
   startPrice: number
   finalPrice: number
   buyNowPrice?: number
-  /** The bids of each round, the lowest first. */
+  /** The lowest first. */
   bids: PlannedBid[]
   /** Length of each round, in milliseconds. */
   length: number
@@ -20,16 +20,12 @@ interface PlannedBid {
   price: number
   /** Milliseconds since the start of the round. */
   after: number
-  /** Tells the bidders of an auction apart. */
   bidder: number
 }
 
 const pause = 10 * minute
 
-/**
- * Plans the bids of a round, from the first price to the final one. Most fall on the last day, and none in the last minutes. The
- * early bidders give up one by one.
- */
+/** Most bids fall on the last day, and none in the last minutes. The early bidders give up one by one. */
 export function planBids({ startPrice, finalPrice, length }: Omit<AuctionPlan, 'bids'>, wanted: number, random: Random) {
   const steps: number[] = []
   let top = startPrice
@@ -46,7 +42,6 @@ export function planBids({ startPrice, finalPrice, length }: Omit<AuctionPlan, '
   })
 }
 
-/** A quarter of the auctions end within an hour, half within a day, and the others within five days. */
 export function planAuction(finalPrice: number, random: Random, openedAt: number): AuctionPlan {
   const kind = random.whole(0, 3)
   const left = kind === 0 ? random.whole(4, 59) : kind < 3 ? random.whole(60, 1440) : random.whole(1440, 5 * 1440)

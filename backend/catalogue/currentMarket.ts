@@ -27,7 +27,6 @@ export class MarketState {
    * `visitedSeller`, only blocked items are left out.
    */
   isWelcome?: (goods: Goods, visitedSeller?: string) => boolean
-  /** The state of an auction in which the shopper who is asking has bid. Returns nothing for other auctions. */
   auctionWithOwnBid?: (goods: Goods & { auction: AuctionPlan }) => AuctionShown | undefined
 }
 

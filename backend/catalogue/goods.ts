@@ -94,7 +94,6 @@ export function allGoods() {
   return arrived.size ? [...found, ...arrived.values()] : found
 }
 
-/** Lets `findGoods` find these items from now on. */
 export function remember(more: Goods[]) {
   for (const item of more) byId.set(item.pid, item)
 }
@@ -105,7 +104,6 @@ function findListed(pid: string) {
   return byId.get(pid) ?? arrived.get(pid) ?? requested.get(pid)
 }
 
-/** Finds an item by its id, also another colour or size of a listed one. */
 export function findGoods(pid = ''): Goods | undefined {
   const listed = findListed(pid)
   if (listed) return listed

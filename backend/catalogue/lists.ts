@@ -6,7 +6,6 @@ export function shareOf(amount: number, worths: number[], place: number) {
   return upTo(place + 1) - upTo(place)
 }
 
-/** Reads a table that is written as text: its lines, and their parts between `|`. */
 export const tableIn = (text: string) =>
   text
     .trim()

@@ -10,7 +10,6 @@ export function randomFrom(seed: string) {
   }
   const whole = (from: number, to: number) => from + Math.floor(next() * (to - from + 1))
   return {
-    /** A number from 0 up to, but not including, 1. */
     next,
     /** A whole number, both ends included. */
     whole,

@@ -39,7 +39,6 @@ export interface Seller {
 
 type Name = [name: string, nameZh: string, face: string, trade?: Department]
 
-/** Some shops are known by Latin letters, which their Chinese names keep. */
 const shopNames: Name[] = [
   ['ねこまち商店', '猫町商店', '1f431-sand'],
   ['さくら堂 京都本店', '樱花堂 京都本店', '1f338-blush'],
@@ -104,7 +103,6 @@ const privateIntroductions: Wording[] = [
 const tokyo: Wording = ['東京都', '东京都']
 const shizuoka: Wording = ['静岡県', '静冈县']
 const places: Wording[] = [tokyo, ['大阪府', '大阪府'], ['愛知県', '爱知县'], ['福岡県', '福冈县']]
-/** The sellers whose names say where they are. */
 const placesInNames: Partial<Record<string, Wording>> = {
   'さくら堂 京都本店': ['京都府', '京都府'],
   '浅草 べにや': tokyo,
@@ -117,13 +115,11 @@ const placesInNames: Partial<Record<string, Wording>> = {
 const sitesWithBadRatings: string[] = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
 const sitesWithFairRatings: string[] = [siteIds.rakuma, siteIds.yahooAuctions]
 
-/** The stars of so many good, fair and bad ratings. Up to half of the good ones have 4 stars. */
 export function drawRatings(random: Random, good: number, fair: number, bad = 0): number[] {
   const almostBest = random.whole(0, good / 2)
   return [good - almostBest, almostBest, fair, bad].flatMap((count, place) => Array(count).fill(5 - place))
 }
 
-/** The numbers of shops and private sellers on a site that has both. */
 const [shopsAmongPrivate, privateSellers] = [3, 5]
 
 function sellersAt(site: Site) {
@@ -138,7 +134,6 @@ function sellersAt(site: Site) {
     const isBusiness = !site.hasPrivateSellers || place < shopsAmongPrivate
     const random = randomFrom(`${site.id} ${name}`)
     const introductions = isBusiness ? shopIntroductions : privateIntroductions
-    // Some sellers write nothing, some a sentence, and some a lot.
     const sentences = place % 4 === 0 ? introductions : place % 4 < 3 ? [random.oneOf(introductions)] : []
     const id = random.digits(9)
     const [good, fair, bad] = [

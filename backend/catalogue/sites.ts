@@ -10,7 +10,6 @@ import { type Department, departments } from './kinds/index.ts'
 import { books, music } from './kinds/media.ts'
 import { figures, plush } from './kinds/toys.ts'
 
-/** A marketplace in Japan that the service buys from. */
 export interface Site {
   id: string
   name: string
@@ -21,7 +20,6 @@ export interface Site {
   /** The hosts of the site's own pages, without `www.` and the like. */
   hosts: string[]
   group: '二手市场' | '综合商城' | '动漫爱好' | '时尚美妆' | '澄岫自营'
-  /** Whether the search by picture finds the site's items. */
   hasPictureSearch: boolean
   isSecondHand: boolean
   hasPrivateSellers: boolean

@@ -17,7 +17,6 @@ const friends = [
 
 const paramsOf = ({ target }: SharedCard) => new URLSearchParams(target.split('?')[1])
 
-/** Stands for the app that sends a card to a friend. */
 export default observer(function FriendPickerPage({
   app,
   card,
@@ -27,7 +26,6 @@ export default observer(function FriendPickerPage({
     showToastMessage(`已发送给${name}`)
     close('done')
   }
-  /** The payment that the card asks the friend to make. A card that invites them to the app has none. */
   const trade = paramsOf(card).get('trade')
   const isInvitation = Boolean(paramsOf(card).get('inviter_id'))
   const letFriendPay = (out_trade_id: string) =>

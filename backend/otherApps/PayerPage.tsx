@@ -19,7 +19,6 @@ const looks = {
 
 type PayerProps = LayerProps<{ app: keyof typeof looks; out_trade_id: string }, Outcome>
 
-/** Stands for the payment app, which shows the bill and waits for a confirmation. */
 export default observer(function PayerPage(payer: PayerProps) {
   const { app, out_trade_id, close } = payer
   const bill = usePageState(() => new Query(() => payerGetBill({ out_trade_id })))
@@ -46,7 +45,6 @@ export default observer(function PayerPage(payer: PayerProps) {
   )
 })
 
-/** Pays, but doesn't report that to the app. */
 async function payInSilence({ out_trade_id, close }: PayerProps) {
   await withLoading(() => payerPay({ out_trade_id }))
   close('silent')

@@ -4,7 +4,6 @@ import { showChat } from './openers'
 
 let profile: ProfileEntry[] = []
 
-/** Stands for the chat of customer service. */
 export const service: ServicePlugin = {
   registerApp: async () => {},
   async setUserInfo({ data }) {

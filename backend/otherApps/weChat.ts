@@ -21,7 +21,6 @@ export const weChat: Partial<CapacitorWechatPlugin> = {
       '分享失败，请稍后重试',
     )
   },
-  /** `prepayId` is `wx` followed by the payment's number. */
   async sendPaymentRequest({ prepayId }) {
     await end(await visit(() => showPayer({ app: 'wechat', out_trade_id: prepayId.replace(/^wx/, '') })), 'WeChat error (-1)')
   },

@@ -3,7 +3,6 @@ import { heading, paragraph, space, wideGoods } from './parts/cards.ts'
 import { cardGoods } from './parts/goods.ts'
 import { page } from './parts/page.ts'
 
-/** An item of every kind and in every state, for work on the item page. */
 export default page('每一种商品', () =>
   Object.entries(sampleGroups).flatMap(([title, samples]) => [
     heading(title),

@@ -3,7 +3,6 @@ import { photo } from '../pictures/urls.ts'
 import { heading, searchFor, space } from './parts/cards.ts'
 import { page } from './parts/page.ts'
 
-/** A contact sheet of all products with their names, for those who change the catalogue. */
 export default page('全部商品', () =>
   departments.flatMap(({ nameZh, kinds }) => [
     heading(nameZh),

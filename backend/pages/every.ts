@@ -187,7 +187,6 @@ const others = (): CardData[] => [
   ...pairs(goodsOf('漫画书籍', 8)),
 ]
 
-/** Every kind of card, for work on the cards. */
 const every: MakePage = () => ({
   title: '全部卡片',
   conf: { share: { img: drawing('banner-newyear'), title: '全部卡片', desc: '澄岫市集的每一种卡片' } },

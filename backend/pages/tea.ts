@@ -6,7 +6,7 @@ import type { MakePage } from './parts/page.ts'
 const leaf = '#2f4a24'
 const paper = '#f6f7ee'
 
-/** The picture in the page's title bar: its name, written with a brush as on a box of tea. */
+/** The picture in the page's title bar. */
 const sign = `data:image/svg+xml,${encodeURIComponent(
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 240"><linearGradient id="a"><stop stop-color="#dfeacb"/><stop offset="1" stop-color="#b5cf92"/></linearGradient><path fill="url(#a)" d="M0 0h750v240H0z"/><text x="375" y="212" text-anchor="middle" font-family="Songti SC,Noto Serif CJK SC,serif" font-size="36" font-weight="700" letter-spacing="8" fill="${leaf}">一盏日本茶</text></svg>`,
 )}`

@@ -71,7 +71,6 @@ class Cart {
   }
 }
 
-/** Members start with goods, some of which have become cheaper or are gone. */
 export const cartOf = memoized((shopper: Shopper) => {
   const cart = new Cart()
   if (isNewcomer(shopper)) return cart

@@ -28,7 +28,6 @@ export const isFor =
   (payment: Payment) =>
     Boolean(order_sn) && payment.order_sn === order_sn && (payment.kind ?? 'order') === kind
 
-/** Begins a payment, and cancels earlier ones for the same thing. */
 export function openPayment(market: Market, shopper: Shopper, due: Due) {
   const payments = paymentsOf(market)
   const id = `T${Date.now()}${String(payments.size).padStart(4, '0')}`

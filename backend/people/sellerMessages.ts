@@ -28,7 +28,6 @@ interface Template {
   answer: Wording
 }
 
-/** The questions that sellers can be asked, each with the answer that comes a minute later. */
 export const messageTemplates: Template[] = [
   {
     tpl_type: 'stock',
@@ -126,13 +125,11 @@ export function askForPrice(shopper: Shopper, goods: Goods, price: number, isAcc
 const filledIn = (text: string, values: Partial<Record<string, string>> = {}) =>
   text.replace(placeholder, (_, name: string): string => values[name] ?? '')
 
-/** The seller answers a minute later. */
 function say(shopper: Shopper, goods: Goods, message: Omit<SentMessage, 'pid' | 'at'>) {
   sentBy(shopper).unshift({ ...message, pid: goods.pid, at: now() })
   schedule(shopper, 1, () => sendGoodsMessage(shopper, goods, '卖家回复了您的留言', message.answer[1]))
 }
 
-/** The visitor's own messages come first. */
 export function questionPage(goods: Goods, visitor: Shopper | undefined, page = '1') {
   const own = visitor ? messagesAbout(goods.pid, visitor).flatMap((message) => asRemarks(message, goods)) : []
   const all = [...own, ...questionsOn(goods)]

@@ -20,7 +20,6 @@ const share = (value: number, none: number, all: number) => Math.min(1, Math.max
 const sectors = 24
 const sector = 360 / sectors
 
-/** The hue, strength and brightness of each pixel. */
 function look(pixels: Uint8Array) {
   const count = pixels.length / 4
   /** Hues are in degrees. Strengths, which are 0 for grey, and brightness are up to 1. */

@@ -65,7 +65,6 @@ function tatami() {
     <rect ${all} fill="#d3c894"/><rect ${all} fill="url(#rush)"/><rect ${all} filter="url(#wear)" opacity=".7"/><rect x="344" width="40" height="400" fill="#37463a"/><rect ${all} fill="url(#light)"/>`
 }
 
-/** The mat on the warehouse's bench, with a line at each centimetre. */
 function bench() {
   const lines = (step: number, width: number, strength: number) =>
     `<pattern id="lines${step}" width="${step}" height="${step}" patternUnits="userSpaceOnUse"><path d="M0 0H${step}M0 0V${step}" stroke="#fff" stroke-width="${width}" opacity="${strength}"/></pattern>

@@ -20,7 +20,6 @@ const loadProducts = () =>
     ),
   )
 
-/** The average difference between a picture and a thing, for the pixels that the thing covers. */
 function difference(thing: Uint8Array, picture: Uint8Array) {
   let sum = 0
   let count = 0

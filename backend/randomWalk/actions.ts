@@ -159,7 +159,6 @@ function expectSum(what: string, listed: Amounts, named: Amounts) {
   if (one !== other) throw new Error(`${what} doesn't add up: ${listed} is ${one}, ${named} is ${other}`)
 }
 
-/** Pays for a warehouse service that has its own payment page. */
 const payScene = async (me: Walker, scene: string, asked: object) => {
   const params = JSON.stringify({ ...asked, pay_id: '1', use_balance_deduct: me.random.percent(50) })
   await me.settle(await unifiedPayPay({ scene, params }))

@@ -6,7 +6,6 @@ import type { Connected } from '../sockets.ts'
 
 const { isClean, isRisky, hasFinished } = pictureChecked
 
-/** Reports which pictures of goods may not be shown. */
 export const connected: Connected = ({ say }) => {
   const sendResult = (result: object) => say('result', JSON.stringify(result))
   return {

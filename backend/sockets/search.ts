@@ -34,7 +34,6 @@ interface PictureSearch {
   common: { get: object }
 }
 
-/** An exact match for a picture, in a shop from which the service buys on request. */
 const exactGoods = ({ picture, name, link }: ShopOffer) => ({
   image: `${picture}?w=400`,
   title: name,

@@ -1,7 +1,7 @@
 import { linePrice, usualLines } from '../catalogue/freight/lines.ts'
 import { feePercent, minFee, serviceFee } from '../catalogue/prices/fees.ts'
 import { exchangeRate, toYuan } from '../catalogue/prices/money.ts'
-import { section, ways } from './parts.ts'
+import { linkRows, section } from './parts.ts'
 import type { WebPage } from './shell.ts'
 
 const field = (name: string, label: string, value: string, unit: string) =>
@@ -57,7 +57,7 @@ export const calculator: WebPage = {
 ${section('', `<div class="fields">${field('price', '商品价格', '5,000', '日元')}${field('grams', '包裹重量', '1,000', '克')}</div>`)}
 ${section('国际物流方式<small>国际运费</small>', `<div class="choices">${choices.join('')}</div>`)}
 </form>
-${ways({ 查看税率表: '/Tools/calculator?type=tax' })}
+${linkRows({ 查看税率表: '/Tools/calculator?type=tax' })}
 <div class="bar" role="status"></div>
 <script>${script}</script>`,
 }

@@ -6,8 +6,7 @@ export const drawing = (code: string) => `<img src="/picture/icon-${code}.webp" 
 export const section = (title: string, content: string, id = '') =>
   `<section${id && ` id="${id}"`}>${title && `<h2>${title}</h2>`}${content}</section>`
 
-/** Rows of links, by their text. */
-export const ways = (links: Record<string, string>) =>
+export const linkRows = (links: Record<string, string>) =>
   section(
     '',
     `<div class="rows">${Object.entries(links)

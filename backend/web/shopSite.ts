@@ -1,7 +1,7 @@
 import { offerBehind, type RequestShop, shopBehind, shopOffers } from '../catalogue/freebuy/shopGoods.ts'
 import { inYen } from '../catalogue/prices/money.ts'
 import { goodsFacts, sharedGoods } from './goods.ts'
-import { section, ways } from './parts.ts'
+import { linkRows, section } from './parts.ts'
 import { escapeHtml, type WebPage } from './shell.ts'
 
 function front(shop: RequestShop): WebPage {
@@ -30,6 +30,6 @@ export function shopPage(host: string, path: string): WebPage | undefined {
     title: offer.name,
     body: `${goodsFacts({ ...offer, nameZh: offer.name, name: offer.product.name })}
 ${section('', `<small>商品网址</small><p class="copied">${offer.link}</p>`)}
-${ways({ [`${escapeHtml(shop.seller.name)}的全部商品`]: '/' })}`,
+${linkRows({ [`${escapeHtml(shop.seller.name)}的全部商品`]: '/' })}`,
   }
 }

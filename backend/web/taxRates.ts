@@ -1,5 +1,5 @@
 import { dutyFreeText, taxCategories } from '../catalogue/freight/tax.ts'
-import { section, ways } from './parts.ts'
+import { linkRows, section } from './parts.ts'
 import type { WebPage } from './shell.ts'
 
 const rates = [...new Set(taxCategories.map(({ rate }) => rate))].sort((a, b) => a - b)
@@ -19,7 +19,7 @@ export function taxRates(number?: string): WebPage {
         `<section class="own"><div><small>您的商品</small><h2>${own.name}</h2><small>税号${number}</small></div><p class="price"><b>${own.rate}</b>%</p></section>`,
       section('', `<p>个人物品按行邮税率计征。${dutyFreeText}。</p><small>具体归类以海关核定为准。</small>`),
       ...rates.map((rate) => section(`税率${rate}%`, `<ul class="columns">${categoriesAt(rate).join('')}</ul>`)),
-      ways({ 估算国际运费: '/Tools/calculator' }),
+      linkRows({ 估算国际运费: '/Tools/calculator' }),
     ].join(''),
   }
 }

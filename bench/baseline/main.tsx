@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react'
 import { createRoot } from 'react-dom/client'
 
-/** The least that React can do: one request, one list. */
 function List() {
   const [goods, setGoods] = useState<{ name: string; price: number }[]>([])
   useEffect(() => {

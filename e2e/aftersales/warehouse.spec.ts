@@ -64,7 +64,6 @@ async function pay(app: App) {
   await expect(app.heading('申请弃件')).toBeHidden()
 }
 
-/** Returns the link of the order. */
 async function beginToDiscard(app: App, page: Page) {
   await openPhotographedOrder(app, page)
   const order_sn = await page.getByText(/^CX\d+$/).textContent()

@@ -94,7 +94,6 @@ test("signing in explains the failure if the browser drops the session's cookie"
   await expect(app.heading('登录没有成功')).toBeVisible()
 })
 
-/** Opens a page of another site. */
 async function openStranger(context: BrowserContext, body: string) {
   const page = await context.newPage()
   await page.route('https://stranger.example.org/', (route) => route.fulfill({ contentType: 'text/html', body }))

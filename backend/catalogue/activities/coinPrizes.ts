@@ -9,11 +9,9 @@ export interface CoinGoods {
   picture: string
   /** In HTML. */
   about?: string
-  /** Pieces in stock when the market opens. */
   pieces: number
 }
 
-/** Level A has the best prizes. */
 export type Level = 'A' | 'B' | 'C' | 'D'
 
 export interface RafflePlan {
@@ -146,7 +144,6 @@ const goods = (id: string, title: string, picture: string, price: number, pieces
   about: about.map((text) => `<p>${text}</p>`).join(''),
 })
 
-/** The prizes that shoppers can buy for coins, without a draw. */
 export const exchangeGoods = [
   goods('201', '贴纸套装', 'stickers', 60, 200, '日常和旅行各一张，贴在手帐、水杯或行李箱上都合适。'),
   goods('202', '玻璃风铃', 'furin', 120, 30, '江户硝子手工吹制，每一只的花纹和声音都略有不同。', '直径约8厘米，附纸笺和支架。'),

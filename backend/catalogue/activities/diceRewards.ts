@@ -33,6 +33,5 @@ export const milestones: Partial<Record<number, DiceReward>> = {
   28: { coupon: diceCoupons.large },
 } satisfies Record<(typeof diceMilestones)[number], DiceReward>
 
-/** "国际运费券 200日元" */
 export const diceRewardText = ({ points, dice, coupon }: DiceReward) =>
   coupon ? `${coupon.name}券 ${inYen(coupon.value)}` : dice ? `${dice}枚骰子` : `${points ?? 0}积分`

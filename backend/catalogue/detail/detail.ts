@@ -76,14 +76,13 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsResponse {
     allow_value_add_service: !isLarge(goods),
     async_fetch: {
       seller: true,
-      multi_seller: hasManyShops.includes(goods.siteId),
+      multi_seller: sitesWithManyShops.includes(goods.siteId),
       to_another: goods.siteId === siteIds.surugaya && goods.isNew && usedOffersOf(goods).length ? { flag: true } : undefined,
     },
     top: goods.siteId === siteIds.amazon && rank ? { seq: String(rank), name: goods.kind.nameZh } : undefined,
   }
 }
 
-/** Further facts from the item's own site. */
 const othersOf = (goods: Goods): GoodsResponse['others'] => ({
   goods_type: isAuction(goods) ? goodsTypes.auction : goodsTypes.listing,
   num_likes: goods.likes,
@@ -103,7 +102,6 @@ const othersOf = (goods: Goods): GoodsResponse['others'] => ({
     })),
 })
 
-/** Posts by shoppers, and the first remarks on the item's own site. */
 function saidOf(goods: Goods): GoodsResponse['comment'] {
   const remarks = remarksOn(goods)
   return {
@@ -117,23 +115,19 @@ function saidOf(goods: Goods): GoodsResponse['comment'] {
   }
 }
 
-/** The sites on which several shops sell the same products. */
-const hasManyShops = [siteIds.surugaya, siteIds.rakuten, siteIds.zozotown]
+const sitesWithManyShops = [siteIds.surugaya, siteIds.rakuten, siteIds.zozotown]
 
 const bestSellers = ({ kind, siteId }: Goods) =>
   onSale.filter((item) => item.kind === kind && item.siteId === siteId).sort((a, b) => b.sales - a.sales)
 
-/** The price and link of the same product second-hand if this item is new, or new if it is second-hand. */
 function counterpart(goods: Goods): GoodsResponse {
   const other = goods.siteId === siteIds.surugaya && otherOffersOf(goods).find(({ isNew }) => isNew !== goods.isNew)
   if (!other) return {}
   return { attr_price_jp: yenText(other.price), attr_action: goodsLink(other.pid), attr_id: other.pid }
 }
 
-/** The sites that list each colour of a product as a separate item. */
 const sellsColoursApart = [siteIds.snkrdunk]
 
-/** The colours and sizes to choose from, as carts and orders name them. */
 export function spuInfo(goods: Goods): GoodsResponse['spu_info'] {
   const variants = variantsOf(goods)
   if (!variants) return undefined

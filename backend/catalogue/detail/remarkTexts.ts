@@ -30,7 +30,7 @@ const isKind =
   ({ kind }: Pick<Goods, 'kind'>) =>
     kind.nameZh === nameZh
 
-/** What buyers say about a seller. Each line begins with the stars. */
+/** Each line begins with the stars. */
 export const sellerReviews: Texts<'seller'>[] = [
   {
     lines: `
@@ -79,7 +79,7 @@ export const sellerReviews: Texts<'seller'>[] = [
   },
 ]
 
-/** What buyers say about a product. Each line begins with the stars. */
+/** Each line begins with the stars. */
 export const productReviews: Texts<'product' | 'kind'>[] = [
   {
     isTrue: is('breakable'),
@@ -130,7 +130,7 @@ const isListing = ({ auction }: Goods) => !auction
 
 const discount = 'お値下げは可能でしょうか？ | 请问可以便宜一点吗？'
 
-/** What buyers ask, and the answer. If several answers to a question are true, the last one counts. */
+/** If several answers to a question are true, the last one counts. */
 export const questions: Texts[] = [
   {
     isTrue: ({ presaleTime }) => !presaleTime,

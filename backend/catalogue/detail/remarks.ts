@@ -24,7 +24,6 @@ export interface Remark {
   images: string[]
 }
 
-/** Buyers with the picture of their face, if they have one. */
 export const buyers = Object.entries({
   まめ太郎: '1f436-sand',
   そらいろ: '1f426-sky',
@@ -115,7 +114,6 @@ export function objectionToMessage(goods: Goods) {
   return isOnSale(goods) ? '' : '商品已售出，不能再给卖家留言'
 }
 
-/** Buyers ask in the first days of a listing or auction. Sellers answer within a day. */
 export function questionsOn(shown: Goods): Remark[] {
   const goods = shown.variantOf ?? shown
   const random = randomFrom(`questions ${goods.pid}`)

@@ -54,8 +54,7 @@ const charts = `
   carryon | 36 54 23
   alutrunk | 45 66 27`
 
-/** How to take a measure, where that isn't obvious. */
-const methods = {
+const howToMeasure = {
   身丈: '从肩线最高处量到下摆，和身高相近即可。',
   裄长: '从后颈中心经肩膀量到袖口。',
   衣长: '从后领中心量到下摆。',
@@ -100,7 +99,7 @@ export function sizeChart({ siteId, product, kind }: Goods) {
       notes: ['尺寸为手工测量，可能略有误差。', ...(kind.nameZh === '皮鞋靴子' ? ['皮鞋按脚长选，比运动鞋小半码左右。'] : [])],
       text: {
         title: '测量方法',
-        content: Object.entries(methods)
+        content: Object.entries(howToMeasure)
           .filter(([measure]) => title.includes(measure))
           .map(([header, method]) => ({ header, textList: [method] })),
       },

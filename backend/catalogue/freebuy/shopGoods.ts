@@ -70,13 +70,12 @@ function newShopAt(host: string) {
   return shop
 }
 
-/** Finds a workshop by its id, and any other shop by its host. */
 export const findRequestShop = (id = '') => known.find(({ seller }) => seller.id === id) ?? newShopAt(id)
 
 /** Turns a URL from the browser into the workshop's own, since browsers reach workshops through the gateway. */
 const withoutGateway = (link: string) => link.replace(/^https?:\/\/[^/]+\/host\//, 'https://')
 
-/** The shop to which a URL belongs. Returns nothing for a site that the app searches, or one outside Japan. */
+/** Returns nothing for a site that the app searches, or one outside Japan. */
 export function shopBehind(link = '') {
   const url = withoutGateway(link)
   if (!isWebAddress(url) || siteAt(url)) return undefined

@@ -11,7 +11,7 @@ export const filedEverywhere: Filings = {
   NBHTT_BC: filingStatus.passed,
 }
 
-/** The filings that an item has from the start, since customs know most items from earlier parcels. */
+/** Customs know most items from earlier parcels. */
 export function filedBefore({ pid, isNew }: Goods): Filings {
   const random = randomFrom(`filing of ${pid}`)
   const share = random.next() * 100

@@ -1,6 +1,5 @@
 import { daysOn, isBySea, usualLines } from './lines.ts'
 
-/** The service buys an item within this many days of the payment. */
 export const daysToBuy = 1
 
 export const daysToWarehouse = '2至7天'

@@ -10,7 +10,7 @@ interface Port {
   name: PortName
 }
 
-/** A shipping method. Prices are in yen, weights in grams. */
+/** Prices are in yen, weights in grams. */
 export interface Line {
   code: LineCode
   name: string
@@ -23,7 +23,6 @@ export interface Line {
   limit: number
   duty: Duty
   transport: 'plane' | 'ship'
-  /** The ports of which the shopper chooses one. */
   ports?: Port[]
   /** Only for parcels with an oversized item, which are always insured. */
   isForLarge?: boolean

@@ -9,7 +9,6 @@ export interface Objection {
   helps?: 'filing' | 'measuring'
 }
 
-/** A route: a shipping method with one of its ports, if it has any. */
 export interface Way {
   code: string
   line: Line
@@ -97,7 +96,6 @@ export function objectionToWay(way: Way, cargo: Cargo, weight = weightOfCargo(ca
   return needsFiling(way.line) ? filingObjections[filingAt(way.code, cargo)] : undefined
 }
 
-/** Parcels with an oversized item have their own shipping methods, and can't use the others. */
 export const isFor = (line: Line, cargo: Cargo) => Boolean(line.isForLarge) === hasLarge(cargo)
 
 export const canInsure = ({ line, port }: Way, { pieces }: Cargo) =>

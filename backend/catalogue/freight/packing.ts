@@ -76,7 +76,7 @@ export const reinforcements: Reinforcement[] = [
 export const objectionToPacking = ({ from = 0, name }: Reinforcement, grams: number) =>
   grams < from ? `包裹满${from / 1000}kg才能使用${name}` : ''
 
-/** Reads the chosen reinforcements: a main one, and others that go with it. Returns nothing if they can't be combined. */
+/** Returns nothing if the types can't be combined. */
 export function packingIn(types: string, grams: number): number[] | undefined {
   const asked = reinforcements.filter(({ type }) => types.split(',').includes(String(type)))
   const [main, ...more] = asked.filter(({ goesWith }) => !goesWith)

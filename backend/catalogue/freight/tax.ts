@@ -84,7 +84,7 @@ const neverFree = lines.filter(({ duty }) => duty === 'trade').map(({ name }) =>
 export const dutyFreeText = `税金低于${dutyFreeBelow}元的包裹免征，${neverFree.join('、')}除外`
 const tradeRate = 9.1
 
-/** The duty that the service pays for a parcel, in yen. For trade, the freight is taxed, too. */
+/** In yen. */
 export function dutyOn(declared: Declared[], duty: Duty, freight: number) {
   if (duty === 'onArrival') return 0
   if (duty === 'trade') return Math.round(((totalPrice(declared) + freight) * tradeRate) / 100)

@@ -19,13 +19,12 @@ export const volumePerKilogram = 6000
 /** In grams. */
 export const volumeWeight = (volume: number) => Math.round((volume * 1000) / volumePerKilogram)
 
-/** The two weights of a parcel, in grams: on the scale, and by its volume. */
+/** In grams. */
 export interface Weight {
   onScale: number
   byVolume: number
 }
 
-/** The weight that the freight depends on: the larger of the two. */
 export const countedWeight = ({ onScale, byVolume }: Weight) => Math.max(onScale, byVolume)
 
 export const isBulky = ({ onScale, byVolume }: Weight) => byVolume > onScale

@@ -4,7 +4,7 @@ import { randomFrom } from '../random.ts'
 import { now } from '../time.ts'
 import { listing } from './listing.ts'
 
-/** Items that are listed after the market opened have numbers from here on. Earlier ones have lower numbers. */
+/** Items that are listed after the market opened have numbers from here on. */
 const firstNumber = 200
 const tries = 20
 

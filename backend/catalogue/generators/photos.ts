@@ -16,7 +16,6 @@ export function picturesOf(product: Product, random: Random, colour?: Colour) {
   return [...sides, `${listGround}-1`, random.oneOf(otherGrounds)].map((shot) => photo(`${thing}-${shot}`))
 }
 
-/** The first part of a photo's name. */
 export const thingOf = ({ thing }: Product, colour?: Colour) => (colour ? `${thing}-${colour}` : thing)
 
 /** `apart` searches this many items for one that differs from its neighbours. */

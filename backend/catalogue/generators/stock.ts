@@ -10,7 +10,6 @@ function changedPrice(pid: string) {
 /** The price of an item before its seller lowered it at a shopper's request. */
 export const firstPrice = ({ pid, price, priceBefore }: Goods) => (changedPrice(pid) && priceBefore) || price
 
-/** Makes an item whose stock and price depend on the current market. */
 export const withStock = (goods: Omit<Goods, 'stock'>, delivered: number): Goods =>
   Object.defineProperties(
     { ...goods, stock: delivered },

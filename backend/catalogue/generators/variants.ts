@@ -14,7 +14,7 @@ interface Variants {
 
 const coloursEach = 4
 
-/** All colours and sizes of an item, including this one. Returns nothing for items without colours, and on second-hand sites. */
+/** Includes this item. Returns nothing for items without colours, and on second-hand sites. */
 export function variantsOf(goods: Goods): Variants | undefined {
   const listed = goods.variantOf ?? goods
   const { colour: own, product, siteId } = listed

@@ -61,8 +61,7 @@ export const keywords: Sentence[] = [
   ['送料無料', '免日本运费', ({ seller }) => seller.isBusiness],
 ]
 
-/** Why a seller sells an item. */
-export const stories: Sentence[] = [
+export const reasonsToSell: Sentence[] = [
   ['お部屋の片付けのため、お譲りします。', '整理房间，转给需要的人。', (offer) => isPrivate(offer) && isUsed(offer)],
   [
     'コレクション整理のため出品します。',

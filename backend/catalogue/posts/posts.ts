@@ -11,7 +11,6 @@ import { day, minute } from '../time.ts'
 import { type Buyer, buyers } from './people.ts'
 import { postTexts } from './texts.ts'
 
-/** A buyer's post about items that have arrived (晒单). */
 export interface Post {
   id: string
   author: Buyer
@@ -36,7 +35,6 @@ const shapes = { '': [800, 800], '-tall': [800, 1067], '-wide': [800, 600] } as 
 const atHome = ['walnut', 'linen', 'oak', 'whitewood', 'tatami', 'sand']
 const marked = (content: string, sign: string) => content.split(' ').filter((word) => word.startsWith(sign))
 
-/** The number of letter pairs that a name and a text have in common. */
 const likenessOf = (name: string, text: string) => {
   const pairs = name.split(' ').flatMap((word) => [...word].slice(1).map((letter, at) => `${word[at]}${letter}`))
   return pairs.filter((pair) => text.includes(pair)).length
@@ -51,7 +49,6 @@ function mostLike(text: string, category: string) {
     .map(({ item }) => item)
 }
 
-/** Photos of items at their buyer's home. The second one also shows the carton. */
 export function postPhotos(things: string[], random: Random, count?: number) {
   const shape = random.oneOf(['', '-tall', '-tall', '-wide'] as const)
   const [width, height] = shapes[shape]
@@ -98,7 +95,6 @@ function post(category: string, title: string, content: string): Post {
   }
 }
 
-/** The posts that every market has, the newest first. */
 export const posts = Object.entries(postTexts)
   .flatMap(([category, texts]) => texts.map(([title, content]) => post(category, title, content)))
   .sort((a, b) => b.createdAt - a.createdAt)
@@ -110,7 +106,7 @@ const postsWith = (fits: (goods: Goods) => boolean) => allPosts().filter((post) 
 
 export const postsOnSeller = ({ id }: Seller) => postsWith(({ seller }) => seller.id === id)
 
-/** Posts about the product. On 雅虎日拍, buyers judge the seller. */
+/** On 雅虎日拍, buyers judge the seller. */
 export const postsOn = ({ product, seller, siteId }: Goods) =>
   siteId === siteIds.yahooAuctions ? postsOnSeller(seller) : postsWith((goods) => goods.product === product)
 

@@ -51,7 +51,7 @@ export function bySeller<Some extends { goods: Goods }>(bought: Some[]) {
   return [...lists]
 }
 
-/** Whether an item can share an order with those of other shoppers. Only used items of 骏河屋 can. */
+/** Whether an item can share an order with those of other shoppers. */
 export const canJoin = ({ siteId, isNew }: Goods) => siteId === siteIds.surugaya && !isNew
 
 /** Each shopper's part of the mail order fee when several share an order, in yen. */
@@ -59,7 +59,6 @@ const joinedFee = 100
 
 interface Terms {
   coupon?: Coupon
-  /** Whether items share an order with those of other shoppers, if they can. */
   isJoined?: boolean
 }
 

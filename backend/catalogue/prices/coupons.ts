@@ -42,7 +42,7 @@ export const site = (id: string) => ({ id, name: findSite(id)?.cnName ?? '' })
 export const newcomerCoupon = coupon('1001', '新人专享', 800, { isForNewcomers: true })
 export const welcomeBack = coupon('welcome-back', '国际运费', 500, { goesFor: 'shipping' })
 
-/** All coupons that shoppers can take, the newest first. */
+/** The newest first. */
 export const coupons = [
   newcomerCoupon,
   coupon('1002', '国际运费', 500, { minimum: 3000, goesFor: 'shipping', perShopper: 2 }),
@@ -68,7 +68,7 @@ export const diceCoupons = {
   large: coupon('dice-500', '国际运费', 500, { goesFor: 'shipping' }),
 }
 
-/** The coupons of each round. There are so few of the last one that they are gone within ten minutes. */
+/** The coupons of each round. */
 export const rushed = [
   coupon('', '国际运费', 1500, { minimum: 10000, goesFor: 'shipping', count: 200 }),
   coupon('', '全站通用', 500, { minimum: 3000, count: 500 }),

@@ -12,7 +12,6 @@ export const totalPrice = (things: readonly { price: number; count: number }[]) 
 /** Formats a price for responses: "12,800". */
 export const yenText = (yen: number | undefined) => yen?.toLocaleString('en')
 
-/** When a refund arrives in a payment app. */
 export const refundTime = '3个工作日内到账'
 
 /** For texts that the app shows unchanged: "12,800日元". */

@@ -10,7 +10,6 @@ import type { Goods } from '../goods.ts'
 import { sum } from '../lists.ts'
 import { inYen } from './money.ts'
 
-/** A paid service of the warehouse for an item. */
 export interface Service {
   kind: ServiceKind
   /** The code within the kind. Never 0, which means no service. */
@@ -32,7 +31,7 @@ export interface Service {
   freePhotoCodes?: number[]
 }
 
-/** The most that each cover pays, in yen. */
+/** In yen. */
 const covers = { good: 100_000, finest: 500_000 }
 
 export const services: Service[] = [
@@ -135,7 +134,6 @@ const isOrderedBy = ({ type, ways = [] }: Service, value: number) => type === va
 
 /** Facts about an item's transport on which some services depend. */
 export interface Travel {
-  /** Whether the item is oversized, and so shipped alone. */
   isLarge?: boolean
   /** Whether the item shares a box with others. */
   isShared?: boolean
@@ -179,7 +177,7 @@ export function servicePrices(chosen: ServiceValues) {
   return ordered.map((service) => ({ service, price: isGiven(service) ? 0 : service.price }))
 }
 
-/** Adds services to those that an item already has. If it has one of the same kind, that one stays. */
+/** If an item already has a service of the same kind, that one stays. */
 export const withMore = (before: ServiceValues, more: ServiceValues) => eachKind((kind) => before[kind] || more[kind])
 
 export const servicesPrice = (chosen: ServiceValues) => sum(servicePrices(chosen).map(({ price }) => price))

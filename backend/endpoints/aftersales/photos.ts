@@ -39,10 +39,8 @@ const itemViews = {
   侧面近照: '-5-square',
 }
 
-/** The photos of a box that the shopper wants to stay closed. */
 const boxViews = { 外箱正面: '', 面单: '-1', 外箱侧面: '-2' }
 
-/** The photos that were paid for, and the free one of the outside. */
 function groupsOf(item: OrderItem, order: Order): Sent<api.PhotoGroup>[] {
   const { photos, goods, services } = item
   const isClosed = services.pic_type === photoCodes.unopened

@@ -86,7 +86,6 @@ function shopRecord(seller: Seller, entries: CartEntry[]): Sent<api.CartList['li
 const byShop = (entries: CartEntry[]) =>
   [false, true].flatMap((isShow) => bySeller(entries.filter(({ goods }) => isLive(goods) === isShow)))
 
-/** `isJoined`: the goods are bought together with those of other shoppers. */
 function cartRecord(shopper: Shopper, isJoined: boolean): ResponseOf<typeof api.cartGetList> {
   const cart = cartOf(shopper)
   const [entries, ticked] = [asBoughtBy(shopper, cart.entries), asBoughtBy(shopper, cart.ticked)]

@@ -25,7 +25,7 @@ const goodsIn = listOf(record({ pid: jsonToString, service_type: jsonToInt }))
 /** In yen. Photos of these goods are offered again at the checkout, after the shopper has declined services. */
 const expensiveFrom = 20_000
 
-/** Proposes photos of the goods. Leaves out large items, whose photos are free. */
+/** Leaves out large items, whose photos are free. */
 function recommendedServices(
   { goods_list }: FieldsOf<typeof api.valueAddServiceGetRecommendValueAddServiceByGoodsList>,
   { user }: ApiRequest,

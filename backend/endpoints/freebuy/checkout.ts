@@ -45,7 +45,7 @@ const withServices = (line: Sent<OrderGoodsLine>): Sent<OrderGoodsLine> => {
   return { ...line, value_add_service: { ...services, value_add_text: value_add_text || '可选服务' } }
 }
 
-/** Sends goods of the wish list to the service. The shopper pays once it has agreed. */
+/** The shopper pays once the service has agreed. */
 export const freePurchaseCheckout: Endpoints = {
   '/FreePurchase/freePurchasePreview': (fields: FieldsOf<typeof api.freePurchaseFreePurchasePreview>, { user }) =>
     preview(user, fields),

@@ -44,7 +44,6 @@ function putWish(
   return wishRecord(freePurchasesOf(user).wishes.put({ ...said, source: pay_src ?? '' }, cart_id))
 }
 
-/** The fee for one piece. It is lower for a shopper's first purchase of this kind, and for high levels. */
 function feeFor(price: number, shopper?: Shopper): Sent<api.FreePurchaseFee> {
   const usual = serviceFee(price)
   if (!shopper) return { service_fee_jp: usual }

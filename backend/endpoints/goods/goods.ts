@@ -63,7 +63,7 @@ function recommendations({ count, site_id, mtime }: Fields<'count'> & Partial<Fi
   } satisfies Sent<RecommendFeedPage>
 }
 
-/** The first list of recommendations on an item's page: similar goods or, at BOOTH, the shop's latest. */
+/** The first list of recommendations on an item's page. */
 const seenWith = (goods: Goods) =>
   goods.siteId === siteIds.booth
     ? onSaleBy(goods.seller.id)
@@ -72,7 +72,6 @@ const seenWith = (goods: Goods) =>
         .slice(0, 12)
     : similarGoods(goods, 12)
 
-/** What only this visitor sees on an item's page, such as their own bid. */
 function relationTo(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
   if (!visitor) return { is_collect: false }
   return {

@@ -3,7 +3,7 @@ import { findLine, type Line, linePrice } from '../../catalogue/freight/lines.ts
 import { volumePerKilogram } from '../../catalogue/freight/weights.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
 
-/** Reads a weight in kilograms or a length in centimetres. Refuses one that no parcel can have. */
+/** A weight in kilograms or a length in centimetres. */
 function amountOf(text = '') {
   const amount = Number(text)
   if (!(amount >= 0 && amount < 10_000)) throw new Refusal(1, '请输入正确的数字')

@@ -7,7 +7,6 @@ import { type Endpoints, type FieldsOf, listIn, objectIn, type ResponseOf, type 
 import { type FoundGoods, subscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { watchSearch, watchSeller } from '../../people/lists/watches.ts'
 
-/** Goods with smaller numbers come first. */
 const ranks: Record<api.FoundOrdering, (found: FoundGoods) => number> = {
   distribute_at: ({ at }) => at,
   create_at: ({ goods }) => goods.listedAt,

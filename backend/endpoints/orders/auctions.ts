@@ -16,7 +16,6 @@ const isBid = (order: Order): order is BidOrder => order.bid !== undefined
 const endOf = ({ bid }: BidOrder) => bid.endsAt
 const wonAt = (order: BidOrder) => reachedAt(order, 'won') ?? reachedAt(order, 'paid') ?? 0
 
-/** Bids with smaller numbers come first. */
 const sorting: Record<api.AuctionOrdering, (order: BidOrder) => number> = {
   left_time_asc: endOf,
   left_time_desc: (order) => -endOf(order),

@@ -70,7 +70,6 @@ export const pay: Endpoints = {
   '/Pay/cancelPayValueAddServicePic': cancel,
 }
 
-/** The operations of payment apps. */
 export const payer: Endpoints = {
   '/Payer/getBill': ({ out_trade_id }: Fields<'out_trade_id'>, call) => {
     const { title, amount } = find(call, out_trade_id)

@@ -96,7 +96,6 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<t
   return { order, title, type: serviceTypes.forGoods, item, kinds, yen: sum(added.map(({ price }) => price)), begin }
 }
 
-/** By the scene that the app sends. */
 const scenes: Record<string, (orders: Orders, params: Asked) => Fee> = {
   discard: discardFee,
   split_order: splitFee,

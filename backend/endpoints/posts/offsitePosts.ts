@@ -10,7 +10,6 @@ import { allPostsOf } from '../../people/posts/index.ts'
 import { addElsewhere, platformCodes, platforms, reviewElsewhere } from '../../people/posts/offsitePosts.ts'
 import { photo } from '../../pictures/urls.ts'
 
-/** An example of a good post for each platform, and for some a picture that explains what to do. */
 const pictures: Record<string, { desc_img?: string; example_img?: string }> = {
   [platformCodes.weibo]: { desc_img: photo('1f4f1-sky-wide'), example_img: photo('bag_hand-scarf-oak-wide') },
   [platformCodes.xiaohongshu]: { example_img: photo('teabowl-dango-tatami-wide') },

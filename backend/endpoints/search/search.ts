@@ -44,7 +44,6 @@ const popup = {
   action_dest_url: 'vo://mall/coupon_list',
 } satisfies Sent<SearchCouponPopup>
 
-/** A coupon that one of the hot words brings, if the shopper can still take it. */
 function popupFor(keyword?: string, visitor?: Shopper) {
   const coupon = findCoupon(popup.coupon_id)
   const canTake = coupon && taken(coupon, visitor) < coupon.perShopper && left(coupon) > 0

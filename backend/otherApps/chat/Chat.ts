@@ -3,7 +3,6 @@ import { withLoadingAndQuestions } from '~/ui/feedback/questions/serverPopup'
 import { Query } from '~/ui/state/Query'
 import { robotAsk, robotGetQuestions } from '../robot'
 
-/** The user's chat with customer service, where a robot answers questions that the user taps. */
 export class Chat {
   readonly subjects = new Query(() => robotGetQuestions({}))
   subject = 0

@@ -75,7 +75,6 @@ const ChatPage = observer(function ChatPage({ profile, goods }: ChatProps) {
 })
 export default ChatPage
 
-/** Shows the user what customer service learns about them. */
 const Profile = ({ entries }: { entries: ProfileEntry[] }) => (
   <details className="group mx-15 mt-12 rounded-9 bg-white px-12 text-12 text-slate">
     <summary className="flex h-40 list-none items-center justify-between">

@@ -3,7 +3,6 @@ import { drawing, photo } from '../../pictures/urls.ts'
 import { searchAt } from './cards.ts'
 import type { CardData } from './page.ts'
 
-/** Makes a card with pictures of a site's goods, which lead to a search on that site: `showcaseOf(site)('相机', …)`. */
 const showcaseOf =
   (site: string) =>
   (words: string, ...names: string[]) =>
@@ -19,7 +18,6 @@ const atRakuten = showcaseOf(rakuten)
  */
 const ground = { bg_color: '#ffffff', padding_left: 12, padding_right: 12 }
 
-/** A card with four subjects, each of which shows one picture after another. */
 export const dailyPicks: CardData = {
   type: 'rolling_recommend',
   conf: {

@@ -7,7 +7,6 @@ import { bannerCard, goodsRow, heading, icons, searchAt, space } from './cards.t
 import { endsSoon, picker } from './goods.ts'
 import type { CardData, MakePage } from './page.ts'
 
-/** The sites that have a list of shops or brands from A to Z. */
 const lists: Record<string, [name: string, path: string]> = {
   [siteIds.rakuten]: ['全部店铺', 'shop_list'],
   [siteIds.zozotown]: ['全部品牌', 'site_brand'],

@@ -28,7 +28,6 @@ export const addressesOf = memoized((shopper: Shopper) => {
   return new Choices<api.ShippingAddress>(addresses, '地址不存在，请刷新后重试')
 })
 
-/** With region names instead of codes. */
 export const addressOnOrder = ({ id, consignee, mobile, address, ...region }: api.ShippingAddress) => ({
   id,
   consignee,

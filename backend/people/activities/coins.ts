@@ -16,7 +16,6 @@ interface CoinChange {
   amount: number
   /** The reason as the shopper reads it: "完成一笔订单". */
   reason: string
-  /** The friend whose visit has earned the coins. */
   friend?: string
 }
 

@@ -30,7 +30,7 @@ const friend = ({ uid }: Shopper, place: number, to: InvitedTo, at: number): Inv
   at,
 })
 
-/** The friends who have accepted a shopper's invitation, the latest last. */
+/** The latest last. */
 export const invitationsOf = memoized((shopper: Shopper) => {
   if (isNewcomer(shopper)) return []
   const toMarket = [17, 16, 16, 13, 11, 9, 8, 5, 3, 2].map((days, place) =>

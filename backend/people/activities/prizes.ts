@@ -26,7 +26,6 @@ export interface Prize extends Source {
   /** The address that the shopper has chosen for the prize. Changes to their address book don't affect it. */
   address?: ShippingAddress
   parcel?: string
-  /** The id of the request that paid for the prize. */
   request?: string
 }
 

@@ -9,7 +9,6 @@ import { isWebAddress, siteAt } from '../../catalogue/sites.ts'
 import { Refusal, refuse } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 
-/** An item from another shop, as the shopper describes it. */
 export interface Described {
   link: string
   name: string
@@ -21,7 +20,6 @@ export interface Described {
   source: string
 }
 
-/** An item on a shopper's wish list, from a shop that the app doesn't show. */
 export interface Wish extends Bought {
   id: string
   isTicked: boolean

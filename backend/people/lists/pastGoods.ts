@@ -10,7 +10,7 @@ const offered = goods.filter((item) => !isAuction(item))
 const onSale = offered.filter(({ stock }) => stock > 0)
 const soldOut = offered.filter(({ stock }) => stock === 0)
 
-/** Goods that their sellers have withdrawn. Searches don't find them any more. */
+/** Searches don't find these any more. */
 const takenDown = offered
   .filter((_, place) => place % 25 === 0)
   .map(({ kind, product }) => ({ ...listing(kind, product, 99), stock: 0 }))

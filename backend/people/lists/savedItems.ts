@@ -34,7 +34,6 @@ interface Habit<Thing> {
   days: number
 }
 
-/** Creates the things that a member saved before signing in here. Newcomers have none. */
 export function seedItems<Thing>(shopper: Shopper, purpose: string, { idOf, pick, times, days }: Habit<Thing>) {
   const shelf = new SavedItems(idOf)
   const random = randomFrom(`${purpose} ${shopper.phone}`)

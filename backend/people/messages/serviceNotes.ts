@@ -14,7 +14,6 @@ const almostGone = ({ pid, pictures, stock, nameZh }: Goods): Message => ({
   at: ago(0, 22),
 })
 
-/** Messages for this shopper alone, such as that their points expire soon. */
 export function serviceNotes(shopper: Shopper): Message[] {
   const scarce = favouritesOf(shopper).goods.latestFirst.find(({ thing }) => thing.stock > 0 && thing.stock < 4)?.thing
   const { amount, date } = expiringPoints(shopper)

@@ -111,7 +111,6 @@ export class Orders extends OrdersInTime {
     else if (order.options.isHurried) this.moveTowards(order, 'bought')
   }
 
-  /** Ends earlier bids on an item, since the shopper has raised them or bought it at its buy-now price. */
   private replaceBids(order: Order, { goods }: Bid) {
     const { heldByBid } = order
     const earlier = this.bidsOn(goods).filter(({ stage }) => stage === 'bidding' || stage === 'outbid')

@@ -10,7 +10,6 @@ import type { OrderStage } from './stages.ts'
 import { Timetable } from './timetable.ts'
 import { nextWarning } from './warehouse/storage.ts'
 
-/** Moves orders on when they are due. */
 export abstract class OrdersInTime extends OrderBook {
   readonly times: Timetable
 

@@ -24,7 +24,6 @@ type Paid = Pick<Order, 'bid' | 'paidAt'>
 /** The bids of all shoppers on this market, by `pid`. */
 const paidBids = memoized((_: object) => new Map<string, Order[]>())
 
-/** Makes a paid bid compete with those of the market's other shoppers. */
 export function enterBid(order: Order) {
   const pid = order.bid?.goods.pid ?? ''
   const known = paidBids(today())
@@ -33,7 +32,6 @@ export function enterBid(order: Order) {
 
 export const lateBidText = `将在竞拍结束前${lateBy / minute}分钟出价`
 
-/** When a bid begins to compete with others. */
 const placedAt = ({ bid, paidAt = 0 }: Paid) => Math.max(paidAt, bid?.placedAt ?? 0)
 
 const rivalsOf = (order: Paid) =>

@@ -41,7 +41,7 @@ export function sendOrderMessage({ sn, items }: { sn: string; items: Bought[] },
 
 const endsRefunded = (stage: OrderStage) => stage === 'refunded' || stage === 'rejected'
 
-/** The link of messages about a bid that hasn't won. It opens the tab where the bid is when the message is read. */
+/** Opens the tab where the bid is when the message is read. */
 const linkToBid = (order: Order) => () => `/my/auction?status=${bidStatusOf(order)}`
 
 const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) => void>> = {
@@ -87,7 +87,6 @@ const soldOutText = (items: OrderItem[]) =>
 
 const keptText = (items: OrderItem[]) => messagesPrice(items) && `${inYen(messagesPrice(items))}留言服务费不退`
 
-/** What has become of the money and coupons that the shopper paid for an order. */
 export const returnedText = (order: Order) =>
   phrases(
     returnedOf(order, ...paidServicesOf(order)),
@@ -100,7 +99,6 @@ const isBitter = (stage: OrderStage, order: Order) =>
   (stage === 'forfeited' && isPaidOut(order)) ||
   (stage === 'received' && order.items.some(({ complaint }) => complaint?.isAboutWay))
 
-/** Sets the stage of an order, with its effects on money, goods and points, and sends the shopper a message. */
 export function enterStage(order: Order, shopper: Shopper, stage: OrderStage, because = '') {
   setStage(order, stage)
   consequences[stage]?.(order, shopper)
@@ -167,13 +165,8 @@ function payBack(order: Order, shopper: Shopper) {
   if (order.options.isFirst) usedBy(shopper).add('turns', -1)
 }
 
-/** Whether the shop has sold its last piece elsewhere, as 8% do. */
 export const isSoldOut = ({ goods }: { goods: Goods }) => randomFrom(`last piece of ${goods.pid}`).percent(8)
 
-/**
- * Whether a seller refuses an offer as too low. Sellers accept 80 or 85% of their first price, and more accept 80% if the offer
- * has a message.
- */
 export function isTooLow(bought: Bought) {
   const { goods, hasMessage } = bought
   const isKind = randomFrom(`offers for ${goods.pid}`).percent(hasMessage ? 80 : 40)

@@ -2,7 +2,6 @@ import { type OrderHold, orderHolds } from '../../../src/api/orders/status.ts'
 import { day } from '../../catalogue/time.ts'
 import { type OrderStage, type StageMessage, stages } from './stages.ts'
 
-/** Something that keeps an order at its stage, such as weighing. */
 interface HoldRule {
   status: OrderHold
   title: string

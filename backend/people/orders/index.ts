@@ -4,7 +4,6 @@ import { isNewcomer } from '../standing.ts'
 import { Orders } from './Orders.ts'
 import { seedOrders } from './seed/index.ts'
 
-/** Members start with the orders of several months. */
 export const ordersOf = memoized((shopper: Shopper) => {
   const orders = new Orders(shopper)
   if (!isNewcomer(shopper)) {

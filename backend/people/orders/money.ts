@@ -39,12 +39,10 @@ export interface Payable {
   paysFor?: 'order' | 'freight' | 'service'
   due: Money
   returned: Money
-  /** Coupons that reduce the price or speed up the purchase. */
   coupons: OwnedCoupon[]
   paidAt?: number
 }
 
-/** Everything that has come back of these payments. */
 export const returnedOf = (...payables: Payable[]) =>
   phrases(
     backText(addUp(payables.map(({ returned }) => returned))),
@@ -67,7 +65,6 @@ export function checkMeans({ due, coupons }: Pick<Payable, 'due' | 'coupons'>, s
   if (!isThere) refuseExpired()
 }
 
-/** Takes the balance, points and coupons that a payment uses. The rest comes through the payment app. */
 export function reserve(payable: Payable, shopper: Shopper) {
   checkMeans(payable, shopper)
   const { sn, paysFor = 'order', due, coupons } = payable

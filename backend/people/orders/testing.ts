@@ -39,5 +39,4 @@ export const saving: Coupon = {
   count: 1,
 }
 
-/** Checks that a shopper's payments, refunds and balances add up. */
 export const expectSoundMoney = (user: Shopper) => expect(inMarket(market, () => [...faultsOf(user)].filter(Boolean))).toEqual([])

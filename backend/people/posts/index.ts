@@ -3,7 +3,7 @@ import { memoized } from '../../market.ts'
 import type { Orders } from '../orders/Orders.ts'
 import type { Order } from '../orders/order.ts'
 
-/** A shopper's post about an order. It is public once the service has approved it. */
+/** Public once the service has approved it. */
 export interface OwnPost extends Post {
   orderSn: string
   state: 'inReview' | 'refused' | 'published' | 'rewarded'
@@ -12,7 +12,6 @@ export interface OwnPost extends Post {
   sent: string
 }
 
-/** A post on another platform, submitted for a reward. */
 export interface PostElsewhere {
   id: number
   orderSn: string

@@ -51,7 +51,6 @@ export const platforms: Platform[] = [
 
 type Shown = Pick<PostElsewhere, 'platform' | 'title' | 'link' | 'picture'>
 
-/** Replaces an earlier post on the same platform. */
 export function addElsewhere(order: Order, shown: Shown): PostElsewhere {
   const posts = allPostsOf(order)
   const id = Number(`${order.id.slice(-8)}${shown.platform}`)

@@ -35,7 +35,6 @@ function authorOf({ shopper, orders }: Buying): Buyer {
   return { uid: shopper.uid, nickname: nickname || '澄岫研究员', avatar, level: progressOf(shopper).level, shareCount }
 }
 
-/** Replaces an earlier post about the same order. */
 export function write(buying: Buying, order: Order, story: Story): OwnPost {
   const posts = allPostsOf(order)
   if (posts.here) currentMarket().posts.delete(posts.here)
@@ -100,7 +99,6 @@ function objectionTo({ id, title, content }: OwnPost, { orders }: Buying) {
   return others.some((other) => other.id !== id && other.content.trim() === content.trim()) ? '文案与已有晒单重复' : ''
 }
 
-/** Lists what a post still lacks to earn the reward. */
 function missingIn({ content, pictures, topics, keywords }: OwnPost) {
   const { letters } = rewardNeeds
   return [

@@ -9,7 +9,6 @@ import { checkInReason, pointsOf } from './points.ts'
 
 const dateOf = (daysAgo: number) => dateText(now() - daysAgo * day)
 
-/** Members begin with the last two days. */
 const visitsOf = memoized((shopper: Shopper) => new Set(isNewcomer(shopper) ? [] : [dateOf(1), dateOf(2)]))
 
 /** The number of days in a row on which a shopper checked in before today. Starts again after a week or a missed day. */

@@ -62,7 +62,6 @@ export function giveCoupon(shopper: Shopper, coupon: Coupon) {
   all.push(ownedCoupon(coupon, all.length, now()))
 }
 
-/** Exchanges a coupon for points, one for each yen. */
 export function exchangeCoupon(shopper: Shopper, id?: string) {
   const found = usableCoupons(shopper).find((one) => one.id === id) ?? refuse(couponIsUsed, '优惠券已使用或已过期')
   const { coupon } = found

@@ -109,7 +109,6 @@ export function bannerWords(drawing: string) {
 /** The heights of banners, which are all 750 wide. A `line` is so small that it has only a headline. */
 const heights: Record<string, number> = { slim: 200, line: 262, strip: 139 }
 
-/** Draws a banner: a wide one, or one as `tall` as the card of an item. */
 export function drawBanner(name: string, shape = ''): string | undefined {
   const banner = banners[name]
   if (!banner) return undefined

@@ -2,7 +2,6 @@ import { asset, font, svg } from './logos.ts'
 
 const ink = '#191919'
 
-/** Draws a part of the daily check-in: `ground`, `title`, or the token of a day, named after its points, `coupon` or `any`. */
 export function drawDay(name: string, state: string | undefined): string | undefined {
   if (name === 'ground') return drawGround()
   if (name === 'title') return drawTitle()

@@ -3,7 +3,6 @@ import { font } from './logos.ts'
 const ink = '#4a6a86'
 const label = (text: string, x: number, y: number) =>
   `<text x="${x}" y="${y}" ${font} font-size="27" fill="${ink}">${text}</text>`
-/** A bar instead of a text on the card. */
 const hidden = (x: number, y: number, width: number) =>
   `<rect x="${x}" y="${y - 24}" width="${width}" height="28" rx="8" fill="#33424f" opacity=".28"/>`
 const line = (text: string, y: number, width: number) => label(text, 62, y) + hidden(168, y, width)

@@ -35,7 +35,6 @@ const posters: Record<string, Poster> = {
   },
 }
 
-/** Draws a pop-up without background: a coupon on a card, with a button. */
 export function drawPoster(name: string): string | undefined {
   const poster = posters[name]
   if (!poster) return undefined

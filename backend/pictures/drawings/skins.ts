@@ -30,7 +30,6 @@ export const skinLooks: Record<string, SkinLook> = {
   },
 }
 
-/** Draws a part of a skin: `card` for the list, `header` for the tops of pages, or the icon of a tab, bright with `on`. */
 export function drawSkin(name: string, part: string, on?: string): string | undefined {
   const skin = skinLooks[name]
   if (!skin) return undefined

@@ -12,7 +12,6 @@ const looks = [
 const fade = ([from, to]: readonly [string, string]) =>
   `<linearGradient id="g" x2=".3" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`
 
-/** Draws the emblem of a level, the prize of a band, or the emoji of a privilege on a disc in the band's colours. */
 export function drawMembership(name: string, number: number): string | undefined {
   const look = looks[(name === 'emblem' ? bandOf(number) : number) - 1]
   if (!look) return undefined

@@ -8,7 +8,6 @@ const flake = (x: number, y: number, size: number) =>
 const tile = (snow: string, face: string) =>
   `<path fill="${face}" d="M0 0h60v60H0z"/><path fill="${snow}" d="M0 0h60v12c-5 7-9 0-14 2s-8 6-14 1-10 5-17 1-9 2-15-3z"/>`
 
-/** The parts of the dice board in winter: fields, the upper card, the lower bar, and the link to the rules. */
 const parts: Record<string, [width: number, height: number, body: string]> = {
   field: [60, 60, tile('#fff', '#e3f0fd')],
   prize: [60, 60, tile('#fff', '#ffdf9e')],

@@ -1,7 +1,7 @@
 import { daysHome, daysToBuy, daysToWarehouse } from '../../catalogue/freight/journey.ts'
 import { orderListLink } from '../../catalogue/links.ts'
 import { longerStorageText, usualStorageText } from '../../catalogue/membership/privileges.ts'
-import { points, type Step, section, steps, ways } from '../parts.ts'
+import { linkRows, points, type Step, section, steps } from '../parts.ts'
 import type { WebPage } from '../shell.ts'
 
 const time = (text: string) => `<small>${text}</small>`
@@ -54,6 +54,6 @@ export const shoppingNotice: WebPage = {
       '取消和退货',
       points(['我们向卖家下单之前，可以在订单详情里申请退款。', '下单之后不能取消，日本的卖家通常也不接受退货。']),
     ),
-    ways({ 费用说明: '/Help/price', 国际物流: '/Help/logistics' }),
+    linkRows({ 费用说明: '/Help/price', 国际物流: '/Help/logistics' }),
   ].join(''),
 }

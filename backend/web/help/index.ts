@@ -1,4 +1,4 @@
-import { drawing, section, ways } from '../parts.ts'
+import { drawing, linkRows, section } from '../parts.ts'
 import type { WebPage } from '../shell.ts'
 
 const tiles = [
@@ -12,12 +12,12 @@ export const helpIndex: WebPage = {
   title: '帮助中心',
   body: [
     section('从下单到收货', `<div class="tiles">${tiles.join('')}</div>`),
-    ways({
+    linkRows({
       违禁品列表: '/Help/logistics#embargo',
       积分规则: '/Help/score',
       用户服务协议: '/Help/serviceprotocol',
       隐私政策: '/Help/privacypolicy',
     }),
-    ways({ 联系在线客服: 'vo://mall/customer_service' }),
+    linkRows({ 联系在线客服: 'vo://mall/customer_service' }),
   ].join(''),
 }

@@ -4,7 +4,7 @@ import { volumePerKilogram } from '../../catalogue/freight/weights.ts'
 import { serviceFee, usualFee } from '../../catalogue/prices/fees.ts'
 import { exchangeRate, inYen } from '../../catalogue/prices/money.ts'
 import { mergingFee } from '../../people/orders/shipping/freight.ts'
-import { bill, largePrice, points, section, steps, ways } from '../parts.ts'
+import { bill, largePrice, linkRows, points, section, steps } from '../parts.ts'
 import type { WebPage } from '../shell.ts'
 
 const [usual] = usualLines as [Line]
@@ -60,6 +60,6 @@ export const prices: WebPage = {
       ]),
     ),
     section('国际运费', table),
-    ways({ 用计算器估一估: '/Tools/calculator' }),
+    linkRows({ 用计算器估一估: '/Tools/calculator' }),
   ].join(''),
 }

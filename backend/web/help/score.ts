@@ -3,7 +3,7 @@ import { pointsEndSoon, pointsFor, pointsLast, yenForPoint } from '../../catalog
 import { friendsPerDay } from '../../people/activities/invitations.ts'
 import { noticePrice } from '../../people/lists/subscriptions.ts'
 import { maxPoints } from '../../people/orders/shipping/freight.ts'
-import { rows, section, ways } from '../parts.ts'
+import { linkRows, rows, section } from '../parts.ts'
 import type { WebPage } from '../shell.ts'
 
 const daily = checkInRewards.filter((reward) => reward !== 'coupon')
@@ -31,6 +31,6 @@ export const scoreRules: WebPage = {
       ]),
     ),
     section(`有效期${pointsLast}天`, `<p>到期前${pointsEndSoon}天，“我的积分”会提醒您。</p>`),
-    ways({ 查看我的积分: 'vo://mall/points_list' }),
+    linkRows({ 查看我的积分: 'vo://mall/points_list' }),
   ].join(''),
 }

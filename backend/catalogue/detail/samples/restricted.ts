@@ -9,7 +9,6 @@ import { goodsLink, siteLink } from '../../records.ts'
 import { liveRoom } from '../../sites.ts'
 import { onSite, type Sample } from './sample.ts'
 
-/** An item that is sent freight collect. Members need a certain level and balance to buy it, and read the terms first. */
 const forMembers = (min_level: number, min_balance: number) => () => ({
   cat_check: { status: 1, type: buyerLimits.members },
   user_info: { min_level, min_balance },

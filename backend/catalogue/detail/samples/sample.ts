@@ -16,7 +16,6 @@ export interface Sample {
   inChinese?: (goods: Goods) => Sent<GoodsDescription>
   /** The AI host's translation of the long text, if the example has its own. */
   textInChinese?: (goods: Goods) => string
-  /** Whether the item's other colours and sizes serve as this example, too. */
   holdsForVariants?: boolean
   refusal?: { code: number; message: string; data?: (goods: Goods) => Part }
 }
@@ -28,7 +27,6 @@ export const onSite =
 
 const isPart = (value: unknown): value is Part => typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** Returns `record` with the changes, which can also be deep inside it. */
 export function merged<Whole extends object>(record: Whole, changes: Whole): Whole {
   const both = { ...record } as Part
   for (const [name, change] of Object.entries(changes)) {

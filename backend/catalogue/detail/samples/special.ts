@@ -19,14 +19,13 @@ import { day, now, timeText } from '../../time.ts'
 import { feeGroups } from '../fees.ts'
 import { onSite, type Sample } from './sample.ts'
 
-/** The items of a bundle, some of which may be sold out. */
+/** Some of them may be sold out. */
 const inBundle = (goods: Goods) =>
   onSale.filter((item) => item !== goods && item.kind === goods.kind && isWelcome(item)).slice(0, 5)
 
 const officialLike = ({ kind }: Goods) =>
   onSale.find((item) => item.siteId === siteIds.own && item.kind.department === kind.department && item.stock > 0)
 
-/** A long description to test the page with: a table wider than the phone, and 200 pictures. */
 const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
   `<center><font color="#bf0000" size="5">${title}</font></center>
 <table width="900" border="1"><tr>${columns.map((column) => `<th>${column}</th>`).join('')}</tr>

@@ -85,7 +85,6 @@ export function balanceRecord(
   }
 }
 
-/** How much the shopper saves if their goods are bought together with those of others. */
 export function togetherRecord({ bought }: Quote): Sent<TogetherFees> {
   const joinable = joinableOf(bought)
   const [alone, joined] = [billOf(bought), billOf(bought, { isJoined: true })]

@@ -97,7 +97,6 @@ function checkTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {
     throw new Refusal(4112, '请确认易碎品的运输风险')
 }
 
-/** A repeated request returns the order that it has already placed. */
 export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: Asked, { user, market }: ApiRequest) {
   const orders = ordersOf(user)
   const request = requestOf(fields)

@@ -4,7 +4,6 @@ import { ordersOf } from '../../../people/orders/index.ts'
 import { needSpeedCoupon } from '../../checkout/helpers/speed.ts'
 import { speedInfo } from '../records/flags.ts'
 
-/** Uses a coupon to have a paid order bought before its turn. */
 export function buyAtOnce(shopper: Shopper, sn?: string) {
   const orders = ordersOf(shopper)
   const order = orders.find(sn)

@@ -63,7 +63,6 @@ export function tipFor(order: Order, orders: Orders) {
 
 const stepsOf = ({ steps, within }: Order): Order['steps'] => (within ? [...steps, ...stepsOf(within).slice(1)] : steps)
 
-/** When the seller sent a won item, and its tracking number. Only for items with protected shipping. */
 function guardedStep(order: Order, { times }: Orders) {
   const bundled = order.within?.madeBy === 'bundling' ? order.within : order
   const boughtAt = reachedAt(bundled, 'won') ?? reachedAt(bundled, 'bought') ?? now()
@@ -96,7 +95,7 @@ export function shopOf({ items }: Order) {
   } satisfies Sent<OrderRecord['shop']>
 }
 
-/** Extra charges for the freight within Japan, with photos of the waybills. */
+/** Extra charges for the freight within Japan. */
 function shippingFeesRecord(order: Order): Sent<OrderRecord> {
   const fees = shippingFeesOf(order)
   const waybills = fees.filter(({ hasWaybill }) => hasWaybill)
@@ -108,7 +107,6 @@ function shippingFeesRecord(order: Order): Sent<OrderRecord> {
   }
 }
 
-/** Invites the shopper to write about the order. */
 const invitationFor = (order: Order) => ({
   flag: true,
   img: drawing('poster-share'),

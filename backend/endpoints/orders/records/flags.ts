@@ -38,7 +38,7 @@ export function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondI
   return { ...offer, show_entry: Boolean(offer.can_use || isAuctioned) }
 }
 
-/** What the shopper can do with an order now. Each button of the app depends on one of these fields. */
+/** Each button of the app depends on one of these fields. */
 export function flagsOf(order: Order, orders: Orders): Sent<OrderRecord & OrderListItem> {
   const { stage, hold, due, within } = order
   const status = statusOf(order)

@@ -60,7 +60,6 @@ export function paidFor(order: Order, orders: Orders): Paid {
   }
 }
 
-/** What an order charges for a service of the warehouse, or for messages to sellers, in yen. */
 interface Served {
   service?: Service
   isMessage?: boolean

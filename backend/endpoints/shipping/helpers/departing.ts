@@ -13,7 +13,6 @@ import { type Departing, standingOf } from './pricing.ts'
 
 type Travelling = Fields<'order_sn' | 'type' | 'reinforce_type'> & Partial<FieldsOf<typeof payInfo>>
 
-/** Reads how an order is to be shipped. Refuses a route that can't take it. */
 export function departing(
   { order_sn, type = '', reinforce_type, use_insure, use_climbing }: Travelling,
   { user }: ApiRequest,

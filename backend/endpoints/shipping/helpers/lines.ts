@@ -18,7 +18,6 @@ import { chargeIn, insuranceFee, type Offer, stairsFee } from '../../../people/o
 import { photo } from '../../../pictures/urls.ts'
 import { chargeRowsOf } from './charges.ts'
 
-/** The parcel for which shipping methods are offered. */
 export interface Travelling {
   cargo: Cargo
   orderSns: string[]
@@ -48,7 +47,6 @@ function aboutLine({ way, quote, objection, canInsure }: Offer, cargo: Cargo) {
   return `${days}\n${[dutyWords(line, cargo, paid), insurance, ...notCarriedBy(way).map((what) => `不承运${what}`)].join('，')}`
 }
 
-/** Proposes to split the parcel if a shipping method can take only some of the goods. */
 function wayOut({ quote: { way }, objection }: Offer, { cargo, parting }: Travelling) {
   if (!parting || !objection || objection.helps) return undefined
   const takesSome = cargo.pieces.some((piece) => {

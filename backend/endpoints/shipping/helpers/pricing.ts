@@ -23,7 +23,6 @@ import { pointsOf } from '../../../people/rewards/points.ts'
 const monthlyFrom = 5
 const alwaysFrom = 8
 
-/** What a shopper's level saves on the freight, and what they owe for earlier parcels. */
 export function standingOf(shopper: Shopper): Standing {
   const { level } = progressOf(shopper)
   const hadOne = ordersOf(shopper).all.some(

@@ -22,7 +22,6 @@ const trade = 'NBHTT_BC'
 const ports = ['NBHTT_CC', 'TJHTT_CC']
 const atPorts = (state: FilingStatus): Filings => Object.fromEntries(ports.map((code) => [code, state]))
 
-/** The ports at which a shipping method needs goods to be filed. */
 export const portsOf = (line = '') => (line === trade ? [trade] : ports)
 
 export const stateAt = (codes: string[], filings: Filings) =>
@@ -72,7 +71,6 @@ export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
   })
 }
 
-/** The tag that asks the shopper to complete a refused filing, while the order can still be changed. */
 export function filingOf(item: OrderItem, order: Order): Sent<GoodsTag>[] {
   if (!orderStateOf(order).isOpen || !refusedAt(item, order).length) return []
   return [

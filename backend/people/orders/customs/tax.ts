@@ -117,7 +117,7 @@ export function certificateOf(some: Order): Sent<Pick<OrderRecord, 'can_apply_ta
 const certificatePrice = 100
 const minDifferenceYuan = 0.1
 
-/** Refunds what was paid too much, or adds the missing duty to the next freight. Returns the text for the shopper. */
+/** Returns the text for the shopper. */
 function settle(shopper: Shopper, order: Order, parcel: Parcel, difference: number) {
   const yen = Math.abs(difference)
   if (toYuan(yen) < minDifferenceYuan) return '海关实际征收的税金与预缴一致。'

@@ -20,7 +20,6 @@ import { choosePastBid, chooseWon, type PastBid, pastBids } from './bids.ts'
 import { choosePast, offerFor } from './goods.ts'
 import { type PastOrder, pastOrders } from './orders.ts'
 
-/** Something that a member did before signing in here, and when. */
 interface Deed {
   at: number
   act: () => void

@@ -65,7 +65,6 @@ const oweDuty = (order: Order, { shopper }: Orders) => owe(shopper, { order, tit
 
 const weighAgain = ({ sn }: Order, orders: Orders) => payForService(reweighFee(orders, { order_sn: sn }), orders.shopper)
 
-/** The seller sent another item instead of the order's last one. */
 function findLastWrong(order: Order, orders: Orders) {
   const item = order.items.at(-1)
   if (item) findWrong(item, order, orders)

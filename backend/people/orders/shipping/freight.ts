@@ -78,11 +78,9 @@ export function findWay(code: string): Way | undefined {
 const waysOf = (line: Line): Way[] =>
   line.ports?.map((port) => ({ code: port.code, line, port: port.name })) ?? [{ code: line.code, line }]
 
-/** Whether the shopper has already paid for a stronger parcel, together with the goods. */
 export const isReinforced = ({ pieces }: Cargo) => pieces.some((piece) => piece.isReinforced)
 const boughtBefore = reinforcements.find(({ type }) => type === bubbleWrap)?.price ?? 0
 
-/** The price of a reinforcement, less the bubble wrap that the shopper may have paid for already. */
 const priceLeft = ({ price, goesWith }: Reinforcement, cargo: Cargo) =>
   isReinforced(cargo) && !goesWith ? Math.max(0, price - boughtBefore) : price
 
@@ -161,7 +159,6 @@ function couponValue(
   return isForPacking ? reinforcement : Math.min(value, yen)
 }
 
-/** Pays a bill with the coupon, points and balance, in this order. The rest is `due` through a payment app. */
 function paidBy({ coupon, points = 0, balance = 0 }: Means, yen: number, reinforcement: number, way: Way) {
   const saved = coupon ? couponValue(coupon, yen, reinforcement, way) : 0
   const byPoints = Math.min(points, maxPoints, yen - saved)
@@ -169,7 +166,6 @@ function paidBy({ coupon, points = 0, balance = 0 }: Means, yen: number, reinfor
   return { saved, points: byPoints, balance: byBalance, due: yen - saved - byPoints - byBalance }
 }
 
-/** `objection` says why the shipping method or port refuses the parcel. */
 export interface Offer {
   way: Way
   quote: FreightQuote

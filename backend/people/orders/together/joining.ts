@@ -128,7 +128,6 @@ function giveBackFreight(book: Orders, order: Order, parcel: Parcel) {
   book.sendMessage(order, { title: '国际运费已退回', text, link: `/order_list?stat=${orderListTabs.inHouse}` })
 }
 
-/** Has items that a shopper won from one seller sent to the warehouse together. */
 export function bundle(book: Orders, orders: Order[]) {
   const [first] = orders
   const areOfOneSeller = orders.every(({ items }) => items[0]?.goods.seller === first?.items[0]?.goods.seller)

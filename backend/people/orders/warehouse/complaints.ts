@@ -31,7 +31,6 @@ export interface Complaint {
 
 const hasArrived = ({ stage }: Order) => stage === 'delivered' || stopAt(stage) === orderStops.home
 
-/** How many days after its arrival a parcel can be reported as damaged or missing. */
 export const daysToComplain = 30
 
 const arrivedAt = (order: Order) => reachedAt(order, 'delivered') ?? reachedAt(order, 'received') ?? 0

@@ -92,7 +92,6 @@ function anotherOf({ goods: { seller, product, kind } }: OrderItem) {
 
 export const wrongText = (instead: Goods) => `卖家寄来的是“${instead.nameZh}”，不是订单里的商品。`
 
-/** Records that the seller has sent a wrong item, cancels the services that this makes impossible, and informs the shopper. */
 export function findWrong(item: OrderItem, order: Order, orders: Orders) {
   const instead = anotherOf(item)
   item.photos = { count: photosBought(item), takenAt: now(), instead }

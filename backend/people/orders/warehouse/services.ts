@@ -68,7 +68,6 @@ export function payForService({ order, yen, begin, ...service }: Fee, user: Shop
   begin(paid)
 }
 
-/** Refunds the services of refunded goods that aren't done: of one item, or of the whole order. Returns the amount. */
 export const giveBackServices = (order: Order, shopper: Shopper, item?: OrderItem) =>
   addUp(
     paidServicesOf(order)
@@ -87,7 +86,7 @@ const lostWhen = {
   wrong: ['authenticate_type'],
 } satisfies Record<string, readonly ServiceKind[]>
 
-/** Refunds and removes the services that an event has made impossible for these items. Returns the text about the refund. */
+/** Returns the text about the refund. */
 export const callOff = (items: OrderItem[], event: keyof typeof lostWhen, order: Order, orders: Orders) =>
   backText(addUp(items.map((item) => callOffFor(item, lostWhen[event], ownOrder(item, order), orders))))
 
@@ -196,7 +195,6 @@ function stateOf(service: PaidService, order: Order) {
   return isServed(service, order) ? '已完成' : '已添加'
 }
 
-/** Whether a service is done. Photos and authentication are done in the warehouse, everything else when the goods are packed. */
 const isServed = ({ item, kinds = [] }: PaidService, order: Order) =>
   kinds.every((kind) => {
     if (kind === 'pic_type') return Boolean(item?.photos)

@@ -16,7 +16,6 @@ interface Cut {
   images: string[]
 }
 
-/** The content of one of the new orders. */
 export interface Package {
   id: string
   pieces: Pieces[]
