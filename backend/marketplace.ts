@@ -74,7 +74,6 @@ async function handle(req: IncomingMessage, res: ServerResponse, next: () => voi
   res.writeHead(status, Object.fromEntries(headers)).end(isPacked ? gzipSync(body) : body)
 }
 
-/** An empty value deletes the cookie. */
 const cookie = (name: string, value: string) => `${name}=${value}; Path=/; HttpOnly; Max-Age=${value ? 31_536_000 : 0}`
 
 function send(res: ServerResponse, type: string, body: string | Uint8Array, headers: Record<string, string> = {}) {
@@ -87,7 +86,7 @@ async function sendPicture(res: ServerResponse, name: string, width?: number) {
   send(res, picture.type, picture.body, { 'cache-control': 'max-age=86400' })
 }
 
-/** The largest body that is read, in bytes. The app sends photos of up to 5 MB. */
+/** In bytes. The app sends photos of up to 5 MB. */
 const largestBody = 6 * 1024 * 1024
 
 async function bodyOf(req: IncomingMessage): Promise<FormData | object> {

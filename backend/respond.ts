@@ -53,7 +53,7 @@ export async function respond(market: Market, asked: Asked): Promise<{ response?
   })
 }
 
-/** Runs everything that is due by now, for all shoppers: if one wins an auction or gives it up, the others see that. */
+/** For all shoppers: if one wins an auction or gives it up, the others see that. */
 export function catchUp(market: Market) {
   for (const shopper of market.shoppers.values()) ordersOf(shopper).catchUp()
   runDue(market)

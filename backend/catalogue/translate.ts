@@ -16,7 +16,6 @@ export function toChinese(text: string) {
   return dictionary.get(text.trim()) ?? text
 }
 
-/** Translates the words of a search to show them: all of them, or none. */
 export function toJapanese(text: string) {
   const words = understand(text).map(({ ja }) => ja)
   return words.every(Boolean) && words.join('') !== text ? words.join(' ') : undefined

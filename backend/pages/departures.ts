@@ -9,7 +9,7 @@ const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '�
 /** Weekdays on which ships and planes leave, from 0 for Sunday. */
 const departures = { ship: [2], plane: [1, 3, 5] }
 
-/** The next three departures. They begin tomorrow, since a parcel that is packed today reaches the airport then. */
+/** They begin tomorrow, since a parcel that is packed today reaches the airport then. */
 function nextDepartures(days: number[]) {
   const coming = Array.from({ length: 14 }, (_, day) => dayjs(now()).add(day + 1, 'day'))
   return coming.filter((day) => days.includes(day.day())).slice(0, 3)

@@ -3,7 +3,7 @@ import { type Market, memoized, type Shopper } from '../market.ts'
 import { sendGoodsMessage, sendMessage } from './messages/index.ts'
 import { schedule } from './schedule.ts'
 
-/** In minutes. The real service takes up to three working days. */
+/** In minutes. */
 const reviewTime = 2
 
 /** An item, or a search keyword. */

@@ -2,7 +2,7 @@ import { type LargeChoice, largeChoices } from '../../src/api/goods/codes.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { memoized, type Shopper } from '../market.ts'
 
-/** The shopper answered once for each of these items whether it is large. They are not asked again. */
+/** The shopper answers only once for each item. */
 export const largeChoicesOf = memoized((_: Shopper) => new Map<string, LargeChoice>())
 
 export const markAsLarge = (shopper: Shopper, { pid }: Goods) => void largeChoicesOf(shopper).set(pid, largeChoices.large)

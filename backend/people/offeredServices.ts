@@ -1,4 +1,4 @@
 import { memoized, type Shopper } from '../market.ts'
 
-/** The goods for which a shopper was offered services, by `pid`. The checkout only offers them again for expensive ones. */
+/** By `pid`. The checkout offers services again only for expensive goods. */
 export const offeredServices = memoized((_: Shopper) => new Set<string>())

@@ -18,7 +18,7 @@ export const lowestOffer = (goods: Goods) => shareOf(goods, 0.8)
 export const proposedOffers = (goods: Goods) =>
   [0.95, 0.9, 0.85, 0.8].map((share) => ({ title: `${share * 10}折`, price_jp: String(shareOf(goods, share)) }))
 
-/** Whether the seller has already lowered the price for a shopper. They do it only once. */
+/** Sellers lower a price only once. */
 export const hasComeDown = (goods: Goods) => goods.price < firstPrice(goods)
 
 /** The lower prices that a shopper has asked sellers for: once for each item, and a few times a day. */

@@ -42,7 +42,7 @@ function cancelOpen(market: Market, isMeant: (payment: Payment) => boolean) {
   for (const payment of paymentsOf(market).values()) if (payment.state === 'open' && isMeant(payment)) payment.state = 'cancelled'
 }
 
-/** Cancels a shopper's open payments, so that no money arrives after the account is closed. */
+/** No money may arrive after the account is closed. */
 export const cancelPaymentsFor = (market: Market, shopper: Shopper) =>
   cancelOpen(market, (payment) => payment.shopper === shopper)
 

@@ -6,7 +6,6 @@ interface Step {
   act: () => void
 }
 
-/** The earliest first. */
 const stepsOf = memoized((_: Shopper | Market): Step[] => [])
 
 export function scheduleAt(owner: Shopper | Market, moment: number, act: () => void) {

@@ -74,7 +74,7 @@ const wordings = [
   priceAnswers.no,
 ]
 
-/** Returns the Chinese translation of a message or its answer, with the same numbers, or `undefined` for any other text. */
+/** Returns `undefined` for any text but these messages and their answers. */
 export function messageInChinese(text: string) {
   for (const wording of wordings) {
     const found = text.match(`^${wording[0].replace(placeholder, '(?<$1>.+)')}$`)
@@ -96,7 +96,7 @@ const sentBy = memoized((_: Shopper): SentMessage[] => [])
 
 export const messagesAbout = (pid: string | undefined, shopper: Shopper) => sentBy(shopper).filter((sent) => sent.pid === pid)
 
-/** The photos that a seller can still add for a shopper: a closer view of the last photo, and one from the other side. */
+/** A closer view of the last photo, and one from the other side. */
 function morePhotos(shopper: Shopper, { pid, pictures }: Goods) {
   const sent = messagesAbout(pid, shopper).flatMap(({ images }) => images)
   const all = ['-2.webp', '-1.webp'].map((view) => (pictures.at(-1) ?? '').replace('.webp', view))

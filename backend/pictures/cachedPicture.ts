@@ -19,7 +19,7 @@ function open() {
   for (const older of readdirSync(home)) if (!folder.endsWith(older)) rmSync(`${home}/${older}`, { recursive: true, force: true })
 }
 
-/** Makes a picture only once, also for later runs. `what` must name everything on it. */
+/** `what` must name everything on the picture, since it is kept for later runs. */
 export async function cachedPicture(what: string, make: () => Promise<Uint8Array>): Promise<Uint8Array> {
   if (!folder) open()
   const file = `${folder}/${digestOf(what)}.webp`

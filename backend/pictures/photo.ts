@@ -1,7 +1,7 @@
 import { cutout, filled, groundPixels, library } from './material.ts'
 import type { Subject, Thing } from './subject.ts'
 
-/** The place of a thing on a photo, in fractions of the photo's shorter side. */
+/** In fractions of the photo's shorter side. */
 interface Spot {
   /** The distance between the middles of the thing and the photo. */
   x: number
@@ -10,13 +10,13 @@ interface Spot {
 }
 
 const middle: Spot = { x: 0, y: 0, size: 1 }
-/** The places of two things on one photo: the item, and another thing behind it. */
+/** The item, and another thing behind it. */
 const pair: [Spot, Spot] = [
   { x: -0.17, y: 0.06, size: 0.78 },
   { x: 0.22, y: -0.1, size: 0.62 },
 ]
 
-/** The views of a thing: its side, and the part of its picture that is visible, from the middle. */
+/** `part` is how much of the picture is visible, from the middle. */
 const views = [
   { side: 'front', part: 1 },
   { side: 'front', part: 0.8 },

@@ -13,6 +13,6 @@ export async function print(drawing: string): Promise<Uint8Array> {
     .toBuffer()
 }
 
-/** Converts a picture to PNG, since drawings can't contain WebP. */
+/** Drawings can't contain WebP. */
 const toPng = async (webp: string) =>
   `data:image/png;base64,${(await sharp(Buffer.from(webp, 'base64')).png().toBuffer()).toString('base64')}`

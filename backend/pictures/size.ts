@@ -1,6 +1,5 @@
 import sharp from 'sharp'
 
-/** Both are 0 for a file that isn't a picture. */
 export async function sizeOf(picture: Uint8Array) {
   try {
     const { autoOrient } = await sharp(picture).metadata()

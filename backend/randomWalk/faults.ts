@@ -77,7 +77,7 @@ export function* faultsOf(user: Shopper): Generator<string | number | boolean | 
     yield !asked.some((one) => one.goods.page === goods.page) && `${goods.nameZh} was refused and is gone`
 }
 
-/** Whether cover has paid for any item. The parts of a split order have items of their own. */
+/** The parts of a split order have items of their own. */
 const hasPayOut = ({ items, children }: Order): boolean => items.some((item) => item.isPaidOut) || children.some(hasPayOut)
 
 function* faultsIn(order: Order, user: Shopper): ReturnType<typeof faultsOf> {
@@ -122,7 +122,7 @@ const coverOf = ({ services }: OrderItem) => sum(chosenServices(services).map(({
 const arrivedAt = (order: Order, user: Shopper): number =>
   order.madeBy === 'splitting' ? arrivedAt(ordersOf(user).wholeOf(order), user) : (storedAt(order) ?? 0)
 
-/** Whether an order became cheaper because it lost items or services. Closed ones count, since their parts may have lost some. */
+/** Closed orders count, since their parts may have lost some. */
 const isCheaperSince = ({ stage, endedBy, items }: Order) =>
   stage === 'closed' ||
   endedBy ||
@@ -169,7 +169,7 @@ export function* faultsAt(market: Market, users: Shopper[]) {
   }
 }
 
-/** All money, points, coupons, prizes and orders of a market, as a text. A refused request must not change it. */
+/** A refused request must not change it. */
 export const marketState = ({ sold }: Market, users: Shopper[]) =>
   JSON.stringify([
     [...sold].filter(([, count]) => count),

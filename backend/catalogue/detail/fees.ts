@@ -31,7 +31,7 @@ export function guardOf(goods: Goods): Sent<GoodsShippingFee> | undefined {
 export const shippingText = (goods: Goods, fee: number) =>
   paysShippingLater(goods) ? '和国际运费一同支付' : fee ? inYen(fee) : '免日本运费'
 
-/** The costs of ordering the smallest number of pieces. An auction lists only the costs besides its price. */
+/** An auction lists only the costs besides its price. */
 function dueFirst(goods: Goods, feeShare: number) {
   const count = stepOf(goods)
   const bill = billOf([{ goods, count, services: noServices, feeShare }])

@@ -79,7 +79,6 @@ export const sitesOfGoodsRemarks: string[] = [siteIds.rakuten, siteIds.cosme]
 /** The server's start, so that the dates of remarks don't change. */
 const latest = now()
 
-/** No buyer and no text appears twice. */
 export function remarksOn(goods: Goods): Remark[] {
   const { siteId, seller, product, colour } = goods.variantOf ?? goods
   const isOfGoods = sitesOfGoodsRemarks.includes(siteId)

@@ -21,7 +21,6 @@ const departments: Record<string, Department> = {
   同人杂货: fanGoods,
 }
 
-/** A shop that the service buys from only on request. */
 export interface RequestShop {
   seller: Seller
   domain: string
@@ -59,10 +58,9 @@ const shopAt = (domain: string, shop: Partial<RequestShop>, seller: Partial<Sell
 const known = workshops.map(({ id, group, name, picture, domain, webDomain }) =>
   shopAt(domain, { webDomain, department: departments[group] }, { id, name, nameZh: name, avatar: photo(picture) }),
 )
-/** Shops that shoppers have named by a link, by host. They are kept, so that all items of a shop have the same seller. */
+/** By host. They are kept, so that all items of a shop have the same seller. */
 const newcomers = new Map<string, RequestShop>()
 
-/** Makes a shop for any host in Japan, since shoppers can request items from all of them. */
 function newShopAt(host: string) {
   if (!/^[\w-]+(\.[\w-]+)*\.jp$/.test(host)) return undefined
   const shop = newcomers.get(host) ?? shopAt(host, { isNew: true }, {})
@@ -132,7 +130,6 @@ interface AskedFor {
   picture: string
 }
 
-/** No search finds the item, and its page is in its own shop. */
 export function requestedGoods({ pid, link, name, spec, price, picture }: AskedFor, { seller, department }: RequestShop): Goods {
   const offer = offerBehind(link)
   const kind = offer?.kind ?? (department.kinds[0] as Kind)

@@ -16,7 +16,7 @@ export interface Piece extends Declared {
   filing?: Filings
 }
 
-/** The contents of a parcel: one order, or several that are merged. Prices are in yen, weights in grams. */
+/** Prices are in yen, weights in grams. */
 export interface Cargo {
   pieces: Piece[]
   /** The weight of the parcel on the scale, in its box. */

@@ -33,5 +33,4 @@ export const isFragile = ({ product }: Goods) => product.facts.has('breakable')
 
 export const inSellersBox = (grams: number) => grams + Math.ceil((100 + grams / 10) / 10) * 10
 
-/** The weight in the warehouse's box, which replaces the sellers' boxes when orders are merged. */
 export const inSharedBox = (grams: number) => grams + 100 + 50 * Math.ceil(grams / 1000)

@@ -8,7 +8,6 @@ import { listing } from './listing.ts'
 const firstNumber = 200
 const tries = 20
 
-/** Puts up to `count` new items on sale that fit. Each has the product and seller of one of the items in `like`. */
 export function listMore(like: Goods[], count: number, seed: string, fits: (goods: Goods) => boolean): Goods[] {
   const random = randomFrom(seed)
   const offers = Array.from({ length: like.length && tries }, () => {

@@ -1,6 +1,5 @@
 import { tableIn } from '../lists.ts'
 
-/** Facts about products. They decide on which sites a product is sold, in which sizes, and with which services. */
 const allFacts = [
   /** Only sold new: food, cosmetics and sealed boxes. */
   'unused',
@@ -37,7 +36,6 @@ const sizes: Partial<Record<Fact, string[]>> = {
   pump: ['22.5cm', '23cm', '23.5cm', '24cm', '24.5cm'],
 }
 
-/** The data that all offers of one product share. */
 export interface Product {
   name: string
   nameZh: string

@@ -25,7 +25,6 @@ const worthOff = (what: string, percents: Record<number, number>) =>
 /** By level. Each applies up to the next one. */
 export const storageDays: Record<number, number> = { 2: 60, 5: 75, 8: 90 }
 const [usualStorage, ...longerStorage] = Object.entries(storageDays)
-/** Only a storage time above the usual one is a privilege. */
 const storageWorth = Object.fromEntries(longerStorage.map(([level, days]) => [level, `免费仓储\n${days}天`]))
 export const usualStorageText = `${usualStorage?.[1]}天`
 export const longerStorageText = longerStorage.map(([level, days]) => `V${level}会员起${days}天`).join('，')
@@ -78,7 +77,6 @@ export const privilegeGroups = shelves.map(([title, privileges]) => ({
 
 const all = privilegeGroups.flatMap(({ privileges }) => privileges)
 
-/** Privileges that are better than at the level below are marked as new. */
 export const privilegesAt = (level: number) =>
   all.flatMap(({ worth, ...privilege }) => {
     const entry = entryAt(worth, level)

@@ -34,7 +34,7 @@ const servicesDue = ({ services, servicesShare = 1 }: Pick<Bought, 'services' | 
 export const messagePrice = 200
 export const messagesPrice = (bought: Bought[]) => bought.filter(({ hasMessage }) => hasMessage).length * messagePrice
 
-/** The freight of one seller, who sends all items in one parcel. */
+/** A seller sends all items in one parcel. */
 function shippingBy(ofSeller: Bought[]) {
   const isShop = ofSeller.every(({ goods }) => goods.seller.isBusiness && !isAuction(goods))
   const isFree = isShop && goodsPrice(ofSeller) >= freeShippingFrom
@@ -109,7 +109,6 @@ export function joinableOf<Some extends Bought>(bought: Some[]) {
   return isCheaper ? bought.filter(({ goods }) => canJoin(goods)) : []
 }
 
-/** Coupons with a percentage reduce the service's fee, all others the price of items. */
 export function savedBy({ goesFor, place, minimum, unit, value }: Coupon, bought: Bought[]) {
   const counted = bought.filter(({ goods }) => !place || place.id === goods.siteId)
   if (goesFor !== 'goods' || counted.length === 0 || goodsPrice(counted) < minimum) return 0

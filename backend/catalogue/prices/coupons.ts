@@ -79,7 +79,7 @@ const roundHours = 4
 /** Rare coupons are gone this long after a round begins. */
 const rushTime = 10 * minute
 
-/** Returns one of the six daily rounds of coupons. `ahead` is 0 for the current one, 1 for the next. */
+/** `ahead` is 0 for the current round, 1 for the next. */
 export function rushRound(ahead: number) {
   const hour = dayjs(now()).startOf('hour')
   const from = hour.subtract(hour.hour() % roundHours, 'hour').add(ahead * roundHours, 'hour')

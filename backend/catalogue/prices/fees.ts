@@ -9,7 +9,7 @@ import { findSite } from '../sites.ts'
 export const feePercent = 5
 export const minFee = 200
 
-/** The service's fee for one piece at this price, in yen. Members of high levels pay only a share of it. */
+/** For one piece, in yen. Members of high levels pay only a share of it. */
 export const serviceFee = (price: number, share = 1) => Math.round(Math.max(minFee, (price * feePercent) / 100) * share)
 
 export const usualFee = `商品价格的${feePercent}%，每件最低${minFee}日元`

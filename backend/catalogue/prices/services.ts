@@ -31,7 +31,6 @@ export interface Service {
   freePhotoCodes?: number[]
 }
 
-/** In yen. */
 const covers = { good: 100_000, finest: 500_000 }
 
 export const services: Service[] = [
@@ -132,7 +131,6 @@ export const servicesOfKind = (kind: ServiceKind) => services.filter((service) =
 
 const isOrderedBy = ({ type, ways = [] }: Service, value: number) => type === value || ways.some((way) => way.type === value)
 
-/** Facts about an item's transport on which some services depend. */
 export interface Travel {
   isLarge?: boolean
   /** Whether the item shares a box with others. */
@@ -177,12 +175,10 @@ export function servicePrices(chosen: ServiceValues) {
   return ordered.map((service) => ({ service, price: isGiven(service) ? 0 : service.price }))
 }
 
-/** If an item already has a service of the same kind, that one stays. */
 export const withMore = (before: ServiceValues, more: ServiceValues) => eachKind((kind) => before[kind] || more[kind])
 
 export const servicesPrice = (chosen: ServiceValues) => sum(servicePrices(chosen).map(({ price }) => price))
 
-/** In HTML. */
 export const servicesText = (chosen: ServiceValues) =>
   chosenServices(chosen)
     .map(({ kind, title }) =>
@@ -190,7 +186,7 @@ export const servicesText = (chosen: ServiceValues) =>
     )
     .join(',')
 
-/** Reads the `vas_options` of a request. Unknown services count as none. */
+/** Unknown services count as none. */
 export const readServices = (asked: Partial<Record<string, unknown>>) =>
   eachKind((kind) => {
     const value = Number(asked[kind])

@@ -20,7 +20,7 @@ const greeting = {
   action: 'vo://mall/coupon_list',
 }
 
-/** A coupon for returning shoppers, shown once. In the first minute of a first visit, nothing covers the goods. */
+/** In the first minute of a first visit, nothing covers the goods. */
 function greetingFor({ startedAt, statistics }: Market) {
   const wasSeen = statistics.some(({ ns, ent }) => ns === 'popup' && ent === greeting.id)
   return now() - startedAt > minute && !wasSeen ? greeting : undefined

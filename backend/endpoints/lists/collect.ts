@@ -122,7 +122,6 @@ function typeIn(text?: string) {
   return type
 }
 
-/** A favourite that is there already keeps its place in the list. */
 function keep(user: Shopper, type: api.FavouriteType, id: string | undefined) {
   const { goods, auctions, shops } = favouritesOf(user)
   if (type === api.favouriteTypes.shop) {

@@ -32,7 +32,6 @@ function addressNamed(shopper: Shopper, id?: string) {
 const canTravelAsTrade = (order: Order) =>
   order.items.every((item) => stateAt(['NBHTT_BC'], filingsOf(item, order)) === filingStatus.passed)
 
-/** Returns nothing if the route doesn't take all of them. */
 function priceApart(shopper: Shopper, orders: Order[], code: string) {
   const way = findWay(code)
   const cargos = orders.map((order) => cargoOfOrders([order]))

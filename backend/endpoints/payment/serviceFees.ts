@@ -67,7 +67,6 @@ function payFee(call: ApiRequest, { pay_id, usesBalance }: PayChoice, find: Find
   return beginPayment(call, pay_id, { ...due, onPaid })
 }
 
-/** Services that the goods already have don't count. */
 function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<typeof api.valueAddServiceOrderCheck>): Fee {
   const { item, order } = orders.item(order_goods_id)
   const wanted = withMore(item.services, readServices(objectIn(vas_options)))

@@ -63,7 +63,6 @@ export function levelUpAd(shopper: Shopper, { statistics }: Market) {
   return { id, type: adTypes.newLevel, detail: { new_level: level, new_privilege } }
 }
 
-/** Newcomers see those of the first level. */
 const couponsFor = (shopper: Shopper) => monthlyCoupons(Math.max(1, progressOf(shopper).level))
 
 const couponRecords = (shopper: Shopper) =>

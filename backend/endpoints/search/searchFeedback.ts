@@ -21,7 +21,7 @@ function wayToBuy(link: string) {
   return shopBehind(link) && `vo://mall/site/freebuy?link=${encodeURIComponent(link)}`
 }
 
-/** Minutes until the service has looked at a link. */
+/** In minutes. */
 const reviewTime = 3
 
 function explainLink(text: string, shopper: Shopper) {

@@ -137,7 +137,7 @@ const rawBrands = (siteId: string) => [
   },
 ]
 
-/** A filter that is set with one tap. It has the name that it has on the filter sheet, so that the sheet shows it as chosen. */
+/** Named as on the filter sheet, so that the sheet shows it as chosen. */
 type QuickFilter = [label: string, name: FilterName, value: string]
 const quickFilters = (siteId: string): QuickFilter[] => [
   // Only 雅虎日拍 has enough auctions for this filter.

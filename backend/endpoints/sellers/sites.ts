@@ -21,7 +21,7 @@ const tile = (site: Site): Sent<api.DirectSiteTile> => ({
   action: `vo://mall/site?site_id=${site.id}`,
 })
 
-/** The workshops of this market. The last one joins a minute after its start, so that the app has something new to show. */
+/** The last one joins a minute after the market's start, so that the app has something new to show. */
 const workshopsIn = ({ startedAt }: Market) => (now() - startedAt > minute ? workshops : workshops.slice(0, -1))
 
 const workshopTile = ({ id, name, picture, domain, webDomain }: (typeof workshops)[number]): Sent<api.SiteEntry> => ({

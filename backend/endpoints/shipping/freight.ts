@@ -15,7 +15,6 @@ import { departing, remindersFor } from './helpers/departing.ts'
 import { freightDue } from './helpers/payment.ts'
 import { type Departing, type MeansOffered, outdatedFreight, priceWith } from './helpers/pricing.ts'
 
-/** Fields missing from the request keep the earlier choice. */
 function chooseMeans({ order }: Departing, { use_coupon, use_coupon_id, use_score }: FieldsOf<typeof api.payInfo>) {
   const choices = choicesFor(order)
   if (use_score !== undefined) choices.usesPoints = isYes(use_score)
@@ -97,7 +96,7 @@ function payInfo(
   }
 }
 
-/** Asks before a parcel leaves that has an open complaint, since that ends the complaint. */
+/** Shipping a parcel ends its complaint. */
 function askAboutComplaint({ order_sn, force_request }: FieldsOf<typeof api.expressCheck>, { user }: ApiRequest) {
   if (isYes(force_request) || !hasOpenComplaint(ordersOf(user).free(order_sn))) return
   throw question('该订单有异常反馈正在处理，发货后将无法继续，是否发货？', { force_request: 1 }, '继续发货')

@@ -19,7 +19,6 @@ function cardsOf(content: Content): CardData[] {
 
 type Look = Parameters<typeof heading>[1]
 
-/** If the text mentions customer service, the heading links to it. */
 const chapter = (name: string, content: Content, look: Look): CardData[] => [
   space(8, '#f1f2f5'),
   heading(name, { id: name, ...(content.toString().includes(toService.action_name) && toService), ...look }),

@@ -10,7 +10,6 @@ export const cardGoods = (item: Goods) => {
   return { ...record, action, discount: discount && String(Number.parseFloat(discount)) }
 }
 
-/** No two of them are the same product. */
 export function goodsWhere(fits: (item: Goods) => boolean, count: number) {
   const shown = new Set<Goods['product']>()
   const found = goods.filter((item) => !shown.has(item.product) && fits(item) && isOnShow(item) && shown.add(item.product))

@@ -21,7 +21,6 @@ interface PageData {
 
 export type MakePage = (visitor?: Shopper) => PageData
 
-/** Makes a page that is the same for all visitors. */
 export const page =
   (title: string, cards: () => CardData[], conf?: PageData['conf']): MakePage =>
   () => ({ title, conf, cards: cards() })

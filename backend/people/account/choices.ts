@@ -6,7 +6,7 @@ interface Choice {
   is_default: number
 }
 
-/** A list with a default, such as a shopper's addresses. Unless it is empty, exactly one item is the default. */
+/** Unless the list is empty, exactly one item is the default. */
 export class Choices<Item extends Choice> {
   constructor(
     private items: Item[],

@@ -38,7 +38,6 @@ export const lacksPhotos = (shopper: Shopper) =>
 
 const weights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2]
 
-/** Whether a text is a possible ID number: it contains a date of birth in the past, and ends in the right check digit. */
 function isIdentityNumber(text: string) {
   const [, year, month, day] = text.match(/^[1-9]\d{5}((?:19|20)\d\d)(\d\d)(\d\d)\d{3}[\dX]$/) ?? []
   const birthday = dayjs(`${year}-${month}-${day}`)

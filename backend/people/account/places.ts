@@ -50,7 +50,6 @@ function shortNamesOf({ code, name }: { code: number; name: string }) {
   return isCounty && short === shortened(names.get(code - (code % 100)) ?? '') ? [] : [short]
 }
 
-/** All ways to write a region, by their first two letters. */
 const ways = new Map<string, Way[]>()
 function learn(name: string, code: number, form: Way['form']) {
   const words = simplify(name)

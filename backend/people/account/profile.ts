@@ -35,7 +35,6 @@ export const profileOf = memoized((shopper: Shopper): Profile => {
   }
 })
 
-/** `CX8888` always works. */
 export function findInviter(market: Market, code: string): InviterInfo | undefined {
   if (code === 'CX8888') return { nickname: '澄岫小助手', display_name: '', invite_code: code }
   const shoppers = [...market.shoppers.values()].map((shopper) => ({ uid: shopper.uid, ...profileOf(shopper) }))

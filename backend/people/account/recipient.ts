@@ -15,7 +15,6 @@ const noName = /[省市区县旗乡村路街道巷弄号楼幢层室座苑厦寓
 const seldomName = /[镇里城园栋庄学校]$/
 const politeness = /^(?:你好|您好|中国|谢谢|多谢|麻烦|辛苦|帮|请|寄|快递|放|送|发|我)/
 
-/** Rates how likely a word is the recipient's name, by its form and its neighbours. 0: not a name. */
 function worthOf(word: string, before?: string, after?: string) {
   const isUsual = usualName.test(word)
   const mayBeName = /^[\p{L}·.' -]{2,20}$/u.test(word) && !noName.test(word) && !politeness.test(word)
@@ -42,7 +41,7 @@ export function findRecipient(words: string[]) {
   return names.filter(({ worth }) => worth > 0).sort((a, b) => b.worth - a.worth)[0]
 }
 
-/** The places where a text is cut into words. A name of several Latin words stays whole. */
+/** A name of several Latin words stays whole. */
 const cut = /(?:(?<!(?:^|[\s,，:：])[a-z.]+)\s|\s(?![a-z])|[,，;；:：。|])+/i
 export const wordsOf = (text: string) =>
   text

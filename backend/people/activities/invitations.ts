@@ -6,7 +6,6 @@ import { type Market, memoized, type Shopper } from '../../market.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
 
-/** The pages of the mini-program to which friends can be invited, with the inviting shopper's reward in points. */
 const pages = {
   diceBoard: { path: '/pages/activity/monopoly/monopoly', points: 0 },
   coinMarket: { path: '/pages/index/index', points: pointsFor.friend },
@@ -20,7 +19,6 @@ interface Invitation {
   at: number
 }
 
-/** How many friends a day bring the shopper a reward, for each of these pages. */
 export const friendsPerDay = 3
 
 const friend = ({ uid }: Shopper, place: number, to: InvitedTo, at: number): Invitation => ({

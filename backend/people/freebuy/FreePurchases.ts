@@ -39,7 +39,7 @@ export interface Application {
   order?: Order
 }
 
-/** Minutes until the service decides about goods from a known or a new shop. */
+/** In minutes. */
 const reviewTime = { known: 2, new: 4 }
 const refusedStay = 30 * day
 

@@ -15,7 +15,7 @@ import { isNewcomer } from '../standing.ts'
 import { blocksOf } from './blocks.ts'
 import { pastWatches, type Watch } from './watches.ts'
 
-/** The price of one notice about new goods, in points. */
+/** In points. */
 export const noticePrice = 10
 const maxAge = 30 * day
 

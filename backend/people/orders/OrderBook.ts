@@ -12,7 +12,7 @@ import { isOnTab } from './stages.ts'
 const whyNotFree = ({ parcel, ending }: Order) =>
   parcel ? '该订单已申请发货' : ending ? `该订单${ending}` : '只有已入库的订单才能办理'
 
-/** Finds the orders of one shopper. Each method that finds one refuses an order that isn't in the state it names. */
+/** Each method that finds an order refuses one that isn't in the state that it names. */
 export class OrderBook {
   /** The latest first. */
   readonly all: Order[] = []

@@ -21,7 +21,6 @@ export const isPlaced = ({ placedAt = 0 }: Bid) => placedAt <= now()
 
 type Paid = Pick<Order, 'bid' | 'paidAt'>
 
-/** The bids of all shoppers on this market, by `pid`. */
 const paidBids = memoized((_: object) => new Map<string, Order[]>())
 
 export function enterBid(order: Order) {
@@ -46,11 +45,10 @@ function isAbove(one: Paid, other: Paid) {
   return lead > 0 || (lead === 0 && placedAt(one) < placedAt(other))
 }
 
-/** Other shoppers' bids, as the list of bids shows them: none is higher than the auction's present price. */
 export const rivalBids = (order: Order, current: number) =>
   placedRivalsOf(order).map((other) => ({ sn: other.sn, price: Math.min(other.bid?.price ?? 0, current), at: placedAt(other) }))
 
-/** Adds other shoppers' bids to an auction. They raise the price only as far as the site needs to outbid the shopper. */
+/** They raise the price only as far as the site needs to outbid the shopper. */
 export function withRivals<Shown extends { price: number; bids: number }>(order: Paid, shown: Shown): Shown {
   const offers = placedRivalsOf(order).map(({ bid }) => bid?.price ?? 0)
   const own = order.bid?.price ?? 0

@@ -25,7 +25,6 @@ import { giveBackServices, paidServicesOf } from './warehouse/services.ts'
 
 const inApp = (link: string) => (link.includes('://') ? link : `vo://mall${link}`)
 
-/** The message opens the order, unless `message` has another link. */
 export function sendOrderMessage({ sn, items }: { sn: string; items: Bought[] }, shopper: Shopper, message: OrderMessage) {
   const { title, text, link = `/order_detail?order_sn=${sn}`, about } = message
   const first = about ?? items[0]
@@ -41,7 +40,6 @@ export function sendOrderMessage({ sn, items }: { sn: string; items: Bought[] },
 
 const endsRefunded = (stage: OrderStage) => stage === 'refunded' || stage === 'rejected'
 
-/** Opens the tab where the bid is when the message is read. */
 const linkToBid = (order: Order) => () => `/my/auction?status=${bidStatusOf(order)}`
 
 const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) => void>> = {

@@ -39,7 +39,6 @@ export interface Quote {
   heldByBids: number
 }
 
-/** Adds the shopper's share of the service fee, unless it is already set. Removes the services of goods that they call large. */
 export function asBoughtBy<Some extends Bought>(shopper: Shopper, bought: Some[]): Some[] {
   const share = feeShareOf(shopper)
   return bought.map((each) => ({

@@ -142,7 +142,6 @@ export function stopAt(stage: OrderStage) {
   return status === undefined ? undefined : orderStates[status].stop
 }
 
-/** Closed orders appear only on the tab for all. */
 const tabs: Record<OrderStatus, OrderListCode> = {
   [orderStatus.unpaid]: orderListTabs.pendingPay,
   [orderStatus.paid]: orderListTabs.paid,

@@ -15,7 +15,6 @@ import { schedule } from '../schedule.ts'
 import { allPostsOf, type OwnPost, ownPostsAmong } from './index.ts'
 import { journeyOf } from './journey.ts'
 
-/** The real service takes some working days. */
 export const reviewMinutes = 2
 export const reward = pointsFor.post
 export const alreadyRewarded = '该订单已领取过晒单奖励'

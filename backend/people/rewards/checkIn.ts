@@ -11,7 +11,7 @@ const dateOf = (daysAgo: number) => dateText(now() - daysAgo * day)
 
 const visitsOf = memoized((shopper: Shopper) => new Set(isNewcomer(shopper) ? [] : [dateOf(1), dateOf(2)]))
 
-/** The number of days in a row on which a shopper checked in before today. Starts again after a week or a missed day. */
+/** Starts again after a week or a missed day. */
 function daysBefore(visits: Set<string>) {
   let days = 0
   while (visits.has(dateOf(days + 1))) days++

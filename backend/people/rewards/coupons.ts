@@ -44,7 +44,6 @@ const released = ({ usedAt = now(), heldFor = 0, ...one }: OwnedCoupon): OwnedCo
 })
 export const release = (one: OwnedCoupon) => void Object.assign(one, released(one))
 
-/** Whether a shopper can use a coupon now, or could once those in `held` are released. */
 export const couldUse = (one: OwnedCoupon, held: OwnedCoupon[]) => canUse(held.includes(one) ? released(one) : one)
 
 /** `fitting` save something on the bill, the best first. Those in `held` count as unused. */

@@ -11,10 +11,10 @@ import { pointsOf } from './points.ts'
 const valueAskedAt = (level: number) => levels[level - 1]?.value ?? 0
 const spending = '订单消费'
 export const postReward = '晒单奖励'
-/** What a post adds to the active value: as much as an order of 1,000 yen. */
+/** As much as an order of 1,000 yen. */
 const valueOfPost = 50
 
-/** The level that a member keeps from last year. It depends on the last digit of their phone number: from 4 on, it is high. */
+/** Depends on the last digit of the phone number: from 4 on, it is high. */
 function formerLevel(shopper: Shopper) {
   const digit = Number(shopper.phone.at(-1))
   return isNewcomer(shopper) || digit < 4 ? 0 : digit + 1
@@ -23,7 +23,7 @@ function formerLevel(shopper: Shopper) {
 /** The active value, which grows with each order and decides the shopper's level. */
 export const activeValueOf = memoized((shopper: Shopper) => new Ledger(earlierSpending(shopper)))
 
-/** Raises the active value for an order that can't be refunded any more. */
+/** Only for orders that can't be refunded any more. */
 export const countSpending = (shopper: Shopper, yen: number, orderSn: string) =>
   raise(shopper, Math.ceil(yen / 20), spending, orderSn)
 

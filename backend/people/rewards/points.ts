@@ -15,10 +15,7 @@ const stored = memoized((shopper: Shopper) => {
   return new Ledger([...checkIns, ...invitations])
 })
 
-/**
- * The points that a shopper got more than `days` ago, the latest first, and how many of them are left. The oldest are spent
- * first.
- */
+/** The latest first. The oldest points are spent first. */
 function olderThan(days: number, { entries }: Ledger) {
   const got = entries.filter(({ amount, at }) => amount > 0 && at < now() - days * day)
   const spent = entries.filter(({ amount }) => amount < 0)

@@ -21,7 +21,6 @@ export const skinsFor = (visitor?: Shopper) =>
     return { look, state, startsAt: now() + starts * day, endsAt: now() + ends * day }
   })
 
-/** Returns the text for the member. */
 export function receiveSkin(wanted: string, shopper: Shopper) {
   const skin = skinsFor(shopper).find(({ look }) => look === wanted) ?? refuse(1, '该皮肤已下架')
   if (skin.state === 'coming') return `${dateText(skin.startsAt)}起可以领取`

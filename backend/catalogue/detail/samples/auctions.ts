@@ -9,7 +9,6 @@ import type { Sample } from './sample.ts'
 
 const auction = (fits: (plan: AuctionPlan) => unknown) => (goods: Goods) => isAuction(goods) && Boolean(fits(goods.auction))
 
-/** Makes an auction that always ends `left` milliseconds after the request. */
 const endingIn = (left: number) => () => ({
   others: {
     auction: {

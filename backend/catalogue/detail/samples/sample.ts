@@ -6,7 +6,6 @@ import type { Goods } from '../../goods.ts'
 export type GoodsResponse = Sent<GoodsModel>
 type Part = Record<string, unknown>
 
-/** An example of a kind or state of items. `detail` adds to the response for its page. */
 export interface Sample {
   name: string
   fits: (goods: Goods) => boolean

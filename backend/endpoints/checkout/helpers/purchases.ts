@@ -61,7 +61,7 @@ function checkBid(shopper: Shopper, { goods, price, isBuyNow, endsAt }: Bid) {
   if (!isBuyNow && !(price >= least)) throw notNow(`当前价格已变动，出价不能低于${inYen(least)}`)
 }
 
-/** Checks a bid that a shopper wants to place, and returns the key by which they can then order it. */
+/** Returns the key with which the shopper then orders. */
 export function askForBid(
   shopper: Shopper,
   { pid, bid_type, bid_price_jp, bid_time_type, jp_shipping_guard }: FieldsOf<typeof auctionGetAuctionBidInfo>,

@@ -16,7 +16,6 @@ import { speedInfo } from './flags.ts'
 
 export type BidOrder = Order & { bid: Bid }
 
-/** Whether the auction ended without a buyer, and its seller has listed the item again. */
 const runsAgain = ({ goods, endsAt }: Bid) => {
   const round = auctionAt(goods)
   return goods.stock > 0 && round.endsAt !== endsAt && !round.hasEnded

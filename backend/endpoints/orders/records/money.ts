@@ -24,7 +24,7 @@ export function paymentOf(payable: Parameters<typeof yuanPaid>[0]): Paid {
   return { due, returned, yuan: { paid, returned: returned.paid === due.paid ? paid : toYuan(returned.paid) }, at }
 }
 
-/** A split-off order's share of the payment for the whole order. All shares add up to that payment. */
+/** All shares add up to the payment for the whole order. */
 function partOfPayment(order: Order, orders: Orders): Paid {
   const whole = orders.wholeOf(order)
   const { due, returned, yuan, at } = paidFor(whole, orders)

@@ -6,7 +6,6 @@ import type { Sent } from '../../../endpoint.ts'
 import { cardPage } from '../../../pages/parts/cards.ts'
 import type { Charge, FreightQuote } from '../../../people/orders/shipping/freight.ts'
 
-/** Numbers are amounts in yen. */
 export const row = (title: string, value: string | number, more: Sent<ChargeRow> = {}): Sent<ChargeRow> => ({
   title,
   text: { value: typeof value === 'number' ? inYen(value) : value },

@@ -8,7 +8,7 @@ import { chargeIn, findWay, quoteFreight } from '../../../people/orders/shipping
 import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
 import { standingOf } from './pricing.ts'
 
-/** The route by which the duty is calculated. If the recipient pays it on arrival, it is estimated by the usual route. */
+/** If the recipient pays the duty on arrival, it is estimated by the usual route. */
 export function declaredWay(code?: string) {
   const way = findWay(code || usualWay)
   return way && isDeclared(way.line) ? way : findWay(usualWay)

@@ -30,14 +30,13 @@ export interface Travelling {
   reinforcementFor: (code: string) => number[]
 }
 
-/** Says whether the price includes the duty. If the recipient pays it on arrival, estimates it, so that shoppers can compare. */
+/** If the recipient pays the duty on arrival, estimates it, so that shoppers can compare. */
 function dutyWords({ duty }: Line, { pieces }: Cargo, paid: number) {
   if (duty !== 'onArrival') return paid ? `${duty === 'trade' ? '综合税' : '关税'}已含` : '免关税'
   const due = dutyOn(pieces, 'post', 0)
   return due ? `关税自付约${yenText(Math.round(toYuan(due)))}元` : '预计免关税'
 }
 
-/** A shipping method that can't take the parcel shows only its days. */
 function aboutLine({ way, quote, objection, canInsure }: Offer, cargo: Cargo) {
   const { line } = way
   const days = `${line.days}送达`

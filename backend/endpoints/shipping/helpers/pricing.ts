@@ -42,7 +42,6 @@ export interface Departing {
   options: ShippingOptions
 }
 
-/** The coupons, points and balance that pay a part of a freight bill, and those that could. */
 export interface MeansOffered {
   quote: FreightQuote
   coupon?: OwnedCoupon
@@ -54,12 +53,11 @@ export interface MeansOffered {
   points: number
 }
 
-/** Refuses a payment whose bill has changed since the shopper read it, such as by another window. */
 export const outdatedFreight = () => new Refusal(4306, '运费有更新，请确认后再支付')
 
 const goesWithPoints = ({ coupon }: OwnedCoupon) => !coupon.place
 
-/** Calculates the freight with the chosen coupon and points. `isNew` first chooses those that save most. */
+/** `isNew` first chooses the coupon and points that save most. */
 export function priceWith(
   shopper: Shopper,
   { order, cargo, way, options }: Departing,

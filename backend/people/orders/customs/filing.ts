@@ -10,7 +10,7 @@ import { isFree, type Order, type OrderItem, type OrderMessage, orderStateOf, ow
 export const filingsOf = (item: OrderItem, order: Order): Filings =>
   item.filings ?? (ownOrder(item, order).options.isFiled ? filedEverywhere : filedBefore(item.goods))
 
-/** Drops the filings of an item after a part of it was thrown away. If the shopper wants, customs review it again and pass it. */
+/** Called after a part of the item was thrown away. */
 export function fileAgain(item: OrderItem, orders: Orders, isWanted: boolean) {
   item.filings = isWanted ? atPorts(filingStatus.inReview) : {}
   // The item may have been filed as trade meanwhile, so its other filings stay.

@@ -35,7 +35,6 @@ export const needsNote = (order: Order) => declaredWorth(order) > noteFrom
 export const declaredIn = (order: Order) =>
   declaredGoods(order).map(({ goods, count, price }) => ({ name: goods.nameZh, count, yuan: toYuan(price * count) }))
 
-/** The orders that the shopper paid for, among those that were merged into this one or split into it. */
 function paidOrders(order: Order, orders: Orders): Order[] {
   if (order.madeBy === 'splitting') return paidOrders(orders.wholeOf(order), orders)
   return order.madeBy ? order.children.flatMap((child) => paidOrders(child, orders)) : [order]

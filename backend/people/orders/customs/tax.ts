@@ -14,7 +14,6 @@ import { owe } from '../shipping/owedFees.ts'
 import { stopAt } from '../stages.ts'
 import { isDeclaredParcel } from '../timetable.ts'
 
-/** A parcel that the service has brought through customs. */
 export interface Cleared {
   order: Order
   parcel: Parcel
@@ -117,7 +116,6 @@ export function certificateOf(some: Order): Sent<Pick<OrderRecord, 'can_apply_ta
 const certificatePrice = 100
 const minDifferenceYuan = 0.1
 
-/** Returns the text for the shopper. */
 function settle(shopper: Shopper, order: Order, parcel: Parcel, difference: number) {
   const yen = Math.abs(difference)
   if (toYuan(yen) < minDifferenceYuan) return '海关实际征收的税金与预缴一致。'

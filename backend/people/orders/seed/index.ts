@@ -126,7 +126,7 @@ function deedsOfWon(member: Member, daysAgo: number, count: number, isBundled = 
   ]
 }
 
-/** Takes an item off sale if the member's past orders used up its stock. Sellers with more pieces still have it. */
+/** Sellers with more pieces still have the item. */
 function takeLastPiece(item: Goods, { sold, sales }: MarketState) {
   const count = sold.get(item.pid) ?? 0
   const sale = sales.get(item.pid)

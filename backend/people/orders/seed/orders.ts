@@ -19,7 +19,7 @@ import { splitPlanOf } from '../warehouse/splitPlan.ts'
 import { splitFee } from '../warehouse/splits.ts'
 import type { Wanted } from './goods.ts'
 
-/** Something that a member did with an order, and how many days after placing it. */
+/** `days` count from the order. */
 type Deed = [days: number, act: (order: Order, orders: Orders) => void]
 
 export interface PastOrder extends Wanted {

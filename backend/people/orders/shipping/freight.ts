@@ -175,7 +175,7 @@ export interface Offer {
   ports?: Offer[]
 }
 
-/** Shipping methods that accept the parcel come first. Each port can have its own packing. */
+/** Shipping methods that accept the parcel come first. */
 export function linesFor(cargo: Cargo, optionsFor: (code: string) => ShippingOptions, standing: Standing): Offer[] {
   const offers = lines
     .filter((line) => isFor(line, cargo))

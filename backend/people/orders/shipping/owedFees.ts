@@ -7,7 +7,7 @@ import { refuseExpired } from '../money.ts'
 import { chanceIn, type Order, rootOrder } from '../order.ts'
 import { freightTitles } from './freight.ts'
 
-/** A cost beyond what the shopper has paid. They pay the difference together with the freight of a parcel. */
+/** The shopper pays it together with the freight of a parcel. */
 export interface Owed {
   order: Order
   title: string
@@ -31,10 +31,7 @@ export function oweShipping(order: Order, ...fees: Omit<Owed, 'order'>[]) {
   shippingFees(order).splice(0, Number.POSITIVE_INFINITY, ...fees.map((fee) => ({ ...fee, order })))
 }
 
-/**
- * Records the real price of shipping within Japan when the goods have arrived. Some sellers name it only then, and others
- * sometimes correct it.
- */
+/** Some sellers name the real price only when the goods have arrived, and others sometimes correct it. */
 export function learnShippingFees(order: Order) {
   const { items, steps, bill, madeBy } = order
   const shops = bySeller(items.filter(({ goods }) => paysShippingLater(goods)))
@@ -92,7 +89,7 @@ export function debtsIn(shopper: Shopper, parcelSn: string) {
   return paid.length ? paid : openDebts(shopper)
 }
 
-/** Pays debts together with an order's freight. Refuses the payment if another parcel has paid some of the `yen` meanwhile. */
+/** Refuses the payment if another parcel has paid some of the `yen` meanwhile. */
 export function settleDebts(shopper: Shopper, order: Order, yen: number) {
   let left = yen
   const settled = openDebts(shopper).filter((debt) => {

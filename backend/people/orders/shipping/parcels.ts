@@ -10,7 +10,6 @@ import { chanceIn, type Order, type Parcel } from '../order.ts'
 import { chargeIn, type FreightQuote } from './freight.ts'
 import { settleDebts } from './owedFees.ts'
 
-/** Often a little lower than estimated, never higher. */
 function packedWeight(order: Order, { weight }: FreightQuote) {
   const share = chanceIn(order, 'packed').whole(88, 100)
   return Math.round((weight.onScale * share) / 1000) * 10

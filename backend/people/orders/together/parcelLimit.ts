@@ -16,7 +16,6 @@ export const crowdedSellers = <Some extends Bought>(bought: Some[]) =>
     return yuan <= maxParcelYuan || isOnePiece ? [] : [{ seller, items, yuan }]
   })
 
-/** Each piece goes into the first parcel that stays below the limit. */
 function parcelsOf(items: OrderItem[]) {
   const parcels: OrderItem[][] = []
   const begun = new Set<string>()
@@ -34,10 +33,7 @@ function parcelsOf(items: OrderItem[]) {
   return parcels
 }
 
-/**
- * Divides one seller's part of a bill among their parcels. Each has its share of the coupon, so that cancelling the others
- * doesn't keep it whole.
- */
+/** Each parcel has its share of the coupon, so that cancelling the others doesn't keep it whole. */
 function billsOfParcels(parcels: OrderItem[][], ofSeller: OrderItem[], { bill: whole, options }: Order) {
   const { shipping, handling } = billOf(ofSeller, { isJoined: options.isJoined })
   return parcels.map((items, place) => {
@@ -48,7 +44,7 @@ function billsOfParcels(parcels: OrderItem[][], ofSeller: OrderItem[], { bill: w
   })
 }
 
-/** Splits a paid order whose goods are too expensive for one parcel. Returns all orders, the original one first. */
+/** Returns all orders, the original one first. */
 export function splitByParcel(order: Order, orders: Orders) {
   const crowded = crowdedSellers(order.items)
   const rest = order.items.filter((item) => !crowded.some(({ items }) => items.includes(item)))
@@ -80,7 +76,6 @@ export function splitByParcel(order: Order, orders: Orders) {
 
 type Charge = 'shipping' | 'handling' | 'services'
 
-/** Moves so many yen from the payment for one order to that for another, whose bill rises by them. */
 function passOn(from: Order, to: Order, charge: Charge, yen: number) {
   const paid = Math.min(yen, from.due.paid - from.returned.paid)
   const balance = Math.min(yen - paid, from.due.balance - from.returned.balance)

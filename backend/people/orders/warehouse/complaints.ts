@@ -42,7 +42,7 @@ export const canComplain = (order: Order) => isFree(order) || (hasArrived(order)
 export const complaintAbout = ({ complaint }: OrderItem, order: Order) =>
   hasArrived(rootOrder(order)) && !complaint?.isAboutWay ? undefined : complaint
 
-/** Whether a complaint is still open. Those to the seller end when the goods leave the warehouse or are thrown away. */
+/** Complaints to the seller end when the goods leave the warehouse or are thrown away. */
 export const isOpen = (item: OrderItem, order: Order) =>
   Boolean(item.complaint && !item.complaint.isClosed && countOf(item)) &&
   (item.complaint?.isAboutWay || rootOrder(order).stage === 'stored')
@@ -61,7 +61,6 @@ const repliesTo = ({ photos }: OrderItem) => [
   '已再次向卖家核实，结果没有变化，无法补寄或退换。请确认异常关闭，商品仍可以照常寄回国。',
 ]
 
-/** Photos of a wrong item are on the page of its check. */
 export const photosLink = ({ id, photos }: OrderItem, { sn }: Order) =>
   `/unboxing_photos?order_sn=${sn}&order_goods_id=${id}${photos?.instead ? `&service_type=${photoCodes.wrongGoods}` : ''}`
 
@@ -120,7 +119,7 @@ export function complain(orders: Orders, id: string | undefined, said: Said) {
   scheduleReply(orders, item.complaint)
 }
 
-/** Finds an item with a complaint. Merged or split items are listed in several orders, of which only one is open. */
+/** Merged or split items are listed in several orders, of which only one is open. */
 function find(orders: Orders, fits: (complaint: Complaint) => boolean) {
   const places = orders.all.flatMap((order) =>
     order.items.flatMap((item) => (item.complaint && fits(item.complaint) ? { item, order, complaint: item.complaint } : [])),

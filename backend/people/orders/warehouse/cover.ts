@@ -12,28 +12,26 @@ interface Cover {
   upTo: number
 }
 
-/** The cover that the shopper has bought for an item, with what is left of it. The parts of a split item share it. */
+/** The parts of a split item share the cover. */
 export function boughtWith({ services, covered }: OrderItem): Cover | undefined {
   const cover = chosenServices(services).find(({ covers }) => covers)
   return cover?.covers ? { name: cover.title, upTo: Math.max(0, cover.covers - covered.yen) } : undefined
 }
 
-/** The cover for a wrong item in the warehouse. Japan's largest shop takes back what it sells itself. */
+/** Japan's largest shop takes back what it sells itself. */
 export function coverOfWrong(item: OrderItem): Cover | undefined {
   const { seller, siteId } = item.goods
   const isTakenBack = siteId === siteIds.amazon && seller === sellersOf(siteId)[0]
   return isTakenBack ? { name: '日亚自营退货规则', upTo: Number.POSITIVE_INFINITY } : boughtWith(item)
 }
 
-/** Whether cover will pay for a wrong item when the shopper complains. False once their complaint is closed. */
 export const isPayable = (item: OrderItem) =>
   Boolean(item.photos?.instead && coverOfWrong(item) && !item.isPaidOut && !item.complaint?.isClosed)
 
-/** The cover for an item that was damaged or lost in transit. An insured parcel pays the whole declared price. */
+/** An insured parcel pays the whole declared price. */
 export const coverOnWay = (item: OrderItem, order: Order): Cover | undefined =>
   rootOrder(order).parcel?.quote.isInsured ? { name: '保价', upTo: Number.POSITIVE_INFINITY } : boughtWith(item)
 
-/** Returns the sentence for the shopper. */
 export function payFor(item: OrderItem, order: Order, { name, upTo }: Cover, orders: Orders) {
   const own = ownOrder(item, order)
   item.isPaidOut = true

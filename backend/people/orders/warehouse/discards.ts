@@ -127,10 +127,7 @@ export function discardFee(orders: Orders, { order_sn, discard_data, need_photo 
   }
 }
 
-/**
- * Whether the warehouse refuses a discard, since it can't identify the part or separate it from the item. One of eight is
- * refused.
- */
+/** The warehouse can't always identify a part, or separate it from the item. */
 const isSentBack = (applications: Application[]) =>
   applications.some(
     ({ item, discard }) =>
@@ -143,7 +140,7 @@ function sendBack({ shopper }: Orders, applications: Application[], service: Pai
   return { title: '弃件任务已退回', text: `实物与描述不符或无法分离，没有丢弃任何物品，费用的一半${back}。` }
 }
 
-/** Offers to stop all pending discards of a shopper. Once they have `agreed`, stops them and refunds the fees. */
+/** Only offers to stop them until the shopper has `agreed`. */
 export function callOffDiscards(orders: Orders, agreed?: string) {
   const waiting = orders.all.filter(({ hold }) => hold?.kind === 'discard')
   if (!waiting.length) return undefined

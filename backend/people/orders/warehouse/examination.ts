@@ -73,10 +73,7 @@ function photograph(order: Order, orders: Orders) {
   })
 }
 
-/**
- * Whether a seller has sent a wrong item, as one in twelve does. Excludes first orders, authenticated items, a member's past
- * orders, and closed boxes, which hide it.
- */
+/** Closed boxes are excluded, since they hide a wrong item. */
 const isMixedUp = (item: OrderItem, order: Order, { all, times }: Orders) =>
   item.count === 1 &&
   !isAuthenticated(item) &&
@@ -112,7 +109,7 @@ export function takeAsShown(item: OrderItem) {
   endComplaint(item, '您已确认开箱照片，异常已关闭')
 }
 
-/** When an order's goods reached the warehouse. Those of a merged order came at different times, so `item` names one of them. */
+/** The items of a merged order came at different times, so `item` names one of them. */
 export const storedSince = (order: Order, item?: OrderItem) => storedAt(item ? ownOrder(item, order) : order)
 
 const complaintText = (item: OrderItem, order: Order) => (canBeClosed(item, order) ? '反馈有答复，待您确认' : '反馈处理中')

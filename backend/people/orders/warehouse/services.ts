@@ -47,7 +47,6 @@ export interface PaidService extends Service, Payable {
 
 export type Asked = Partial<Record<string, unknown>>
 
-/** `begin` runs after the payment. */
 export interface Fee extends Service {
   order: Order
   yen: number
@@ -57,7 +56,6 @@ export interface Fee extends Service {
 /** The latest last. */
 export const paidServicesOf = memoized((_: Order): PaidService[] => [])
 
-/** `balance` yen of the price come from the balance. */
 export function payForService({ order, yen, begin, ...service }: Fee, user: Shopper, balance = 0) {
   const services = paidServicesOf(order)
   const sn = `${order.sn}F${services.length + 1}`
@@ -86,7 +84,6 @@ const lostWhen = {
   wrong: ['authenticate_type'],
 } satisfies Record<string, readonly ServiceKind[]>
 
-/** Returns the text about the refund. */
 export const callOff = (items: OrderItem[], event: keyof typeof lostWhen, order: Order, orders: Orders) =>
   backText(addUp(items.map((item) => callOffFor(item, lostWhen[event], ownOrder(item, order), orders))))
 
@@ -123,7 +120,7 @@ export function payForLostBoxes(order: Order, orders: Orders) {
 
 export const keepsBox = (item: OrderItem) => countOf(item) > 0 && item.services.packaging_type === packagingCodes.keepsBox
 
-/** When a merge is undone, gives its services to the order with the item that they are for, or else to the first one. */
+/** Called when a merge is undone. */
 export function handOverServices(merged: Order) {
   const [first] = merged.children
   for (const service of paidServicesOf(merged).splice(0)) {

@@ -13,7 +13,7 @@ const warnings = [
  */
 const nextFrom = memoized((order: Order) => ({ at: orderedAt(order) }))
 
-/** Allows warnings about an order again after a merge was undone. */
+/** Called after a merge was undone. */
 export function resetWarnings(order: Order) {
   nextFrom(order).at = now()
 }

@@ -12,7 +12,7 @@ function wholesOf(order: Order, orders: Orders): Order[] {
 
 export const mergedInto = ({ within }: Order): Order[] => (within ? [within, ...mergedInto(within)] : [])
 
-/** Refunds a part of an order's price. A split-off order gets it from the payment for the whole. */
+/** A split-off order gets the money from the payment for the whole. */
 export function payBackFor(own: Order, yen: number, orders: Orders) {
   const parts = [own, ...wholesOf(own, orders)]
   const back = giveBack(parts.pop() ?? own, orders.shopper, yen)
@@ -20,7 +20,6 @@ export function payBackFor(own: Order, yen: number, orders: Orders) {
   return back
 }
 
-/** Takes services off the bill of a paid order, and off those of the orders that it was merged into or split from. */
 export function takeOffBill(own: Order, yen: number, orders: Orders) {
   for (const one of [own, ...wholesOf(own, orders), ...mergedInto(own)]) {
     const { bill } = one
