@@ -2,6 +2,7 @@ import { areaList } from '@vant/area-data'
 
 const { province_list: provinces, city_list: cities, county_list: districts } = areaList
 
+/** Codes have two digits each for the province, the city and the district. */
 function regionsIn(all: Record<string, string>, parent: number, digits: number) {
   const beginning = String(parent).slice(0, digits)
   return Object.entries(all)

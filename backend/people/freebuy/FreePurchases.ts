@@ -31,9 +31,7 @@ export interface Application {
   items: Wish[]
   terms: Terms
   state: 'inReview' | 'approved' | 'refused'
-  /** When the application got its present state. */
   since: number
-  /** The goods for which the application was refused. */
   atFault: Wish[]
   reason: string
   order?: Order

@@ -109,7 +109,6 @@ class Subscriptions {
   }
 
   private refuseUnlessWorthwhile({ seller }: Watch) {
-    // Goods of blocked sellers are never announced.
     if (seller && blocksOf(this.shopper).sellers.has(seller.id)) throw new Refusal(1, '您已屏蔽该卖家，解除屏蔽后才能订阅')
     const most = maxSubscriptionsOf(this.shopper)
     if (this.all.filter(({ isStopped }) => !isStopped).length >= most)

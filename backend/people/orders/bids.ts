@@ -21,6 +21,7 @@ export const isPlaced = ({ placedAt = 0 }: Bid) => placedAt <= now()
 
 type Paid = Pick<Order, 'bid' | 'paidAt'>
 
+/** Of all shoppers of a market, by `pid`. */
 const paidBids = memoized((_: object) => new Map<string, Order[]>())
 
 export function enterBid(order: Order) {
@@ -48,7 +49,7 @@ function isAbove(one: Paid, other: Paid) {
 export const rivalBids = (order: Order, current: number) =>
   placedRivalsOf(order).map((other) => ({ sn: other.sn, price: Math.min(other.bid?.price ?? 0, current), at: placedAt(other) }))
 
-/** They raise the price only as far as the site needs to outbid the shopper. */
+/** The market's other shoppers raise the price only as far as the site needs to outbid the shopper. */
 export function withRivals<Shown extends { price: number; bids: number }>(order: Paid, shown: Shown): Shown {
   const offers = placedRivalsOf(order).map(({ bid }) => bid?.price ?? 0)
   const own = order.bid?.price ?? 0

@@ -96,7 +96,6 @@ export interface Order extends Payable {
   bill: Bill
   address?: ShippingAddress
   options: OrderOptions
-  /** The payment method that the shopper has chosen. */
   payId: string
   stage: OrderStage
   /** When the present stage began, moved forward by the length of any holds. */
@@ -139,7 +138,6 @@ export interface Order extends Payable {
   within?: Order
   /** Why the order was closed, if not by its stage: others replaced it, or nothing is left of it. */
   ending?: '已拆单' | '已撤销合单' | '已弃件' | '已更新出价'
-  /** Whether the shopper has deleted the order, so that no list shows it. */
   isRemoved?: boolean
 }
 

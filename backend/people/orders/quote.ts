@@ -13,7 +13,6 @@ export interface Choices {
   couponId?: string
   usesCoupon?: boolean
   usesBalance?: boolean
-  /** Whether goods are bought together with those of other shoppers, if possible. */
   isJoined?: boolean
   isFirst?: boolean
   /** The earlier bids that this purchase replaces. It can use the balance and coupons that they hold. */

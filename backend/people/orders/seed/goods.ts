@@ -18,7 +18,6 @@ export interface Wanted {
   siteId?: string
   /** How many different goods the order has, all from one seller. */
   kinds?: number
-  /** Whether the goods were bought together with those of other shoppers. */
   isJoined?: boolean
   isLarge?: boolean
   /** Whether the seller charges for shipping to the warehouse. */

@@ -28,7 +28,6 @@ interface Deed {
 interface Member {
   shopper: Shopper
   orders: Orders
-  /** The goods that the member has already bought or bid for. */
   taken: Set<Goods>
 }
 
@@ -126,7 +125,7 @@ function deedsOfWon(member: Member, daysAgo: number, count: number, isBundled = 
   ]
 }
 
-/** Sellers with more pieces still have the item. */
+/** Past purchases take an item off sale only if they included its last piece. */
 function takeLastPiece(item: Goods, { sold, sales }: MarketState) {
   const count = sold.get(item.pid) ?? 0
   const sale = sales.get(item.pid)

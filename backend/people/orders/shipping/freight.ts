@@ -11,7 +11,6 @@ import { totalPrice } from '../../../catalogue/prices/money.ts'
 
 export interface ShippingOptions {
   isInsured?: boolean
-  /** Whether a large parcel is carried upstairs. */
   isCarriedUp?: boolean
   /** The codes of the chosen reinforcements. */
   reinforcement?: number[]
@@ -19,7 +18,6 @@ export interface ShippingOptions {
   materials?: Partial<Record<string, number>>
 }
 
-/** The savings from a shopper's level, and their debt from earlier parcels. */
 export interface Standing {
   /** The share of the shipping price that the shopper pays, in percent. */
   percent: number
