@@ -43,6 +43,7 @@ export async function respond(market: Market, asked: Asked): Promise<{ response?
     case 'signedOut':
       market.sessions.clear()
   }
+  // The app's statistics
   if (path === '/tolvik') {
     market.statistics.push(Object.fromEntries(query))
     return { session, response: new Response(null, { status: 204 }) }

@@ -29,7 +29,6 @@ export function listen(server: Server) {
     })
 }
 
-/** An error closes the connection, and doesn't stop the server. */
 export function handlerFor(namespace: string, connection: Connection) {
   const handlers = namespaces[`./sockets${namespace}.ts`]?.(connection) ?? {}
   return async (event: string, text: string) => {

@@ -88,6 +88,7 @@ export function auctionShown(goods: Auctioned, moment = now()): AuctionShown {
     const then = auctionAt(goods, sale.at)
     return { ...then, bids: then.bids + 1, endsAt: sale.at, hasEnded: true, price: sale.price, soldTo: sale.uid }
   }
+  // It was sold before the market opened, so it shows how the last round ended.
   return round.hasEnded ? round : auctionAt(goods, round.endsAt - goods.auction.length - pause)
 }
 

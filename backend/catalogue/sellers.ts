@@ -31,7 +31,6 @@ export interface Seller {
   /** The numbers of ratings with at least 4 and at most 2 stars. */
   goodRatings: number
   badRatings: number
-  /** The mean of the ratings. */
   score: number
   /** The only department that the seller sells. */
   trade?: Department

@@ -6,7 +6,6 @@ export type Tag = Partial<GoodsTag>
 
 const plain = (text: string): Tag => ({ text, bg_color: '#F5F5F5', fg_color: '#191919' })
 export const good = (text: string): Tag => ({ text, bg_color: '#E6F6EE', fg_color: '#137C4A' })
-/** An orange tag, for rare items and deadlines. */
 export const rare = (text: string): Tag => ({ text, bg_color: '#FFF1DE', fg_color: '#A05D00' })
 
 /** The most important first. */

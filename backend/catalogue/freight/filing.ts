@@ -2,7 +2,7 @@ import { type FilingStatus, filingStatus } from '../../../src/api/shipping/codes
 import type { Goods } from '../goods.ts'
 import { randomFrom } from '../random.ts'
 
-/** By the code of the route. */
+/** By the code of the route, which begins with the port (NB or TJ) and ends in CC for private parcels, or BC for trade. */
 export type Filings = Partial<Record<string, FilingStatus>>
 
 export const filedEverywhere: Filings = {

@@ -10,6 +10,7 @@ function changedPrice(pid: string) {
 /** The price of an item before its seller lowered it at a shopper's request. */
 export const firstPrice = ({ pid, price, priceBefore }: Goods) => (changedPrice(pid) && priceBefore) || price
 
+/** A copy made by `{ ...goods }` keeps the stock and prices of that moment. */
 export const withStock = (goods: Omit<Goods, 'stock'>, delivered: number): Goods =>
   Object.defineProperties(
     { ...goods, stock: delivered },

@@ -1,4 +1,3 @@
-/** The name of each level, and the active value that it requires. */
 export const levels = [
   ['初见', 1],
   ['拾光', 600],

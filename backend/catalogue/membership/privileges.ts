@@ -12,9 +12,8 @@ interface Privilege {
   action: string
 }
 
-/** The percentage of the freight that members pay, by level. Each applies up to the next one. */
+/** The percentages that members pay, by the level from which each applies. */
 export const freightPercents: Record<number, number> = { 3: 98, 6: 95, 9: 90 }
-/** The percentage of the service's fee that members pay, by level. Each applies up to the next one. */
 export const feePercents: Record<number, number> = { 4: 95, 7: 90, 10: 80 }
 
 /** 9.5折 for 95 percent. */
@@ -22,7 +21,6 @@ export const offText = (percent: number) => `${percent / 10}折`
 const worthOff = (what: string, percents: Record<number, number>) =>
   Object.fromEntries(Object.entries(percents).map(([level, percent]) => [level, `${what}\n${offText(percent)}`]))
 
-/** By level. Each applies up to the next one. */
 export const storageDays: Record<number, number> = { 2: 60, 5: 75, 8: 90 }
 const [usualStorage, ...longerStorage] = Object.entries(storageDays)
 const storageWorth = Object.fromEntries(longerStorage.map(([level, days]) => [level, `免费仓储\n${days}天`]))

@@ -22,7 +22,6 @@ export const dueRecord = (yen: number, ways = payTypes) => ({
   pay_type_list: ways,
 })
 
-/** Returns what the payment app of `pay_id` needs. */
 export function beginPayment({ market, user }: Pick<ApiRequest, 'market' | 'user'>, pay_id: string | undefined, due: Due) {
   const { id: out_trade_id, payment } = openPayment(market, user, due)
   return {

@@ -85,6 +85,7 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<t
     : added.map(({ service }) => objectionToService(service, item.goods, travelIn({ item, order }))).find(Boolean)
   if (objection) throw new Refusal(4308, objection)
   const begin = () => {
+    // The parts of a split item share a record, but a new cover is for one part alone.
     if (!item.services.insurance_type) item.covered = { yen: 0 }
     item.servicesOrdered ??= item.services
     item.services = wanted

@@ -23,7 +23,6 @@ function formerLevel(shopper: Shopper) {
 /** The active value, which grows with each order and decides the shopper's level. */
 export const activeValueOf = memoized((shopper: Shopper) => new Ledger(earlierSpending(shopper)))
 
-/** Only for orders that can't be refunded any more. */
 export const countSpending = (shopper: Shopper, yen: number, orderSn: string) =>
   raise(shopper, Math.ceil(yen / 20), spending, orderSn)
 

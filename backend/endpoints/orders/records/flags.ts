@@ -64,7 +64,6 @@ export function flagsOf(order: Order, orders: Orders): Sent<OrderRecord & OrderL
   }
 }
 
-/** The flags that only the order's own page needs. */
 export const flagsInDetail = (order: Order, orders: Orders): Sent<OrderRecord> => ({
   refund_remain_time: isPaid(order) && order.options.isJoined ? seconds(orders.times.refundableFrom(order)) : 0,
   purchase_credit_second_info: speedInfo(order, orders),

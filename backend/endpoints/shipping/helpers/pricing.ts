@@ -20,6 +20,7 @@ import { couponsFor, type OwnedCoupon } from '../../../people/rewards/coupons.ts
 import { freightPercentOf, progressOf } from '../../../people/rewards/membership.ts'
 import { pointsOf } from '../../../people/rewards/points.ts'
 
+/** The levels from which reinforcement is free: once a month, and always. */
 const monthlyFrom = 5
 const alwaysFrom = 8
 
