@@ -1,7 +1,6 @@
 import { goods } from '../../backend/catalogue/goods.ts'
 import { type App, expect, type Page, test } from '../fixture.ts'
 
-/** Opens the app with a link to a page for signed-in users. */
 async function openCoupons(app: App, login: object = { type: 1 }) {
   await app.market({ config: { login } })
   await app.start('vo://mall/coupon_list')

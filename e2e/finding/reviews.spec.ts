@@ -12,7 +12,6 @@ const reviewed = onSale.find((goods) => {
 if (!reviewed) throw new RangeError('no goods has enough reviews')
 const link = `vo://mall/goods_detail?pid=${reviewed.pid}&site_id=3`
 
-/** Scrolls a list to its end, and counts the different cards on the way. */
 async function readToEnd(page: Page) {
   const seen = new Set<string>()
   const read = async () => {

@@ -218,7 +218,6 @@ async function buy(app: App, page: Page, method: '微信支付' | '支付宝', w
   await app.button('提交订单').click()
 }
 
-/** Pays a payment link, as the page behind it would. */
 async function payAt(link: string, page: Page) {
   const pay = signedUrl('/Payer/pay', { out_trade_id: new URL(link).searchParams.get('trade') ?? '' })
   await page.evaluate((url) => fetch(url, { method: 'POST', credentials: 'include', body: new FormData() }), pay)

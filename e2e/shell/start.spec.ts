@@ -4,7 +4,6 @@ const late = (path: string, milliseconds: number) => ({ faults: [{ path, kind: '
 
 const waitForSnapshot = (page: Page) => page.waitForFunction(() => localStorage.getItem('kept_still'))
 
-/** Delays a piece of the app's code until the returned function is called. */
 async function hold(page: Page, piece: RegExp) {
   let arrive = () => {}
   const arrived = new Promise<void>((resolve) => (arrive = resolve))
