@@ -204,7 +204,7 @@ test('a bulky parcel shows both weights, and no refund if it gets lighter', asyn
   expect(order.parcel_info?.weight_diff_refund_amount).toBe('0.00')
 })
 
-test('an auction that the shopper leads shows one price on all pages', async () => {
+test('an auction that the shopper leads shows one price on all pages, also while a raised bid is unpaid', async () => {
   const auction = goods
     .filter(isAuction)
     .find(
@@ -213,9 +213,13 @@ test('an auction that the shopper leads shows one price on all pages', async () 
   const { pid, auction: plan, nameZh } = auction
   inMarket(market, () => {
     const { price, step, endsAt } = auctionAt(auction)
-    const bid = { goods: auction, price: price + 2 * step, isBuyNow: false, endsAt }
-    const quote = orders.quote([{ goods: auction, count: 1, services: noServices, price: bid.price }])
-    orders.pay(orders.place(quote, { bid, options: {}, request: 'bid' }))
+    const place = (offered: number) => {
+      const bid = { goods: auction, price: offered, isBuyNow: false, endsAt }
+      const quote = orders.quote([{ goods: auction, count: 1, services: noServices, price: offered }])
+      return orders.place(quote, { bid, options: {}, request: `${offered}` })
+    }
+    orders.pay(place(price + 2 * step))
+    place(price + 9 * step)
   })
   await collectCollect({ type: 3, value: pid })
   const { others, final_price_jp, service_fee_jp } = await goodsDetail({ pid })
@@ -230,6 +234,8 @@ test('an auction that the shopper leads shows one price on all pages', async () 
   const seen = [list.find((one) => one.pid === pid)?.auction, followed.find(({ id }) => id === pid)?.goods?.others.auction]
   for (const one of seen)
     expect([one?.current_price_jp, one?.auction_count]).toEqual([shown?.current_price_jp, shown?.auction_count])
+  const bids = await auctionGetList({ auction_status: bidStatus.running, page: 1, keywords: pid, sort_key: '' })
+  expect(bids.map((one) => yen(one.others.current_price_jp))).toEqual([1, 2].map(() => yen(shown?.current_price_jp)))
 })
 
 test('a lost bid shows the higher price at which its auction ended, also if the item is on auction again', async () => {

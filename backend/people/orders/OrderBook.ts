@@ -84,8 +84,11 @@ export class OrderBook {
 
   bidsAt = (status: BidStatus) => this.all.filter((order) => !order.isRemoved && bidStatusOf(order) === status)
 
-  /** The shopper's latest bid in the auction's present round, unless it was called off. */
-  bidOn = (goods: Goods) => this.bidsOn(goods)[0]
+  /** The shopper's bid in the auction's present round, unless it was called off. A raised bid counts once it is paid. */
+  bidOn(goods: Goods) {
+    const bids = this.bidsOn(goods)
+    return bids.find(({ paidAt }) => paidAt) ?? bids[0]
+  }
 
   protected bidsOn(goods: Goods) {
     const endsAt = isAuction(goods) && auctionAt(goods).endsAt

@@ -41,8 +41,8 @@ function colourOf(order: BidOrder) {
 }
 
 function priceIn(order: BidOrder) {
-  const { bid, stage } = order
-  if (!isPlaced(bid)) return priceNow(bid.goods)
+  const { bid, stage, paidAt } = order
+  if (!paidAt || !isPlaced(bid)) return priceNow(bid.goods)
   if (reachedAt(order, 'won')) return order.items[0]?.price
   const others = withRivals(order, auctionAt(bid.goods, Math.min(now(), bid.endsAt - 1)))
   return stage === 'bidding' ? raisedOver(others, bid) : others.price
