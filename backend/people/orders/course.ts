@@ -25,10 +25,14 @@ import { giveBackServices, paidServicesOf } from './warehouse/services.ts'
 
 const inApp = (link: string) => (link.includes('://') ? link : `vo://mall${link}`)
 
-export function sendOrderMessage({ sn, items }: { sn: string; items: Bought[] }, shopper: Shopper, message: OrderMessage) {
+export function sendOrderMessage(
+  { sn, items }: { sn: string; items: (Bought & { isMissing?: boolean })[] },
+  shopper: Shopper,
+  message: OrderMessage,
+) {
   const { title, text, link = `/order_detail?order_sn=${sn}`, about } = message
-  const first = about ?? items[0]
-  const name = `${first?.goods.nameZh}${items.length > 1 && !about ? ` 等${items.length}种商品` : ''}`
+  const [first, ...others] = about ? [about] : items.filter(({ isMissing }) => !isMissing)
+  const name = `${first?.goods.nameZh}${others.length ? ` 等${others.length + 1}种商品` : ''}`
   sendMessage(shopper, {
     kind: messageKinds.order,
     title,

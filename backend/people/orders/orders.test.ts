@@ -216,6 +216,7 @@ test('sold-out goods are refunded, and the rest is bought or refunded as chosen'
     expect(contents).toContainEqual(
       expect.stringContaining(`${gone.nameZh}已售罄，${inYen(yen)}已原路退回（3个工作日内到账），${rest}。`),
     )
+  expect(contents).toContain(`卖家发货后，商品会先到东京仓。<br>${besides(gone)?.nameZh}`)
   expectSoundMoney(shopper)
   expect(activeValueOf(shopper).total).toBe(Math.ceil(some.bill.goods / 20))
 })
