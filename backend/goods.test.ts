@@ -98,7 +98,13 @@ test('other offers have the shop name of their own page, and a translated condit
     expect(shop_name).toBe(findGoods(readAppLink(action)?.query.pid ?? '')?.seller.nameZh)
     expect(words.get(goods_condition)).toBeTruthy()
   }
-  expect((await goodsGetPriceList({ pid: asked.pid })).length).toBeGreaterThanOrEqual(shops.length)
+})
+
+test('the offers under 其他品相 are in other conditions than the item', async () => {
+  const goods = onSale.find(({ siteId, isNew }) => siteId === '1' && !isNew) as Goods
+  const conditions = (await goodsGetPriceList({ pid: goods.pid })).map(({ price_type_desc }) => price_type_desc)
+  expect(conditions.length).toBeGreaterThan(0)
+  expect(conditions).not.toContain(goods.condition.name)
 })
 
 test("freight examples have the goods, shipping method and days of their buyer's post", async () => {

@@ -53,8 +53,10 @@ export const goodsOffers: Endpoints = {
     const goods = goodsOrRefuse(pid || origin_pid)
     return translate === '1' ? wordsOf(goods) : sellersOf(goods, Boolean(pid))
   },
-  '/Goods/getPriceList': ({ pid }: FieldsOf<typeof api.goodsGetPriceList>): ResponseOf<typeof api.goodsGetPriceList> =>
-    otherOffersOf(goodsOrRefuse(pid)).map(
+  '/Goods/getPriceList': ({ pid }: FieldsOf<typeof api.goodsGetPriceList>): ResponseOf<typeof api.goodsGetPriceList> => {
+    const goods = goodsOrRefuse(pid)
+    const offers = otherOffersOf(goods).filter(({ condition }) => condition !== goods.condition)
+    return offers.map(
       (offer): Sent<api.PriceListOffer> => ({
         type: typeOf(offer),
         action: goodsLink(offer.pid),
@@ -65,7 +67,8 @@ export const goodsOffers: Endpoints = {
         shop_name: offer.seller.nameZh,
         free_shipping_desc: domesticShipping(offer) ? '' : '免日本运费',
       }),
-    ),
+    )
+  },
   '/Goods/getUsedList': ({ url, page }: FieldsOf<typeof goodsGetUsedList>): ResponseOf<typeof goodsGetUsedList> => {
     const goods = goodsBehind(url)
     const offers = goods ? usedOffersOf(goods) : []
