@@ -2,7 +2,6 @@ import {
   isAsExpression,
   isCallExpression,
   isIdentifier,
-  isObjectLiteralExpression,
   isParenthesizedExpression,
   isReturnStatement,
   isSpreadAssignment,
@@ -144,9 +143,10 @@ export function readersOf(project) {
 
   function fieldsOf(fields, given) {
     const { node, given: own } = follow(fields, given)
-    if (!isObjectLiteralExpression(node)) {
-      const names = checker.getPropertiesOfType(checker.getTypeAtLocation(node)).map(({ name }) => name)
-      return Object.fromEntries(names.map((name) => [name, {}]))
+    if (isCallExpression(node)) {
+      // The same reader for several fields: `eachKind(() => jsonToInt)`.
+      const schema = schemaOf(node.arguments[0].body, own)
+      return Object.fromEntries(checker.getPropertiesOfType(checker.getTypeAtLocation(node)).map(({ name }) => [name, schema]))
     }
     const parts = node.properties.map((field) => {
       if (isSpreadAssignment(field)) return fieldsOf(field.expression, own)
