@@ -9,6 +9,7 @@ test('a reload keeps an item and the sorted search below it, however often', asy
   await app.button('搜索').first().click()
   await page.getByRole('searchbox').fill('手表')
   await page.getByRole('searchbox').press('Enter')
+  await page.getByRole('tab', { name: '煤炉' }).click()
   await app.button('综合推荐').click()
   await app.button('价格从低到高').click()
   const results = app.heading('“手表”的搜索结果')

@@ -30,18 +30,21 @@ export const openCards = ({ page_id }: Values<'page_id'>, { query }: Link) => op
 export const openWeb = ({ url }: Values<'url'>, { query }: Link) =>
   isWebAddress(url) ? openWebPage({ url, params: query }) : false
 
-type SearchValues = Values<'site_id?' | 'keyword?' | 'keywords?' | 'sort?' | 'filter?' | 'search?'>
+type SearchValues = Values<'site_id?' | 'tab?' | 'keyword?' | 'keywords?' | 'sort?' | 'filter?' | 'search?'>
 
 /**
  * Searches the site of the link, or else the one that the user searched last. Later searches use this site, too, unless the link
  * comes from outside or looks for similar items.
  */
-export function search({ site_id, keyword, keywords, sort, filter, search, scene }: SearchValues, { extra, fromOutside }: Link) {
+export function search(
+  { site_id, tab, keyword, keywords, sort, filter, search, scene }: SearchValues,
+  { extra, fromOutside }: Link,
+) {
   // Until the app knows which sites there are, it accepts the link's site.
   const isThere = site_id === 'all' || !remoteConfig.isReady || remoteConfig.siteDetail(site_id ?? '')
   const place = isThere ? site_id : undefined
   const searchNow = jsonToIntOrNone(search) !== 0
-  const args = { keyword: keyword ?? keywords, place, sort, filter: filterOf(filter), searchNow, scene, fromOutside }
+  const args = { keyword: keyword ?? keywords, place, tab, sort, filter: filterOf(filter), searchNow, scene, fromOutside }
   if (jsonToObject(extra)?.findSimilar) return openSearchResultsPage({ ...args, findSimilar: true })
   if (place && !fromOutside) searchSite.choose(place)
   return openSearchResultsPage(args)

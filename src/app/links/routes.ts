@@ -28,7 +28,7 @@ export const routes: Record<string, Route> = {
   '/card': opens(pages.openCards, 'page_id'),
   '/http': opens(pages.openWeb, 'url'),
 
-  '/search': opens(pages.search, 'site_id?', 'keyword?', 'keywords?', 'sort?', 'filter?', 'search?'),
+  '/search': opens(pages.search, 'site_id?', 'tab?', 'keyword?', 'keywords?', 'sort?', 'filter?', 'search?'),
   '/search_new': opens(pages.searchAllSites, 'keywords?', 'sort?', 'filter?', 'search?'),
   '/search_pic': opens(pages.searchByPicture, 'site_id?', 'sort?', 'filter?'),
 

@@ -164,13 +164,15 @@ test.each(['A', 'B'])('in test group %s, a new keyword is translated as the sear
 })
 
 test.each([
-  ['all', {}],
-  ['13', { price: '1000,2000' }],
-])('a link that searches %s applies the filters %j', async (place, filters) => {
-  const search = open({ place, keyword: '相机', filter: { price: '1000,2000' }, sort: 'price_asc', searchNow: true })
+  ['all', undefined, {}],
+  ['all', '13', { price: '1000,2000' }],
+  ['13', undefined, { price: '1000,2000' }],
+])('a link that searches %s (tab: %s) applies the filters %j', async (place, tab, filters) => {
+  const search = open({ place, tab, keyword: '相机', filter: { price: '1000,2000' }, sort: 'price_asc', searchNow: true })
   await waitUntil(() => search.showsResults)
   const { query } = search.session.results ?? {}
   expect([query?.filters, query?.sort]).toEqual([filters, 'price_asc'])
+  expect(search.session.siteId).toBe(tab ?? place)
 })
 
 test('back closes results of a link, but returns from other results to the start', async () => {

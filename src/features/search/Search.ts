@@ -70,10 +70,10 @@ export class Search {
 
   /** Opens the page with the same results. */
   get link() {
-    const { search, refinement } = this.session
+    const { search, siteId: tab, refinement } = this.session
     const { currentSort: sort, filters } = refinement
     const filter = JSON.stringify(filters.inJson)
-    return `vo://mall/search?${new URLSearchParams({ site_id: this.place, keyword: search.keyword, sort, filter })}`
+    return `vo://mall/search?${new URLSearchParams({ site_id: this.place, tab, keyword: search.keyword, sort, filter })}`
   }
 
   get isFindingSimilar() {
@@ -165,11 +165,12 @@ export class Search {
 
   private begin() {
     if (this.session?.results) return
-    const { place, filter, sort } = this.args
+    const { place, tab, filter, sort } = this.args
     this.place = place ?? (searchSite.lastChosen === 'all' ? 'all' : searchSite.current)
-    // The filters of a link belong to one site. The search of all sites doesn't know most of them, and nothing would
-    // show the user that they apply.
-    this.session = this.sessionWith({ sort, filters: this.place === 'all' ? {} : readFilterValues(filter) })
+    // Without a tab, the filters of a link belong to one site. The search of all sites doesn't know most of them, and nothing
+    // would show the user that they apply.
+    const filters = this.place === 'all' && !tab ? {} : readFilterValues(filter)
+    this.session = this.sessionWith({ siteId: tab, sort, filters })
     // A search that the user has begun meanwhile replaces the one for which the page was opened.
     const asked = this.asked ?? this.opening
     if (asked && remoteConfig.isReady) void this.search(asked)

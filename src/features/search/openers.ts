@@ -6,6 +6,8 @@ type SearchFilterValues = Record<string, unknown>
 export interface SearchResultsArgs {
   /** The site to search, or `all`. Without it, the user's last choice counts. */
   place?: string
+  /** In a search of all sites, the tab to which `sort` and `filter` belong: a site, or `all`. */
+  tab?: string
   keyword?: string
   filter?: SearchFilterValues
   sort?: string
