@@ -1,6 +1,6 @@
 // Writes dist/operations.json, an OpenAPI description of the back end: `npm run operations`. It says what the app asks and reads,
 // according to src/api/, and what the mock back end sends, according to the tests. Fails if these differ.
-import { existsSync, readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { isCallExpression, isVariableStatement } from 'typescript/ast'
 import { API, SignatureKind, SymbolFlags, TypeFlags } from 'typescript/sync'
 import { commentOn, readersOf } from './readers.js'
@@ -13,6 +13,7 @@ function byPath(exchanges) {
   for (const exchange of exchanges) paths.set(exchange.path, [...(paths.get(exchange.path) ?? []), exchange])
   return paths
 }
+mkdirSync('dist/exchanges', { recursive: true })
 /** Files of tests that still exist. */
 const files = readdirSync('dist/exchanges').filter((file) => existsSync(decodeURIComponent(file.replace(/\.json$/, ''))))
 /** What the unit tests have asked, and the responses, by path. */
@@ -187,7 +188,6 @@ function describe(path, { folder, name, comment, fields, read }) {
   return { [body ? 'post' : 'get']: operation }
 }
 
-for (const path of asked.keys()) if (!exchanges.has(path)) differences.add(`${path}: no unit test asks this`)
 /** Asked by the panels that stand for other apps. */
 const ofOtherApps = /^\/(Friend|Payer|Robot)\//
 for (const path of exchanges.keys()) if (!asked.has(path) && !ofOtherApps.test(path)) differences.add(`${path}: not in src/api/`)
@@ -206,4 +206,9 @@ console.log(`dist/operations.json: ${paths.length} operations, ${firstOrder.size
 if (differences.size) {
   console.error(`The mock back end and src/api/ differ:\n${[...differences].join('\n')}`)
   process.exitCode = 1
+}
+const unknown = [...asked.keys()].filter((path) => !exchanges.has(path))
+if (unknown.length) {
+  console.error(`No unit test has asked these. Run all of them, or write one:\n${unknown.join('\n')}`)
+  process.exitCode = 2
 }

@@ -1,6 +1,5 @@
 import { spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
-import { existsSync } from 'node:fs'
 import { extname } from 'node:path'
 import { sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods } from '../../backend/catalogue/goods.ts'
@@ -266,10 +265,9 @@ test('a back end made from its description alone takes a user from the search to
   context,
   online,
 }) => {
-  test.skip(!existsSync('dist/exchanges'), 'This test needs what the unit tests have recorded.')
   test.slow()
-  // It fails if the mock back end and the app differ. Here that doesn't matter.
-  spawnSync(process.execPath, ['deploy/operations'])
+  const { status } = spawnSync(process.execPath, ['deploy/operations'])
+  test.skip(status === 2, 'All unit tests must have run before this test.')
   online.replaceBackEnd(sampleBackEnd())
   await context.route('https://payer.example.com/**', (route) => route.fulfill({ contentType: 'text/html', body: 'pay' }))
   const pay = async (button: string) => {
