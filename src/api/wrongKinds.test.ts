@@ -24,7 +24,7 @@ const extras = [
   'userGetExpireScore',
 ]
 /** Operations whose response is read later, is a file, or isn't under `data`. */
-const unread = ['skinGetList', 'expressGetGoodsQrCode', 'recommendGetItemToItemGoods']
+const unread = ['skinGetList', 'expressGetGoodsQrCode', 'recommendGetItemToItemGoods', 'userGetConfig', 'userVipGetUserPrivilege']
 
 const reading = Object.keys(operations).filter(
   (name) => typeof operations[name] === 'function' && ![...extras, ...unread].includes(name),
