@@ -21,6 +21,7 @@ import { suggestedWords } from './search/suggestions.ts'
 import { sellers } from './sellers.ts'
 import { siteConfig } from './siteConfig.ts'
 import { sites } from './sites.ts'
+import { toJapanese } from './translate.ts'
 
 const amount = (text: unknown) => Number(String(text).replaceAll(',', ''))
 
@@ -120,6 +121,7 @@ test.each([
   ['手机壳'],
   ['面包'],
   ['钓箱'],
+  ['爸爸 生日 礼物', '腕表', '钢笔圆珠笔'],
 ])('a search for %s finds %s first', (words, ...kinds) => {
   expect(kindsOf(searchForShopper({ words }).goods)).toEqual(kinds)
 })
@@ -141,12 +143,17 @@ test.each([
   // Other words for the same
   ['达瓦 渔轮', 'exact', '达亿瓦 纺车轮'],
   ['皮 钱包', 'exact', '皮革 钱包'],
+  ['wool 毛衣 女', 'exact', '羊毛 毛衣'],
+  ['gshock 黑', 'exact', 'G-SHOCK'],
   // Parts of words, and words typed with a space inside
   ['连衣', 'exact', '连衣裙'],
   ['露营 灯', 'exact', '露营灯'],
   ['tie hu', 'exact', '铁壶'],
   // An unknown word
   ['行李箱 万向轮', 'similar', '行李箱'],
+  // Whom it is for
+  ['牛仔裤 男 阔腿', 'similar', '阔腿牛仔裤 女款'],
+  ['儿童 羽绒服', 'similar', '羽绒服'],
   // Several things
   ['游戏 手柄', 'exact', '手柄'],
   ['帽子 羊绒围巾 手套', 'similar', '羊绒围巾'],
@@ -175,6 +182,11 @@ test('a search for a series finds similar figures, and for unsold goods nothing'
   expect(searchForShopper({ words: '衬衫', siteIds: [siteIds.magi] }).goods).toHaveLength(0)
   expect(kindsOf(searchForShopper({ words: '奥特曼' }).goods)).toEqual(['恐龙怪兽软胶'])
   expect(searchForShopper({ words: '拖把' }).goods).toHaveLength(0)
+})
+
+test('a Chinese search is translated, a Japanese one is not', () => {
+  expect(toJapanese('佳能 相机')).toBe('Canon カメラ')
+  expect(toJapanese('腕時計 セイコー 自動巻き')).toBeUndefined()
 })
 
 test('a search for a red dress finds only red ones when sorted by price', () => {

@@ -18,5 +18,5 @@ export function toChinese(text: string) {
 
 export function toJapanese(text: string) {
   const words = understand(text).map(({ ja }) => ja)
-  return words.every(Boolean) && words.join('') !== text ? words.join(' ') : undefined
+  return !/[ぁ-ヶ]/.test(text) && words.every(Boolean) && words.join(' ') !== text ? words.join(' ') : undefined
 }

@@ -15,8 +15,11 @@ const fits = (item: Goods, { exact, own }: Term) => isMeant(item, [...exact, own
 export function matches(all: Goods[], words: string) {
   const { terms, leads } = reading(words)
   const isThing = (item: Goods) => !leads.length || leads.some(({ exact }) => isMeant(item, exact))
+  const isForOthers = ({ nameZh }: Goods) => nameZh.includes('女款') && /男(?!.*女)|メンズ/.test(words)
   const isCalled = ({ name, nameZh }: Goods) => Number([name, nameZh].includes(words))
-  return all.filter((item) => isThing(item) && terms.every((term) => fits(item, term))).sort((a, b) => isCalled(b) - isCalled(a))
+  return all
+    .filter((item) => isThing(item) && !isForOthers(item) && terms.every((term) => fits(item, term)))
+    .sort((a, b) => isCalled(b) - isCalled(a))
 }
 
 /** For a search without matches, similar items: things that it names, with as many of its words as possible. */
