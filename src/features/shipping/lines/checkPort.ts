@@ -16,6 +16,6 @@ export async function checkPort(code: string, offer: Offer) {
   await withLoading(offer.refresh)
   const port = find()
   if (port && canTake(port)) return true
-  if (port?.msg) void showNotice(port.msg, { title: `当前不可选${port.port_info?.port_desc ?? ''}口岸`, confirmText: '我知道了' })
+  void showNotice(port?.msg, { title: `当前不可选${port?.port_info?.port_desc ?? ''}口岸`, confirmText: '我知道了' })
   return false
 }
