@@ -19,12 +19,13 @@ export const SearchSuggestionRow = ({ text, query, onClick }: SearchSuggestionRo
 )
 
 function Marked({ text, query }: { text: string; query: string }) {
-  const [before, ...after] = query ? text.split(query) : [text]
+  const place = text.toLowerCase().indexOf(query.toLowerCase())
+  const [start, end] = place < 0 ? [0, 0] : [place, place + query.length]
   return (
     <span className="line-clamp-1 whitespace-pre-wrap break-all">
-      {before}
-      {after.length > 0 && <span className="text-red">{query}</span>}
-      {after.join(query)}
+      {text.slice(0, start)}
+      <span className="text-red">{text.slice(start, end)}</span>
+      {text.slice(end)}
     </span>
   )
 }
