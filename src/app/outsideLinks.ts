@@ -2,6 +2,7 @@ import { when } from 'mobx'
 import { appEvents } from '~/api/client/events'
 import { jsonToFlag, jsonToObject } from '~/api/client/read'
 import { pageSettled } from '~/device/idle'
+import { withoutQuery } from '~/device/userLog'
 import { layers } from '~/navigation/layers'
 import { openActionLink, readAppLink, readLink } from '~/navigation/links'
 import { sendUserActionEvent } from '~/stores/statistics'
@@ -89,9 +90,6 @@ async function openPage(link: string) {
   if (!isLost || layers.depth) attempt(() => sessionStorage.removeItem(key))
   await pageSettled()
 }
-
-/** For the log, since the rest of a link may name the user. */
-const withoutQuery = (link = '') => link.split('?')[0]
 
 function handleOutsideLink(link: string) {
   console.debug(`[listen][link]--${withoutQuery(link)}`)

@@ -4,7 +4,8 @@ const sizeLimit = 10_000_000
 
 beforeEach(() => vi.resetModules())
 
-test('the log keeps early entries in order, without ids, keys or stored texts', async () => {
+test('the log keeps early entries in order, without ids, keys or stored texts, as does the console', async () => {
+  const debug = vi.spyOn(console, 'debug')
   const log = await import('./userLog')
   log.writeUserLog('first')
   await log.openUserLog()
@@ -18,7 +19,7 @@ test('the log keeps early entries in order, without ids, keys or stored texts', 
   expect(text?.indexOf('first')).toBeLessThan(text?.indexOf('网络异常') ?? 0)
   expect(text).toContain('👾 user_id=0')
   expect(text).toContain('page=2')
-  expect(text).not.toMatch(/3141|0f0f|abc|雨伞/)
+  for (const shown of [text, debug.mock.calls.map(String).join()]) expect(shown).not.toMatch(/3141|0f0f|abc|雨伞/)
 })
 
 test.each([

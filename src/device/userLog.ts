@@ -25,8 +25,9 @@ export async function openUserLog() {
 
 /** The user can send the log to us. Never fails. */
 export function writeUserLog(message: string, error?: unknown) {
-  console.debug(message, error)
-  if (waiting.length < 500) waiting.push(formatLogEntry(`user_id=${userLogSettings.user()}\n${message}`, error, new Date(now())))
+  const entry = formatLogEntry(`user_id=${userLogSettings.user()}\n${message}`, error, new Date(now()))
+  console.debug(entry)
+  if (waiting.length < 500) waiting.push(entry)
   flush()
 }
 
@@ -90,6 +91,9 @@ function formatLogEntry(message: string, error: unknown, time: Date) {
  * logged.
  */
 const textOf = (error: unknown) => (error instanceof SyntaxError ? error.name : String(error))
+
+/** For logs, since the rest of a URL may name the user. */
+export const withoutQuery = (url = '') => url.replace(/[?#].*/s, '')
 
 /** URLs in error texts contain keys, and ids of the device and the user. */
 const withoutSecrets = (text: string) =>

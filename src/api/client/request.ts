@@ -3,7 +3,7 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { setClock, stopwatch } from '~/device/clock'
 import { buildSettings } from '~/device/settings'
 import { UserFacingError } from '~/device/UserFacingError'
-import { writeUserLog } from '~/device/userLog'
+import { withoutQuery, writeUserLog } from '~/device/userLog'
 import { buildApiHostUrl, currentApiEnvironment } from './hosts'
 import { failedWith, requestFailed, viaGateway } from './http'
 import { parseResponse } from './parseResponse'
@@ -171,7 +171,7 @@ function checked(
   const response = body instanceof Blob ? undefined : jsonToObject(body)
   if (!response) {
     if (options.allowNonMapResponse || options.baseUrl) return { data: body }
-    console.debug(`[📦API]: ↙️ Invalid response data, not a dictionary, type is ${typeof body}: \n\t${body}`)
+    console.debug(`[📦API]: ↙️ Invalid response data, not a dictionary, type is ${typeof body}`)
     writeUserLog(`${path}: ${unreadable}`)
     throw new UnreachableError(unreadable, body)
   }
@@ -212,7 +212,7 @@ async function fetchBody(url: string, { method = 'GET', data, params = {}, asByt
     // When the browser leaves the app for another page, it aborts all requests. That is no failure to report, and timers no
     // longer run, so this function stops here.
     await new Promise((resolve) => setTimeout(resolve))
-    writeUserLog(`网络异常: ${url.replace(/\?.*/s, '')}`, error)
+    writeUserLog(`网络异常: ${withoutQuery(url)}`, error)
     throw new NoResponseError()
   }
 }

@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { jsonToInt, jsonToString } from '~/api/client/read'
+import { withoutQuery } from '~/device/userLog'
 import { showUpgradeAdvice, showUpgradeDialog } from '~/features/upgrade/openers'
 import { followInThisStep, layers } from '~/navigation/layers'
 import { type ActionLink, type LinkOptions, readAppLink } from '~/navigation/links'
@@ -11,7 +12,7 @@ import { routes } from './routes'
 export async function openActionLink(link: ActionLink, options: LinkOptions = {}): Promise<boolean> {
   const text = jsonToString(typeof link === 'string' ? link : link?.action)
   if (!text) return false
-  console.debug(`[Action] ${text}`)
+  console.debug(`[Action] ${withoutQuery(text)}`)
   const { path, query } = readAppLink(text) ?? {}
   if (!path || !query) return false
   const route = Object.hasOwn(routes, path) && routes[path]

@@ -17,7 +17,7 @@ async function attempt(name: string, step: () => Promise<void>) {
   try {
     await step()
   } catch (error) {
-    console.debug(`[Prepare] ${name} error`, error)
+    console.debug(`[Prepare] ${name} error: ${error}`)
   }
 }
 
@@ -59,7 +59,7 @@ export async function prepareApp(beginScreen: () => Promise<unknown>): Promise<s
     userStore.settleNewUserFlag()
     return undefined
   } catch (error) {
-    console.debug('[Prepare] ended early', error)
+    console.debug(`[Prepare] ended early: ${error}`)
     return String(error)
   }
 }

@@ -94,7 +94,7 @@ async function visitPaymentApp(method: PaymentMethodOption | undefined, payment:
     const params = await payment.begin(method?.pay_id ?? '')
     return await handOver(params, method, payment).catch((error) => paymentResult('sdkError', messageOf(error)))
   } catch (error) {
-    console.debug('[Stripe]', error)
+    console.debug('[Stripe]')
     // The response may be lost although the balance has paid everything. So pages reload the order, and a user who wants to pay
     // again is warned.
     if (mayHaveArrived(error)) {

@@ -1,6 +1,7 @@
 import { openOutside } from '~/api/client/openOutside'
 import { jsonToString, record } from '~/api/client/read'
 import { makeState } from '~/device/makeState'
+import { withoutQuery } from '~/device/userLog'
 import { openActionLink } from '~/navigation/links'
 import { handleFreeBuyMessage } from './freeBuy'
 import { isWebAddress, type WebPageArgs } from './openers'
@@ -127,7 +128,7 @@ export class WebBrowser {
   }
 
   private async follow(link: string, mayAct: boolean) {
-    console.debug(`[WebView] request = ${link}`)
+    console.debug(`[WebView] request = ${withoutQuery(link)}`)
     if (link === closingLink) return this.close()
     if (await openActionLink(link, { fromOutside: !mayAct })) return
     const address = URL.canParse(link, this.current.address) ? new URL(link, this.current.address).href : ''

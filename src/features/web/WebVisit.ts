@@ -1,6 +1,7 @@
 import { buildMobileWebHostUrl, isBehindGateway } from '~/api/client/hosts'
 import { urlExists, viaGateway } from '~/api/client/http'
 import { makeState } from '~/device/makeState'
+import { withoutQuery } from '~/device/userLog'
 import { appendQueryParamsToUrl } from '~/ui/text/url'
 import { rateLimit } from './rateLimit'
 
@@ -56,7 +57,7 @@ export class WebVisit {
     const here = globalThis.location?.origin ?? 'http://localhost'
     const isApart = new URL(this.frameAddress, here).origin !== here
     this.sandbox = `allow-scripts allow-forms allow-popups${isApart ? ' allow-same-origin allow-popups-to-escape-sandbox' : ''}`
-    console.debug(`loading ${address}`)
+    console.debug(`loading ${withoutQuery(address)}`)
     makeState(this)
   }
 
@@ -121,7 +122,7 @@ export class WebVisit {
     if (this.received === 'nothing' && this.phase !== 'loading') this.shows = 'unknown'
     // If the new page has sent no title, the title of the page before must go.
     if (this.received !== 'title') this.title = ''
-    console.debug(`finished ${this.address}, title: ${this.title}`)
+    console.debug(`finished ${withoutQuery(this.address)}, title: ${this.title}`)
     this.received = 'nothing'
     this.phase = isListening ? 'loaded' : 'covered'
     setTimeout(this.lookAfterSilence, 500)

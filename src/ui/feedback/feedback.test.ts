@@ -1,4 +1,6 @@
+import { inspect } from 'node:util'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { userGetAddress } from '~/api/account/address'
 import { UserFacingError } from '~/device/UserFacingError'
 import { Layer, layers } from '~/navigation/layers'
 import { userStore } from '~/stores/user/user'
@@ -40,4 +42,14 @@ test('the back button does nothing during work, except in a dialog that it opens
   expect(feedback.loading).toBeDefined()
   expect(await work).toBe(true)
   expect(feedback.loading).toBeUndefined()
+})
+
+test('the console shows a failure without the response, which may name the user', async () => {
+  const debug = vi.spyOn(console, 'debug')
+  vi.stubGlobal('fetch', async () => new Response('{"data": [{"mobile": "13800001111"}'))
+  await withLoading(() => userGetAddress({}))
+  expect(feedback.toast?.text).toBe('网络请求失败')
+  const shown = inspect(debug.mock.calls, { depth: null })
+  expect(shown).toContain('格式错误')
+  expect(shown).not.toContain('13800001111')
 })

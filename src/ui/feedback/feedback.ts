@@ -68,13 +68,16 @@ export function announce(text: string) {
 
 /** Technical details, such as a request's status, only go to the log. */
 export function messageOf(error: unknown) {
-  console.debug(error)
-  const message = error instanceof UserFacingError ? error.message : ''
-  const text = message.startsWith(requestFailed) ? requestFailed : message
-  if (text !== message) writeUserLog(message)
-  if (text) return text
-  logErrorToUserLog(error)
-  return '出了点问题，请稍后再试'
+  if (!(error instanceof UserFacingError && error.message)) {
+    logErrorToUserLog(error)
+    return '出了点问题，请稍后再试'
+  }
+  const { message, stack } = error
+  // Leaves out the response that came with the error, since that may name the user.
+  console.debug(stack)
+  if (!message.startsWith(requestFailed)) return message
+  if (message !== requestFailed) writeUserLog(message)
+  return requestFailed
 }
 
 /** Covers the app until the returned function is called. Prefer `withLoading`, which always removes the overlay. */

@@ -1,6 +1,7 @@
 import { when } from 'mobx'
 import { currentApiEnvironment } from '~/api/client/hosts'
 import { phone } from '~/device/phone'
+import { withoutQuery } from '~/device/userLog'
 import { connection } from '~/stores/config/connection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { sendUserActionEvent } from '~/stores/statistics'
@@ -41,7 +42,7 @@ export function findFallback(imageUrl: string, siteKey: string, onTry?: OnTry) {
 async function firstThatLoads(imageUrl: string, siteKey: string, onTry?: OnTry) {
   const addresses = pictureAddresses(imageUrl, siteKey)
   for (const [place, address] of addresses.entries()) {
-    if (place) console.debug(`tryNextUrl: ${address}`)
+    if (place) console.debug(`tryNextUrl: ${withoutQuery(address)}`)
     onTry?.(place + 1)
     for (let tries = address === imageUrl ? 1 : 0; tries < triesPerAddress; tries++) {
       if (tries) await new Promise((resolve) => setTimeout(resolve, pauseBetweenTries))
@@ -78,7 +79,7 @@ export const canLoad = (address: string) =>
 function reportFailure(address: string) {
   // A failure while offline says nothing about the host.
   if (/^(data|blob):/.test(address) || connection.isLost) return
-  console.debug(`[Image Error] ${address}`)
+  console.debug(`[Image Error] ${withoutQuery(address)}`)
   if (reported.has(address)) return
   reported.add(address)
   sendUserActionEvent({
