@@ -7,7 +7,7 @@ import { goodsAskGetConfig, goodsAskSendMsg } from '~/api/goods/ask'
 import { goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
 import { orderGetShippingEstimateV2 } from '~/api/goods/freight'
 import { goodsGetGoodsByOriginUrlV1 } from '~/api/goods/goodsLinks'
-import { goodsGetPriceList, goodsGetRelShopList, goodsGetRelShopWords } from '~/api/goods/offers'
+import { goodsGetRelShopList, goodsGetRelShopWords } from '~/api/goods/offers'
 import { goodsApplyCreate, goodsGetBaseInfo } from '~/api/goods/unfreeze'
 import { postGetPostsDetail } from '~/api/posts/posts'
 import { readAppLink } from '~/navigation/links'
@@ -98,13 +98,6 @@ test('other offers have the shop name of their own page, and a translated condit
     expect(shop_name).toBe(findGoods(readAppLink(action)?.query.pid ?? '')?.seller.nameZh)
     expect(words.get(goods_condition)).toBeTruthy()
   }
-})
-
-test('the offers under 其他品相 are in other conditions than the item', async () => {
-  const goods = onSale.find(({ siteId, isNew }) => siteId === '1' && !isNew) as Goods
-  const conditions = (await goodsGetPriceList({ pid: goods.pid })).map(({ price_type_desc }) => price_type_desc)
-  expect(conditions.length).toBeGreaterThan(0)
-  expect(conditions).not.toContain(goods.condition.name)
 })
 
 test("freight examples have the goods, shipping method and days of their buyer's post", async () => {

@@ -25,10 +25,11 @@ test('an item lists its other shops and conditions, in Chinese on a translated p
   const goods = onSale.find((item) => item.siteId === '1' && otherOffersOf(item).length > 1) as Goods
   const shops = new Set(otherOffersOf(goods).map(({ seller }) => seller))
   shops.delete(goods.seller)
+  const inOtherCondition = otherOffersOf(goods).filter(({ condition }) => condition !== goods.condition)
   const page = new GoodsDetailPageState({ pid: goods.pid }, () => {})
   const others = new OtherOffers(page)
   await waitUntil(() => Boolean(others.shops?.length && others.conditions?.length))
-  expect([others.shops?.length, others.conditions?.length]).toEqual([shops.size, otherOffersOf(goods).length])
+  expect([others.shops?.length, others.conditions?.length]).toEqual([shops.size, inOtherCondition.length])
   expect(others.shownWords).toBeUndefined()
   page.translation.toggle()
   await waitUntil(() => Boolean(others.shownWords?.size))
