@@ -27,6 +27,11 @@ test('a seller can be followed and searched, and blocked from the search results
   await expect(names.filter({ hasText: 'ギター' }).first()).toBeVisible()
   await app.button('清空').click()
   await expect.poll(() => names.allTextContents()).toEqual(all)
+  await field.fill('拖把')
+  await field.press('Enter')
+  await app.button('查看全部商品').click()
+  await expect.poll(() => names.allTextContents()).toEqual(all)
+  await expect(field).toHaveValue('')
 
   await app.button('屏蔽卖家').click()
   await app.button('确认屏蔽').click()

@@ -92,7 +92,7 @@ const SellersGoods = observer(function SellersGoods({ seller, header }: { seller
     [id],
   )
   return (
-    <PagedList list={seller.goods} columns={2} header={header} sample={sampleGoods} empty={<EmptySearchResultView />}>
+    <PagedList list={seller.goods} columns={2} header={header} sample={sampleGoods} empty={<EmptySearchResultView of={seller} />}>
       {draw}
     </PagedList>
   )

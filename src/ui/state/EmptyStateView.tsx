@@ -1,7 +1,9 @@
+import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { openActionLink } from '~/navigation/links'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
+import type { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 
 export interface StateAction {
   text: string
@@ -71,4 +73,21 @@ export function EmptyStateView({
 
 export const EmptyAddressView = () => <EmptyStateView picture="assets/error/error_empty_address.png" text="emmm…还没有地址哦~" />
 
-export const EmptySearchResultView = () => <EmptyStateView picture="assets/error/error_apply_goods.png" text="没有找到相关商品" />
+interface SearchedList {
+  input: SearchInputHolder
+  search: (words: string) => unknown
+}
+
+export const EmptySearchResultView = observer(function EmptySearchResultView({ of: { input, search } }: { of: SearchedList }) {
+  const showAll = () => {
+    input.setText('')
+    search('')
+  }
+  return (
+    <EmptyStateView
+      picture="assets/error/error_apply_goods.png"
+      text="没有找到相关商品"
+      action={input.hasText ? { text: '查看全部商品', act: showAll } : undefined}
+    />
+  )
+})

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { UserFacingError } from '~/device/UserFacingError'
+import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { EmptyAddressView, EmptySearchResultView, EmptyStateView, goShopping } from './EmptyStateView'
 import { FailureView } from './FailureView'
 import { GoodsFetchingLoader } from './GoodsFetchingLoader'
@@ -65,7 +66,7 @@ export default {
   ),
   EmptySearchResultView: (
     <Frame>
-      <EmptySearchResultView />
+      <EmptySearchResultView of={{ input: new SearchInputHolder('拖把'), search: () => {} }} />
     </Frame>
   ),
   'FailureView: technical': (

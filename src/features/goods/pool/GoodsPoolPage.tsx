@@ -50,7 +50,7 @@ export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Laye
       <PagedList
         list={goods}
         columns={2}
-        empty={<EmptySearchResultView />}
+        empty={<EmptySearchResultView of={pool} />}
         header={
           <>
             <div className="bg-white">

@@ -39,7 +39,7 @@ export const KindGoods = observer(function KindGoods({ site, list }: { site: Sit
         onRefresh={showsInput ? undefined : pullInputOut}
         refreshTexts={showsInput ? undefined : pullTexts}
         sample={sampleGoods}
-        empty={<EmptySearchResultView />}
+        empty={<EmptySearchResultView of={site} />}
       >
         {draw}
       </PagedList>

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Row } from '~/ui/layout/rows/Rows'
-import { EmptySearchResultView } from '~/ui/state/EmptyStateView'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LetterList } from './LetterList'
 import { letterOf, sortByLetter } from './letters'
 
@@ -28,7 +28,13 @@ function Brands({ count }: { count: number }) {
   return (
     <div className="-mx-15 flex h-500 flex-col">
       <TextField className="mx-15 mb-9" ariaLabel="品牌" placeholder="搜索品牌" value={wanted} onChange={setWanted} />
-      <LetterList key={wanted} items={found} letterOf={letterOfBrand} hasIndex={!wanted} empty={<EmptySearchResultView />}>
+      <LetterList
+        key={wanted}
+        items={found}
+        letterOf={letterOfBrand}
+        hasIndex={!wanted}
+        empty={<EmptyStateView text="没有找到相关品牌" />}
+      >
         {row}
       </LetterList>
     </div>
