@@ -7,7 +7,7 @@ export const CouponValue = ({ coupon: { coupon_type, val_desc } }: { coupon: Use
     <>
       <span>{val_desc}</span>
       {/\d/.test(val_desc) && (
-        <small className="ml-2 font-sans text-[0.54em]">{coupon_type === couponTypes.discount ? '折' : '日元'}</small>
+        <small className="ml-2 font-sans text-[0.55em]">{coupon_type === couponTypes.discount ? '折' : '日元'}</small>
       )}
     </>
   )

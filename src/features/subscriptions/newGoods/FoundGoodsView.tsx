@@ -110,7 +110,7 @@ const Tile = observer(({ goods: { pid, pname, pimg, price_jp, site_id }, isNew, 
         </TappableLabel>
       </h3>
       <p className="mt-4 leading-20">
-        <PriceText amount={String(price_jp)} size={15} unitSize={11} />
+        <PriceText amount={String(price_jp)} size={15} unitSize={12} />
       </p>
       <p className="truncate text-slate">{remoteConfig.siteDetail(site_id)?.cnName}</p>
     </div>
