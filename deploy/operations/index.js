@@ -22,7 +22,7 @@ const exchanges = byPath(files.flatMap((file) => readJson(`dist/exchanges/${file
 const api = new API()
 const [project] = api.createSnapshot({ openFiles: ['src/api/client/request.ts'] }).getProjects()
 const { checker, program } = project
-const schemaRead = readersOf(project)
+const { schemaRead, codesNamedBy } = readersOf(project)
 
 const none = TypeFlags.Any | TypeFlags.Unknown | TypeFlags.Void | TypeFlags.Undefined | TypeFlags.Null
 const withDescription = (schema, description) => (description ? { ...schema, description } : schema)
@@ -53,10 +53,11 @@ const upload = { type: 'object', properties: { file: { type: 'string', format: '
 function schemaOfRecord(type, above = []) {
   if (type.getSymbol()?.name === 'Blob') return upload
   const fields = checker.getPropertiesOfType(type)
-  const properties = fields.map((field) => [
-    field.name,
-    withDescription(schemaOfType(checker.getTypeOfSymbol(field), above), field.getDocumentationComment(checker)),
-  ])
+  const properties = fields.map((field) => {
+    const codes = codesNamedBy(field.declarations?.[0]?.resolve(project)?.type)
+    const schema = codes ?? schemaOfType(checker.getTypeOfSymbol(field), above)
+    return [field.name, withDescription(schema, field.getDocumentationComment(checker))]
+  })
   const required = fields.filter(({ flags }) => !(flags & SymbolFlags.Optional)).map(({ name }) => name)
   return { type: 'object', properties: Object.fromEntries(properties), required }
 }
@@ -78,6 +79,19 @@ function typeOfFields(call) {
 const nameOf = (statement) =>
   (isVariableStatement(statement) ? statement.declarationList.declarations[0] : statement).name?.getText()
 
+/** Codes in `src/api/` by the names that comments give them, such as `orderHolds`. */
+const constants = new Map()
+function noteConstant(statement) {
+  if (!isVariableStatement(statement)) return
+  const value = statement.declarationList.declarations[0].initializer?.getText().replace(/(\/\*.*?\*\/|\s)+/gs, ' ')
+  if (/^[\d{[][^(]*$/.test(value)) constants.set(nameOf(statement), value.replace(/ as const$/, ''))
+}
+/** Adds the codes to comments that name them, since readers of the description don't see the code. */
+const withCodes = (key, value) =>
+  key === 'description' && typeof value === 'string'
+    ? value.replace(/`(\w+)[\w.]*`/g, (text, name) => (constants.has(name) ? `${text} ${constants.get(name)}` : text))
+    : value
+
 /** What the app sends and reads, by path. */
 const asked = new Map()
 for (const name of program.getSourceFileNames()) {
@@ -97,7 +111,10 @@ for (const name of program.getSourceFileNames()) {
     }
     node.forEachChild((child) => void visit(child, statement))
   }
-  program.getSourceFile(name).forEachChild((statement) => visit(statement, statement))
+  program.getSourceFile(name).forEachChild((statement) => {
+    noteConstant(statement)
+    visit(statement, statement)
+  })
 }
 api.close()
 
@@ -107,8 +124,10 @@ const recorded = existsSync(recording) ? readJson(recording).log.entries : []
 const firstOrder = byPath(
   recorded.flatMap(({ request, response }) => {
     const path = new URL(request.url).pathname.replace(/^\/host\/[^/]+/, '')
+    if (!asked.has(path)) return []
+    const sent = JSON.parse(response.content.text)
     const tab = request.queryString.find(({ name }) => name === 'order_status')?.value
-    return asked.has(path) ? [{ path, tab, response: JSON.parse(response.content.text) }] : []
+    return [{ path, status: tab ?? sent.data?.order_status, response: sent }]
   }),
 )
 
@@ -144,14 +163,16 @@ const sampleOf = (response) =>
   })
 
 /**
- * The first order's response, from the start for guests and from the end for users, or a response from the unit tests. The list of
- * orders has a sample for each tab.
+ * The first order's response, from the start for guests and from the end for users, or a response from the unit tests. The order has
+ * a sample for each status, and the list of orders for each tab.
  */
 function samplesOf(path, needsSession) {
   const ordered = firstOrder.get(path)
   const samples = (ordered ?? exchanges.get(path)).map((exchange) => sampleOf(unpacked(exchange)))
-  const tabs = samples.flatMap((value, at) => (ordered?.[at].tab ? [[`order_status=${ordered[at].tab}`, { value }]] : []))
-  if (tabs.length) return { examples: Object.fromEntries(tabs.reverse()) }
+  const byStatus = samples.flatMap((value, at) =>
+    ordered?.[at].status ? [[`order_status=${ordered[at].status}`, { value }]] : [],
+  )
+  if (byStatus.length) return { examples: Object.fromEntries(byStatus.reverse()) }
   const longest = samples.reduce((a, b) => (JSON.stringify(b).length > JSON.stringify(a).length ? b : a))
   return { example: ordered ? samples.at(needsSession ? -1 : 0) : longest }
 }
@@ -200,7 +221,7 @@ const description = {
   components: { securitySchemes: { session: { type: 'apiKey', in: 'cookie', name: 'session' } } },
   paths: Object.fromEntries(paths.map((path) => [path, describe(path, asked.get(path))])),
 }
-writeFileSync(`dist/operations.${process.pid}`, JSON.stringify(description))
+writeFileSync(`dist/operations.${process.pid}`, JSON.stringify(description, withCodes))
 renameSync(`dist/operations.${process.pid}`, 'dist/operations.json')
 console.log(`dist/operations.json: ${paths.length} operations, ${firstOrder.size} of them for a first order`)
 if (differences.size) {

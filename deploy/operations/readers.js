@@ -5,6 +5,7 @@ import {
   isParenthesizedExpression,
   isReturnStatement,
   isSpreadAssignment,
+  isTypeReferenceNode,
 } from 'typescript/ast'
 import { SymbolFlags } from 'typescript/sync'
 import { isOpen } from './sent.js'
@@ -127,6 +128,13 @@ export function readersOf(project) {
     }
   }
 
+  /** The codes that a type stands for: `CodeIn<typeof orderListTabs>`, or a name of it. */
+  function codesNamedBy(type) {
+    if (!type || !isTypeReferenceNode(type)) return undefined
+    if (type.typeName.text === 'CodeIn') return codesOf(checker.getTypeAtLocation(type.typeArguments[0]))
+    return codesNamedBy(declarationOf(type.typeName)?.type)
+  }
+
   /** Joins the readers that a hand-written one calls: `(json) => ({ ...address(json), ...declaration(json) })`. */
   function schemaOfFunction({ parameters: [json], body }, given) {
     const read = []
@@ -173,5 +181,5 @@ export function readersOf(project) {
     if (path) visit(node.body)
     return schema ?? {}
   }
-  return schemaRead
+  return { schemaRead, codesNamedBy }
 }

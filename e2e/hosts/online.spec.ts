@@ -1,5 +1,6 @@
 import { spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
+import { createServer } from 'node:http'
 import { extname } from 'node:path'
 import { sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods } from '../../backend/catalogue/goods.ts'
@@ -154,6 +155,13 @@ test("a file from the back end can't run scripts on its host", async ({ page }) 
       'x-content-type-options': 'nosniff',
     })
   }
+})
+
+test("the host of the web pages opens the back end's pages, but none of its operations", async ({ page, online }) => {
+  online.replaceBackEnd(createServer((_, response) => response.end('from the back end')))
+  const statusOf = async (path: string) => (await page.goto(`https://m.example.org${path}`))?.status()
+  for (const path of ['/Customer/index', '/goods/m38570417963.html']) expect(await statusOf(path)).toBe(200)
+  for (const path of ['/User/bindMobile', '/upload/picture.svg']) expect(await statusOf(path)).toBe(404)
 })
 
 test('the gateway for an app on another domain forwards to the back end alone', async ({ page, context }) => {

@@ -26,8 +26,9 @@ export function sampleBackEnd() {
     if (!operation) return void response.writeHead(404).end()
     const { headers: sent, content } = operation.responses[200]
     const { example, examples = {} } = content['application/json']
-    // Only the list of orders has several samples: `order_status=30` and others.
-    const sample = example ?? Object.entries(examples).find(([asked]) => url.includes(asked))?.[1].value
+    // An order and the list of orders have several samples: `order_status=30` and others.
+    const samples = Object.entries(examples)
+    const sample = example ?? (samples.find(([asked]) => url.includes(asked)) ?? samples[0])?.[1].value
     const isWelcome = operation.security || headers.cookie?.includes('session=')
     if (sent) response.setHeader('set-cookie', sent['Set-Cookie'].example)
     response.setHeader('content-type', 'application/json')

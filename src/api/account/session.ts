@@ -10,7 +10,7 @@ export const userGetUserHasPayedOrder = get<NoParams, { has_payed_order: boolean
 export const userLogout = get<NoParams, void>('/User/logout', noContent)
 
 export const userSendCaptcha = get<{ mobile: string }, void>('/User/sendCaptcha', noContent)
-/** `uid` is returned as it was sent: only a whole number is a user. */
+/** The user is signed in only if `uid` is a whole number. */
 export const userBindMobile = get<{ mobile: string; captcha: string }, { uid: unknown; is_newbie: boolean }>(
   '/User/bindMobile',
   required(record({ uid: (json) => json, is_newbie: jsonToFlag })),

@@ -24,6 +24,7 @@ const auctionBidInfo = record({
 export type AuctionBidInfo = RecordOf<typeof auctionBidInfo>
 
 export const bidRefusals = { notAllowed: 5014, notNow: 10_028 }
+/** `bidRefusals` are shown in a dialog, and update the auction. */
 const getAuctionBidInfo = get<AuctionBidRequest, AuctionBidInfo>('/Auction/getAuctionBidInfo', required(auctionBidInfo))
 
 /** With `apply_bundle`, the item travels to the warehouse with others that the user has won from the same seller. */

@@ -123,9 +123,9 @@ type SentGoods = Omit<AddedGoods, 'count' | 'options' | 'services'> & {
   user_options?: string
   vas_options?: object
 }
-const userAddCart = changesCart<SentGoods>('/Cart/userAddCart')
-/** Refusals whose message is too long for a toast. */
 export const cartRefusals = { isFull: 8030, needsReading: 4015 }
+/** The messages of `cartRefusals` are shown in a dialog, since they are too long for a toast. */
+const userAddCart = changesCart<SentGoods>('/Cart/userAddCart')
 export const cartUserAddCart = ({ count, options, services, ...goods }: AddedGoods, pay_src?: string) =>
   userAddCart(
     {

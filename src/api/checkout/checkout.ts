@@ -127,7 +127,7 @@ export type GoodsChoices = {
   pid: string
   /** The chosen size, colour and so on, in JSON. */
   user_options?: string
-  /** The chosen services, in JSON, as `serviceOptions` or `chosenServiceNumbers` write them. */
+  /** The code of the chosen service for each of `serviceKinds`, in JSON. */
   vas_options?: string
 }
 

@@ -33,7 +33,7 @@ export type AttachService = RecordOf<typeof attachService>
 
 const serviceFields = {
   ...serviceValues,
-  /** One of `ServiceKind`, or "no_service". */
+  /** One of `serviceKinds`, or "no_service". */
   field: jsonToString,
   /** If false, `error_tips` says why. */
   can_select: jsonToFlag,

@@ -226,7 +226,7 @@ export type RemoteAppConfig = RecordOf<typeof remoteAppConfig>
  */
 export const parseRemoteAppConfig = required(remoteAppConfig)
 
-/** A broken configuration can be refused while the old one stays. */
+/** If the configuration is broken, the app keeps the old one. */
 export const userGetConfig = get<NoParams, unknown>('/User/getConfig', readLater(parseRemoteAppConfig))
 
 const userAuthTips = orNone(record({ force_upload_idcard: jsonToFlag, my_tips: jsonToFlag, user_auth_tips: jsonToFlag }))

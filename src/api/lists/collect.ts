@@ -34,7 +34,7 @@ export type FavouriteAuction = RecordOf<typeof favouriteAuction>
 
 type Place = {
   page: number
-  /** A key from `collectGetFilterOptions`. */
+  /** A key from `/Collect/getFilterOptions`. */
   filter?: string
   keyword?: string
 }

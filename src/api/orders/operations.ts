@@ -59,7 +59,6 @@ export const orderConfirmLargeGoodsPurchase = changesOrder<OfOrder & { can_purch
 /** Also works for an order that a friend is asked to pay. */
 export const orderUpdateOrderAddress = changesOrder<OfOrder & { user_address_id: string }>('/Order/updateOrderAddress')
 
-/** Shown in a dialog, since they are too long for a toast. */
 export const mergingRefusals = {
   tooDear: 4203,
   tooHeavy: 4204,
@@ -70,6 +69,7 @@ export const mergingRefusals = {
 /** `order_sns` is JSON. */
 type Merge = { order_sns: string; user_address_id: string }
 export const orderGetCanCombineOrderList = get<Merge, CombineOrderList>('/Order/getCanCombineOrderList', combineOrderList)
+/** `mergingRefusals` are explained in a dialog, since they are too long for a toast. */
 const combine = changesOrder<Merge, OfOrder>('/Order/combineOrder', record({ order_sn: jsonToString }))
 /** The back end may ask a question first: `agreed` has the parameters that the user's answer adds. */
 export async function orderCombineOrder(merge: Merge, agreed: Params = {}) {

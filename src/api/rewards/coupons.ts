@@ -29,8 +29,8 @@ export const couponGetRecommendCoupons = get<{ coupon_sort: string; recommend_po
   listOf(cardCouponItem),
 )
 
-/** Refusals that change the coupon's card. `hasAll`: the user has as many as they may have. `isGone`: none are left. */
 export const couponRefusals = { hasAll: 7006, isGone: 7008 }
+/** `couponRefusals` change the coupon's card: the user has as many as they may have, or none are left. */
 export const userSendCoupon = publishing('coupon', get<{ coupon_id: string }, void>('/User/sendCoupon', noContent))
 
 const myCouponLists = requiredOrEmpty(record({ not_use_list: userCoupons, used_list: userCoupons, expired_list: userCoupons }))
