@@ -177,6 +177,9 @@ function samplesOf(path, needsSession) {
   return { example: ordered ? samples.at(needsSession ? -1 : 0) : longest }
 }
 
+/** Browsers let no page without https set a cookie with such a name. */
+const sessionCookie = '__Secure-session'
+
 function describe(path, { folder, name, comment, fields, read }) {
   const sent = exchanges.get(path)
   const [{ host, body, type }] = sent
@@ -187,7 +190,7 @@ function describe(path, { folder, name, comment, fields, read }) {
     withDescription({ name, in: 'query', required: required.includes(name), schema }, description),
   )
   const cookie = sent.find(({ session }) => session !== undefined)?.session
-  const setCookie = cookie ? 'session=7d0f2c; Path=/; Max-Age=31536000; HttpOnly' : 'session=; Path=/; Max-Age=0; HttpOnly'
+  const setCookie = `${sessionCookie}=${cookie ? '7d0f2c; Max-Age=31536000' : '; Max-Age=0'}; Path=/; Secure; HttpOnly`
   const operation = {
     operationId: path.slice(1).replaceAll('/', '_'),
     tags: [firstOrder.has(path) ? 'first order' : folder],
@@ -218,7 +221,7 @@ const description = {
   info: { title: 'Back end', version: '1' },
   servers: [{ url: 'https://mapi.example.com' }],
   security: [{ session: [] }],
-  components: { securitySchemes: { session: { type: 'apiKey', in: 'cookie', name: 'session' } } },
+  components: { securitySchemes: { session: { type: 'apiKey', in: 'cookie', name: sessionCookie } } },
   paths: Object.fromEntries(paths.map((path) => [path, describe(path, asked.get(path))])),
 }
 writeFileSync(`dist/operations.${process.pid}`, JSON.stringify(description, withCodes))
