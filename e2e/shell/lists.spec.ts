@@ -95,11 +95,11 @@ test('pulling a page down reloads it, unless the finger moves back up', async ({
 
 test('a page can be pulled down even by a strip that scrolls sideways', async ({ app, page }) => {
   await app.start()
-  const coupon = page.getByRole('listitem').filter({ hasText: '手续费折扣' }).first()
-  await expect(coupon).toBeVisible()
+  const goods = page.getByRole('listitem').filter({ hasText: '日元' }).first()
+  await expect(goods).toBeVisible()
   const session = await page.context().newCDPSession(page)
   await expect(async () => {
-    const { x = 0, y = 0 } = (await coupon.boundingBox()) ?? {}
+    const { x = 0, y = 0 } = (await goods.boundingBox()) ?? {}
     const touch = (type: 'touchStart' | 'touchMove', way: number) =>
       session.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: x + 10, y: y + 5 + way }] })
     await touch('touchStart', 0)
@@ -133,7 +133,7 @@ test('pictures that failed while offline load again once online', async ({ app, 
 })
 
 test('a mouse can drag strips sideways, without clicking anything in them', async ({ app, page }) => {
-  await app.start()
+  await app.start('vo://mall/card?page_id=every&target_card_id=gains')
   const coupon = page.getByRole('listitem').filter({ hasText: '手续费折扣' }).getByRole('button').first()
   await expect(coupon).toBeVisible()
   await expect(async () => {
