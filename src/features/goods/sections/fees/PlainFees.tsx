@@ -26,7 +26,11 @@ export function PlainFees({ goods, page }: SectionProps) {
             {others?.is39Shop && <FreeFromThisSum />}
           </Fact>
           <Fact label="手续费" value={`${yenText(service_fee_jp)}(已包含在商品价格中)`} />
-          <Fact label="国际运费" help={explainPrices} value={`预估运费${groupDigits(express_price)}日元起，入库后支付`} />
+          <Fact
+            label="国际运费"
+            help={explainPrices}
+            value={<span className="break-keep">预估运费{groupDigits(express_price)}日元起，入库后支付</span>}
+          />
           {isBranch(goods) && <Known label="骏河屋分店" value={others?.shop_name} />}
           {saysPresale(goods) && <Known label="预售时间" value={presale_time} />}
           <Known label="活动截止时间" value={others?.activity_end_time} />
