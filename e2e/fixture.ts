@@ -107,10 +107,14 @@ const appOn = (page: Page) => {
 export type App = ReturnType<typeof appOn>
 
 export const test = base.extend<{ app: App; coachMarks: boolean }>({
-  /** Any error that the app doesn't handle fails the test. If code can't be loaded, the app tells the user. */
+  /**
+   * Any error that the app doesn't handle fails the test, and so does a debug line. If code can't be loaded, the app tells the
+   * user.
+   */
   page: async ({ page }, use) => {
     const errors: Error[] = []
     page.on('pageerror', (error) => error.message.includes('dynamically imported module') || errors.push(error))
+    page.on('console', (line) => line.type() === 'debug' && errors.push(new Error(line.text())))
     await use(page)
     // Waits for the end of the last animation, since an error may come while a page closes.
     await expect(page.locator('#app > .contents > [aria-hidden=true]').filter({ visible: true })).toHaveCount(0)

@@ -1,4 +1,5 @@
 import { UserFacingError } from '~/device/UserFacingError'
+import '~/device/quietConsole'
 import { encodeWithin } from '../encodeWithin'
 import type { RedrawingTask, Stroke } from './redraw'
 
