@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { parseHexColor } from '~/api/client/color'
 import { foreground } from '~/device/foreground'
-import { usePageState } from '~/navigation/LayersView'
+import { useLink, usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { sendStatRecord } from '~/stores/statistics'
@@ -18,6 +18,7 @@ export default observer(function DiceBoardPage({ avatar, layer }: LayerProps<{ a
   const game = usePageState(() => new DiceBoard(layer, { avatar, pace: prefersReducedMotion() ? paces.still : paces.lively }))
   const { theme } = game.board.value ?? {}
   const background = parseHexColor(theme?.global?.bgColor) ?? '#ffccbf'
+  useLink('vo://mall/sign')
   useEffect(reportVisits, [])
   return (
     <Page

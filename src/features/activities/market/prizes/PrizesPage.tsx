@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type CoinPrize, prizeSources, prizeStatus } from '~/api/activities/coinPrizes'
 import { PageCards } from '~/features/cards/PageCards'
-import { usePageState } from '~/navigation/LayersView'
+import { useLink, usePageState } from '~/navigation/LayersView'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
@@ -22,6 +22,7 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
   // A link may name a status that has no tab; the tab of unclaimed prizes opens then.
   const prizes = usePageState(() => new Prizes(tabs.some(({ value }) => value === String(status)) ? status : unclaimed))
   const { list, value } = useShownList(prizes.lists)
+  useLink(`vo://mall/prizes?status=${value}`)
   return (
     <Page background="bg-ground">
       <TitleBar title="我的奖品">
