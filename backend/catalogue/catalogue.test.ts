@@ -184,6 +184,12 @@ test('a search for a series finds similar figures, and for unsold goods nothing'
   expect(searchForShopper({ words: '拖把' }).goods).toHaveLength(0)
 })
 
+test('a search finds the same items in Chinese and Latin units', () => {
+  const found = searchGoods({ words: '抹茶 40克' })
+  expect(found).not.toEqual([])
+  expect(searchGoods({ words: '抹茶 40g' })).toEqual(found)
+})
+
 test('a Chinese search is translated, a Japanese one is not', () => {
   expect(toJapanese('佳能 相机')).toBe('Canon カメラ')
   expect(toJapanese('腕時計 セイコー 自動巻き')).toBeUndefined()

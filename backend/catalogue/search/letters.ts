@@ -19,13 +19,17 @@ const simplified = new Map(Array.from({ length: pairs.length / 2 }, (_, place) =
 /** The length stays the same. */
 export const simplify = (text: string) => text.replace(/\p{Script=Han}/gu, (letter) => simplified.get(letter) ?? letter)
 
+const units: Record<string, string> = { 克拉: 'ct', 克: 'g', 毫米: 'mm', 厘米: 'cm', 公分: 'cm', 毫升: 'ml', 升: 'l' }
+const unit = new RegExp(`(?<=\\d ?)(?:${Object.keys(units).join('|')})`, 'g')
+
 /**
- * Replaces full-width, capital and traditional letters by plain ones, so that searches ignore these differences. Latin words and
- * numbers are separated: 富士X100 becomes `富士 x 100`.
+ * Replaces full-width, capital and traditional letters by plain ones, and 500克 by 500g, so that searches ignore these
+ * differences. Latin words and numbers are separated: 富士X100 becomes `富士 x 100`.
  */
 export const plain = (text: string) =>
   simplify(text.normalize('NFKC').toLowerCase())
     .replace(/[^\p{L}\p{N}\p{M}々ー]+/gu, ' ')
+    .replace(unit, (name) => units[name] ?? name)
     .replace(/[a-z]+|\d+/g, ' $& ')
     .replace(/ +/g, ' ')
     .trim()
