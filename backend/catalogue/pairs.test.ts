@@ -89,9 +89,11 @@ test('nobody reviews a seller or product twice, or in the words of others, and t
   }
 })
 
-test('a used item never costs more than a new one', () => {
+test('a used item never costs more than a new one, nor did before its price was lowered', () => {
   const prices = (product: Product, areNew: boolean) =>
-    allGoods().flatMap((goods) => (goods.product === product && goods.isNew === areNew ? goods.price : []))
+    allGoods()
+      .filter((goods) => goods.product === product && goods.isNew === areNew)
+      .map(({ price, priceBefore = 0 }) => (areNew ? price : Math.max(price, priceBefore)))
   for (const product of new Set(allGoods().map(({ product }) => product)))
     expect(Math.max(0, ...prices(product, false)), product.nameZh).toBeLessThanOrEqual(Math.min(...prices(product, true)))
 })

@@ -44,6 +44,9 @@ export function listing(kind: Kind, product: Product, number: number, wanted?: S
     sales: site.isSecondHand ? 0 : Math.floor(random.next() ** 3 * 4000),
     listedAt: openedAt - Math.floor(random.next() ** 2 * 30 * 24 * 60) * minute,
   }
+  // A used item can't have been more expensive than a new one before its price was lowered.
+  const cheapestNew = shopPrice(product.price * 0.94)
+  if (!isNew && !facts.has('old') && Number(offer.priceBefore) > cheapestNew) offer.priceBefore = undefined
   return withStock({ ...offer, ...naming(offer, number, random) }, offer.stock)
 }
 
