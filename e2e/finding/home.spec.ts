@@ -92,7 +92,7 @@ test("failed posts can be retried, and leave the home page's cards intact", asyn
 
 test('a tap anywhere on a post opens it', async ({ app, page }) => {
   await app.start()
-  await page.getByText('附了一小瓶山茶油保养').click()
+  await page.getByText('附的保养油擦一次能管很久').click()
   await expect(app.heading(/^晒单/)).toBeVisible()
 })
 
