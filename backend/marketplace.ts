@@ -2,6 +2,7 @@ import { existsSync, readFileSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { Readable } from 'node:stream'
 import { gzipSync } from 'node:zlib'
+import { uploadAt } from './endpoints/content/upload.ts'
 import { type Fault, marketOf } from './market.ts'
 import { drawPicture } from './pictures/index.ts'
 import { respond } from './respond.ts'
@@ -40,6 +41,8 @@ async function handle(req: IncomingMessage, res: ServerResponse, next: () => voi
   if (picture) return sendPicture(res, picture, Number(searchParams.get('w')) || undefined)
   const media = pathname.match(/^\/media\/([\w-]+\.\w+)$/)?.[1]
   if (media) return sendMedia(req, res, media)
+  const upload = uploadAt(pathname)
+  if (upload) return send(res, upload.type, upload.bytes)
 
   const size = (req.url ?? '').length + Number(req.headers['content-length'] ?? 0)
   const { market, browser, session } = marketOf(req.headers.cookie, size)
@@ -57,8 +60,6 @@ async function handle(req: IncomingMessage, res: ServerResponse, next: () => voi
     if (config) market.config = config
     return send(res, 'application/json', JSON.stringify({ statistics: market.statistics }))
   }
-  const upload = market.uploads.get(pathname)
-  if (upload) return send(res, upload.type, upload.bytes)
 
   const [, host, path] = pathname.match(/^\/host\/([\w.-]+)(\/.*)$/) ?? []
   if (!host || !path) return next()

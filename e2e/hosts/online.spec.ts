@@ -125,25 +125,41 @@ function signedUrl(operation: string, params: Record<string, string>, host = 'ma
   return `https://${host}${operation}?${new URLSearchParams({ ...params, sign })}`
 }
 
+const sessionsIn = async (context: BrowserContext) => (await context.cookies()).filter(({ name }) => name === 'session')
+
 const apiHosts = ['mapi.example.com', 'www.example.com/host/mapi.example.com']
 
 for (const host of apiHosts)
   test(`neither a link nor a picture signs the user into another account on ${host}`, async ({ app, page, context }) => {
     await app.startSignedIn()
-    const sessions = async () => (await context.cookies()).filter(({ name }) => name === 'session')
-    const own = await sessions()
+    const own = await sessionsIn(context)
     expect(own).toHaveLength(1)
     const url = signedUrl('/User/bindMobile', { captcha: '8888', mobile: '13900002222' }, host)
 
     const stranger = await openStranger(context, `<a href="${url}">win</a>`)
     await stranger.getByRole('link').click()
     await stranger.waitForURL(url)
-    expect(await sessions()).toEqual(own)
+    expect(await sessionsIn(context)).toEqual(own)
 
     // Descriptions of items can contain such a picture.
     await page.evaluate((src) => new Promise((done) => Object.assign(new Image(), { src, onload: done, onerror: done })), url)
-    expect(await sessions()).toEqual(own)
+    expect(await sessionsIn(context)).toEqual(own)
   })
+
+test('saving a picture whose URL signs somebody in keeps the session', async ({ app, page, context }) => {
+  await app.startSignedIn()
+  const own = await sessionsIn(context)
+  const url = signedUrl('/User/bindMobile', { captcha: '8888', mobile: '13900002222' }, apiHosts[1])
+  const read = async (address: string) => (await fetch(address)).json()
+  const { data, ...others } = await page.evaluate(read, signedUrl('/Goods/detail', { pid }))
+  const json = { ...others, data: { ...data, all_image_list: [url], big_image_list: [url] } }
+  await page.route(/Goods.detail/, (route) => route.fulfill({ json }))
+  await app.open(`vo://mall/goods_detail?pid=${pid}`)
+  await app.button('第1张图片').first().click()
+  await app.button('保存').click()
+  await expect(page.getByText(/图片下载失败/)).toBeVisible()
+  expect(await sessionsIn(context)).toEqual(own)
+})
 
 test("a file from the back end can't run scripts on its host", async ({ page }) => {
   await page.goto('/icon.svg')

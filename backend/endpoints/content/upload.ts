@@ -9,6 +9,8 @@ const endings: Record<string, string> = { 'image/png': 'png', 'image/jpeg': 'jpg
 /** By the picture's URL, the oldest first. */
 const owners = new Map<string, Market>()
 
+export const uploadAt = (url: string) => owners.get(url)?.uploads.get(url)
+
 /** Keeps the last 50 pictures of a market, and the last 200 in all, so that uploads can't fill the server's memory. */
 function forgetOldest(market: Market) {
   const all = [...owners]

@@ -24,6 +24,8 @@ export async function downloadUrlBytes(url: string, timeout = 60_000): Promise<B
     headers: { accept: picturesAccepted },
     // The browser's cached copy was loaded without permission to read it, so load the picture again.
     cache: 'reload',
+    // A stranger may have chosen the URL. With the session, it could act for the user.
+    credentials: 'omit',
     signal: AbortSignal.timeout(timeout),
   })
   if (!response.ok) throw new UserFacingError(failedWith(response.status))
