@@ -167,12 +167,13 @@ test.each([
   ['all', undefined, {}],
   ['all', '13', { price: '1000,2000' }],
   ['13', undefined, { price: '1000,2000' }],
+  ['13', '3', { price: '1000,2000' }],
 ])('a link that searches %s (tab: %s) applies the filters %j', async (place, tab, filters) => {
   const search = open({ place, tab, keyword: '相机', filter: { price: '1000,2000' }, sort: 'price_asc', searchNow: true })
   await waitUntil(() => search.showsResults)
   const { query } = search.session.results ?? {}
   expect([query?.filters, query?.sort]).toEqual([filters, 'price_asc'])
-  expect(search.session.siteId).toBe(tab ?? place)
+  expect(search.session.siteId).toBe(place === 'all' ? (tab ?? place) : place)
 })
 
 test('back closes results of a link, but returns from other results to the start', async () => {

@@ -165,8 +165,10 @@ export class Search {
 
   private begin() {
     if (this.session?.results) return
-    const { place, tab, filter, sort } = this.args
+    const { place, filter, sort } = this.args
     this.place = place ?? (searchSite.lastChosen === 'all' ? 'all' : searchSite.current)
+    const tabs = this.place === 'all' ? ['all', ...sitesSearchedTogether()] : []
+    const tab = tabs.find((id) => id === this.args.tab)
     // Without a tab, the filters of a link belong to one site. The search of all sites doesn't know most of them, and nothing
     // would show the user that they apply.
     const filters = this.place === 'all' && !tab ? {} : readFilterValues(filter)
