@@ -55,7 +55,13 @@ test('deleting favourites further up keeps the place in the list', async ({ app,
     const places = await page.locator('.scroller').evaluateAll((all) => all.map(({ scrollTop }) => scrollTop))
     expect(Math.max(...places)).toBeGreaterThan(3400)
   }).toPass()
-  const before = await shown()
+  // The last turn of the wheel may still be scrolling.
+  let before: string | null | undefined
+  await expect(async () => {
+    const last = before
+    before = await shown()
+    expect(before).toBe(last)
+  }).toPass()
   await app.button('批量删除').click()
   await app.button('确定').click()
   await expect(page.getByText('已选18件')).toBeHidden()

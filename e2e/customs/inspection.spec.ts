@@ -8,7 +8,10 @@ async function choosePhoto(app: App, page: Page, name: string) {
 }
 
 async function sign(page: Page) {
-  const { x = 0, y = 0 } = (await page.getByRole('img', { name: '签名区域' }).boundingBox()) ?? {}
+  const paper = page.getByRole('img', { name: '签名区域' })
+  // A page that has just opened takes no touches for a moment.
+  await paper.click({ trial: true, position: { x: 40, y: 40 } })
+  const { x = 0, y = 0 } = (await paper.boundingBox()) ?? {}
   await page.mouse.move(x + 40, y + 40)
   await page.mouse.down()
   await page.mouse.move(x + 200, y + 160, { steps: 5 })
