@@ -2,7 +2,7 @@ import { type ChildOrder, largeStatus, type Order as OrderRecord, payModels } fr
 import { orderStates, orderTypes } from '../../../../src/api/orders/status.ts'
 import { maxParcelYuan } from '../../../catalogue/freight/objections.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { inYen } from '../../../catalogue/prices/money.ts'
+import { inYen, refundTime } from '../../../catalogue/prices/money.ts'
 import { day, fullTimeText, now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../endpoint.ts'
 import { addressOnOrder } from '../../../people/account/addresses.ts'
@@ -38,11 +38,15 @@ import { panelsOf } from './panels.ts'
 import { parcelRecord, trackingNumber, wayRecord } from './parcel.ts'
 import { weightRecord } from './weights.ts'
 
+/** Refunds of more than a week ago have arrived. */
+const refundTip = (order: Order) =>
+  now() - order.since < 7 * day ? returnedText(order) : returnedText(order).replace(`（${refundTime}）`, '')
+
 export function tipFor(order: Order, orders: Orders) {
   const { hold, stage } = order
-  if (stage === 'forfeited') return isPaidOut(order) ? returnedText(order) : whenForfeited
+  if (stage === 'forfeited') return isPaidOut(order) ? refundTip(order) : whenForfeited
   const { status } = stages[stage]
-  if (status !== undefined && orderStates[status].isOver && stopAt(stage) === undefined) return returnedText(order)
+  if (status !== undefined && orderStates[status].isOver && stopAt(stage) === undefined) return refundTip(order)
   if (hold) return (hold.until && holds[hold.kind].tipToWait) || holds[hold.kind].tip
   if (order.paidTogether && stage === 'paid') {
     const { orders: all, yen } = order.paidTogether

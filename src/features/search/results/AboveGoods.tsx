@@ -30,8 +30,9 @@ export const AboveGoods = observer(function AboveGoods({ search }: { search: Sea
       <div className="flex flex-wrap items-center gap-x-6 gap-y-8 px-15 pt-12 text-12 text-slate leading-18">
         <div className="min-w-150 flex-1">
           <p className="flex">
-            <span className="shrink-0">没有找到“</span>
-            <b className="truncate font-medium text-ink">{query?.keyword}</b>”
+            <span className="shrink-0">没有完全符合“</span>
+            <b className="truncate font-medium text-ink">{query?.keyword}</b>
+            <span className="shrink-0">”的商品</span>
           </p>
           <p>以下为相似商品</p>
         </div>
