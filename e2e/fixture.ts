@@ -11,7 +11,7 @@ const appOn = (page: Page) => {
   /** Opens a page. Retries if the app was just going back, which stops the navigation. */
   const surely = <T>(go: () => Promise<T>) => go().catch(go)
   const app = {
-    /** Starts the app anew, without the pages that a reload would open again. */
+    /** Starts the app again, without the pages that a reload would open again. */
     start: (link = '') =>
       surely(async () => {
         await page.evaluate(() => history.replaceState(null, ''))

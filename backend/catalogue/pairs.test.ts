@@ -77,7 +77,7 @@ test('all claims in a listing, its reviews and its questions are true of its ite
   expect([...wrong]).toEqual([])
 })
 
-test('nobody reviews a seller or product twice, or in the words of others, and the score is the mean of the stars', () => {
+test('no buyer reviews a seller or product twice, or in the words of others, and the score is the mean of the stars', () => {
   for (const goods of new Map(allGoods().map((one) => [one.seller, one])).values()) {
     const remarks = remarksOn(goods)
     for (const part of ['nickname', 'text'] as const)

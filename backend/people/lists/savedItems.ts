@@ -9,7 +9,7 @@ export interface SavedItem<Thing> {
 }
 
 /** Saving a thing again moves it to the end. */
-export class SavedItems<Thing> extends Map<string, SavedItem<Thing>> {
+class SavedItems<Thing> extends Map<string, SavedItem<Thing>> {
   constructor(readonly idOf: (thing: Thing) => string) {
     super()
   }

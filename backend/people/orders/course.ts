@@ -167,7 +167,7 @@ function payBack(order: Order, shopper: Shopper) {
   if (order.options.isFirst) usedBy(shopper).add('turns', -1)
 }
 
-/** Whether the shop turns out to have sold its last piece elsewhere, whatever `stock` says. */
+/** Whether the shop turns out to have sold its last piece elsewhere. Independent of `stock`. */
 export const isSoldOut = ({ goods }: { goods: Goods }) => randomFrom(`last piece of ${goods.pid}`).percent(8)
 
 export function isTooLow(bought: Bought) {
