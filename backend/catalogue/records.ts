@@ -7,7 +7,7 @@ import type { Sent } from '../endpoint.ts'
 import { auctionSeen, canBidLate, isAuction, priceNow } from './auctions.ts'
 import { type Goods, onSaleBy } from './goods.ts'
 import { otherOffersOf } from './offers.ts'
-import { postsOnSeller } from './posts/posts.ts'
+import { postsOnGoodsOf } from './posts/posts.ts'
 import { isShippingFree } from './prices/fees.ts'
 import { yenText, yuanText } from './prices/money.ts'
 import type { Seller } from './sellers.ts'
@@ -124,7 +124,7 @@ export const sellerRecord = (seller: Seller): Sent<SellerInfo> => ({
   tag_brand: seller.siteId === siteIds.rakuten && seller.score >= 4.7,
   tag_hot: seller.siteId === siteIds.rakuten && seller.goodRatings > 12,
   vo_sale_cnt: Math.ceil(seller.goodRatings / 2),
-  comment_cnt: postsOnSeller(seller).length,
+  comment_cnt: postsOnGoodsOf(seller).length,
   num_ratings: String(seller.ratings.length),
   num_sell_items: String(onSaleBy(seller.id).length),
   goods_cnt: String(onSaleBy(seller.id).length),

@@ -3,7 +3,7 @@ import { photo } from '../../pictures/urls.ts'
 import { currentMarket } from '../currentMarket.ts'
 import { daysOn, isBySea, type Line, usualLines } from '../freight/lines.ts'
 import { showsKnife, thingOf } from '../generators/photos.ts'
-import { type Goods, goods } from '../goods.ts'
+import { type Goods, goods, goodsOfSeller } from '../goods.ts'
 import { sum } from '../lists.ts'
 import { type Random, randomFrom } from '../random.ts'
 import type { Seller } from '../sellers.ts'
@@ -104,10 +104,17 @@ export const allPosts = () =>
 
 const postsWith = (fits: (goods: Goods) => boolean) => allPosts().filter((post) => post.goods.some(fits))
 
-export const postsOnSeller = ({ id }: Seller) => postsWith(({ seller }) => seller.id === id)
+const postsOnSeller = ({ id }: Seller) => postsWith(({ seller }) => seller.id === id)
 
 /** On 雅虎日拍, buyers judge the seller. */
 export const postsOn = ({ product, seller, siteId }: Goods) =>
   siteId === siteIds.yahooAuctions ? postsOnSeller(seller) : postsWith((goods) => goods.product === product)
+
+/** Also posts whose buyers found the same things elsewhere, since the pages of the seller's items show them. */
+export function postsOnGoodsOf(seller: Seller) {
+  if (seller.siteId === siteIds.yahooAuctions) return postsOnSeller(seller)
+  const products = new Set(goodsOfSeller(seller.id).map(({ product }) => product))
+  return postsWith(({ product }) => products.has(product))
+}
 
 export const findPost = (id: string | undefined) => allPosts().find((item) => item.id === id)
