@@ -149,10 +149,9 @@ for (const again of ['start', 'reload'] as const) {
     await app.startSignedIn()
     await openCheckout(app, used?.pid)
     await app.market({ faults: [{ path: '/Pay/getPayTypeListByOrderSn', kind: 'slow', milliseconds: 60_000 }] })
-    const ordered = page.waitForResponse(/buyNow\b/)
+    const ordered = page.waitForRequest(/getPayTypeListByOrderSn/)
     await app.button('提交订单').click()
     await ordered
-    await app.market()
     await app[again]()
     await expect(page.getByText('您有一笔订单还未支付')).toBeVisible()
     await expect(app.heading('订单详情')).toBeVisible()
