@@ -68,7 +68,11 @@ test("the back button still works after a web page has filled the browser's hist
   await page.route('https://stranger.example/**', (route) => route.fulfill({ contentType: 'text/html', body: wanders }))
   const wander = async () => {
     await app.open(`vo://mall/http?url=${encodeURIComponent('https://stranger.example/')}`)
-    await page.frameLocator('iframe').getByRole('button').click()
+    // A page that has just opened takes no taps for a moment.
+    await expect(async () => {
+      await page.frameLocator('iframe').getByRole('button').click()
+      await expect.poll(() => page.evaluate(() => history.length), { timeout: 1000 }).toBe(50)
+    }).toPass()
   }
   await app.startSignedIn()
   await app.button('设置').click()
@@ -76,7 +80,8 @@ test("the back button still works after a web page has filled the browser's hist
   await wander()
   await app.button('返回').last().click()
   await expect(app.heading('stranger.example')).toHaveCount(0)
-  await page.goBack()
+  // `page.goBack` would aim at a step that the app may be leaving just then.
+  await page.evaluate(() => history.back())
   await expect(app.heading('设置')).toHaveCount(0)
 
   await app.button('设置').click()
