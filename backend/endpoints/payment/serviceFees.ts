@@ -1,5 +1,6 @@
 import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
 import { serviceTypes } from '../../../src/api/orders/orderGoods.ts'
+import { orderStops } from '../../../src/api/orders/status.ts'
 import type { PayParams } from '../../../src/api/payment/pay.ts'
 import type * as api from '../../../src/api/payment/paymentSheet.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
@@ -20,6 +21,7 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { refuseExpired } from '../../people/orders/money.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
 import { countOf, takesServices, travelIn } from '../../people/orders/order.ts'
+import { stopAt } from '../../people/orders/stages.ts'
 import { discardFee } from '../../people/orders/warehouse/discards.ts'
 import { examineSoon } from '../../people/orders/warehouse/examination.ts'
 import { reweighFee } from '../../people/orders/warehouse/reweighing.ts'
@@ -74,10 +76,8 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<t
   if (!countOf(item)) throw new Refusal(4307, item.isMissing ? '商品已售罄，不能再办理' : '商品已丢弃，不能再办理')
   if (!takesServices(order)) {
     orders.ready(order)
-    throw new Refusal(
-      4307,
-      order.stage === 'paid' || order.stage === 'bought' ? '集中代购的商品入库后才能办理' : '包裹已打包，不能再办理',
-    )
+    const isComing = stopAt(order.stage) === orderStops.seller
+    throw new Refusal(4307, isComing ? '商品入库后才能办理' : '包裹已打包，不能再办理')
   }
   if (!added.length) throw new Refusal(1, chosenServices(wanted).length ? '所选服务已经支付' : '请选择增值服务')
   const objection = areAtOdds(wanted)
