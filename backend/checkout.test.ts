@@ -71,7 +71,7 @@ const wanted = { pid: first.pid, buy_count: 2 }
 const previewNow = () => orderBuyNowPreview({ ...choices, ...wanted })
 const buyNow = (more = {}) => orderBuyNow({ ...form, ids: '[]', ...wanted, ...more })
 function pay(sn?: string) {
-  const order = ordersOf(shopper).find(sn)
+  const order = ordersOf(shopper).findOrRefuse(sn)
   inMarket(market, () => ordersOf(shopper).pay(order))
   return toYuan(order.due.paid).toFixed(2)
 }
@@ -242,7 +242,7 @@ async function bid({ pid }: Goods, price: number, isPaid = true) {
   expect(tips?.includes(`上次出价占用的${inYen(heldByBids)}`)).toBe(heldByBids > 0)
   const made = await auctionAuctionBid({ ...form, pid, bid_uniq_key, apply_bundle: false })
   if (isPaid) expect(pay(made?.order_sn)).toBe(detail?.pay_amount)
-  return ordersOf(shopper).find(made?.order_sn)
+  return ordersOf(shopper).findOrRefuse(made?.order_sn)
 }
 
 test("an item's page says that it awaits payment, but only to the buyer", async () => {
@@ -253,7 +253,7 @@ test("an item's page says that it awaits payment, but only to the buyer", async 
   await signInAs('13800001120')
   expect(await noticeNow()).toBe('')
   await signInAs(phone)
-  inMarket(market, () => ordersOf(shopper).cancel(ordersOf(shopper).find(made?.order_sn)))
+  inMarket(market, () => ordersOf(shopper).cancel(ordersOf(shopper).findOrRefuse(made?.order_sn)))
   expect(await noticeNow()).toBe('')
 })
 

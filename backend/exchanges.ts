@@ -3,10 +3,10 @@ import { relative } from 'node:path'
 import { afterAll, expect } from 'vitest'
 import { notSignedIn } from '../src/api/client/request.ts'
 import { Market } from './market.ts'
-import { type Asked, respond } from './respond.ts'
+import { type IncomingRequest, respond } from './respond.ts'
 
 interface Exchange {
-  asked: Asked
+  asked: IncomingRequest
   answer: Response
   /** The session from then on. */
   session: string

@@ -12,7 +12,7 @@ import { sellerGetShopList, sellerIndexV1 } from '~/api/sellers/shops'
 import { expressGetOrderInfoByOrderSn } from '~/api/shipping/choice'
 import { auctionAt, isAuction } from './catalogue/auctions.ts'
 import { inMarket } from './catalogue/currentMarket.ts'
-import type { Way } from './catalogue/freight/objections.ts'
+import type { ShippingRoute } from './catalogue/freight/objections.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
 import { goodsPrice } from './catalogue/prices/bill.ts'
 import { serviceFee } from './catalogue/prices/fees.ts'
@@ -23,7 +23,7 @@ import type { Auction } from './people/lists/pastGoods.ts'
 import type { Orders } from './people/orders/Orders.ts'
 import type { Order } from './people/orders/order.ts'
 import { cargoOfOrders } from './people/orders/shipping/cargo.ts'
-import { findWay, quoteFreight } from './people/orders/shipping/freight.ts'
+import { findRoute, quoteFreight } from './people/orders/shipping/freight.ts'
 import { complain } from './people/orders/warehouse/complaints.ts'
 import { payForService } from './people/orders/warehouse/services.ts'
 import { splitFee } from './people/orders/warehouse/splits.ts'
@@ -74,15 +74,15 @@ test('payments of merged or split orders add up to the whole, to the cent', asyn
   for (const card of made) {
     const order = await api.orderGetDetailV2(card)
     const parts = await Promise.all(order.child_order_list.map(api.orderGetDetailV2))
-    const added = parts.map(amountsOf).reduce((sums, part) => sums.map((sum, place) => sum + Number(part[place])))
+    const added = parts.map(amountsOf).reduce((sums, part) => sums.map((sum, index) => sum + Number(part[index])))
     expect(added, card.order_sn).toEqual(amountsOf(order))
   }
 })
 
 const buy = (services: Partial<ServiceValues>[], request: string) =>
   inMarket(market, () => {
-    const wanted = services.map((chosen, place) => ({
-      goods: cheap[place] as Goods,
+    const wanted = services.map((chosen, index) => ({
+      goods: cheap[index] as Goods,
       count: 1,
       services: { ...noServices, ...chosen },
     }))
@@ -114,8 +114,8 @@ test('the parts of a split order show the services and refunds of their own good
   const [first, second] = whole.children as [Order, Order]
   expect([await servicesIn(first), await servicesIn(second)]).toEqual([services, []])
 
-  const quote = quoteFreight(cargoOfOrders([first]), findWay('JP_EMS') as Way, {}, { percent: 100 })
-  inMarket(market, () => orders.send(first, { quote }))
+  const quote = quoteFreight(cargoOfOrders([first]), findRoute('JP_EMS') as ShippingRoute, {}, { percent: 100 })
+  inMarket(market, () => orders.ship(first, { quote }))
   market.ahead += 8 * minute
   await listed()
   const said = { comment: '没有收到', images: [], photoIds: [] }
@@ -146,7 +146,9 @@ test('shipping methods show the weight of merged orders, including their box', a
     use_insure: false,
     use_climbing: false,
   })
-  const grams = inMarket(market, () => orders.find(order_sn).items.reduce((sum, item) => sum + item.grams * item.count, 0))
+  const grams = inMarket(market, () =>
+    orders.findOrRefuse(order_sn).items.reduce((sum, item) => sum + item.grams * item.count, 0),
+  )
   expect(express_list[0]?.order_weight).toBe(goods_weight)
   expect(Number(goods_weight)).toBe(grams + Number(package_weight))
 })
@@ -157,10 +159,10 @@ test('reinforcement adds the same weight to a parcel and to its packing', async 
     const { order_sn } = (await listed()).find(isIt) as OrderListItem
     const before = await api.orderGetDetailV2({ order_sn })
     inMarket(market, () => {
-      const order = orders.find(order_sn)
-      const way = findWay('JP_EMS')
+      const order = orders.findOrRefuse(order_sn)
+      const route = findRoute('JP_EMS')
       const packing = { reinforcement: [3] }
-      if (way) orders.send(order, { quote: quoteFreight(cargoOfOrders([order]), way, packing, { percent: 100 }) })
+      if (route) orders.ship(order, { quote: quoteFreight(cargoOfOrders([order]), route, packing, { percent: 100 }) })
     })
     const after = await api.orderGetDetailV2({ order_sn })
     const added = (key: 'goods_weight' | 'package_weight') => Number(after[key]) - Number(before[key])
@@ -192,9 +194,9 @@ test('a bulky parcel shows both weights, and no refund if it gets lighter', asyn
   expect(Number(vol_weight)).toBeGreaterThan(Number(weight))
 
   inMarket(market, () => {
-    const way = findWay('JP_EMS')
+    const route = findRoute('JP_EMS')
     const cargo = cargoOfOrders([made])
-    if (way) orders.send(made, { quote: quoteFreight(cargo, way, {}, { percent: 100 }) })
+    if (route) orders.ship(made, { quote: quoteFreight(cargo, route, {}, { percent: 100 }) })
   })
   market.ahead += 3 * minute
   const sent = await cardOf(made.sn)

@@ -6,7 +6,7 @@ import { signInAs, startMockBackEnd } from './testing.ts'
 
 beforeEach(() => void startMockBackEnd())
 
-const repeated = (list: { pimg?: string }[]) => list.filter(({ pimg }, place) => !pimg || pimg === list[place - 1]?.pimg)
+const repeated = (list: { pimg?: string }[]) => list.filter(({ pimg }, index) => !pimg || pimg === list[index - 1]?.pimg)
 
 test.each(['1', '2', '3', '4', '8', '13'])(
   'recommendations of site %s never show the same picture twice in a row',

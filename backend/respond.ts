@@ -17,7 +17,7 @@ export const operations: Endpoints = Object.fromEntries(
     .filter(([path]) => path.startsWith('/')),
 )
 
-export interface Asked {
+export interface IncomingRequest {
   host: string
   path: string
   query: URLSearchParams
@@ -27,7 +27,7 @@ export interface Asked {
 }
 
 /** Returns the session from now on. No `response` means that the connection broke. */
-export async function respond(market: Market, asked: Asked): Promise<{ response?: Response; session: string }> {
+export async function respond(market: Market, asked: IncomingRequest): Promise<{ response?: Response; session: string }> {
   const { host, path, query, session } = asked
   const fault = market.takeFault(path, host)
   if (fault?.milliseconds) await new Promise((resolve) => setTimeout(resolve, fault.milliseconds))
@@ -60,7 +60,7 @@ export function catchUp(market: Market) {
   runDue(market)
 }
 
-async function runOperation(market: Market, { host, path, query, readBody, session }: Asked) {
+async function runOperation(market: Market, { host, path, query, readBody, session }: IncomingRequest) {
   const isSigned = signatureOf(query) === query.get('sign')
   const body = isSigned ? await readBody?.() : undefined
   const form = body instanceof FormData ? [...body] : []

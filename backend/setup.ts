@@ -18,7 +18,7 @@ const storage = {
   get length() {
     return stored.size
   },
-  key: (place: number) => [...stored.keys()][place] ?? null,
+  key: (index: number) => [...stored.keys()][index] ?? null,
   getItem: (key: string) => stored.get(key) ?? null,
   setItem: (key: string, value: string) => void stored.set(key, value),
   removeItem: (key: string) => void stored.delete(key),

@@ -4,7 +4,7 @@ import { connectNavigation } from '~/app/start/connectNavigation'
 import { prepareApp } from '~/app/start/prepareApp'
 import { resizeForKeyboard } from '~/device/keyboard'
 import { dragStripsWithMouse } from '~/device/mouse'
-import { followBackButton } from '~/navigation/backButton'
+import { watchBackButton } from '~/navigation/backButton'
 import { LayersView } from '~/navigation/LayersView'
 import { page } from '~/navigation/opener'
 import { FeedbackView } from '~/ui/feedback/FeedbackView'
@@ -16,7 +16,7 @@ connectNavigation()
 resizeForKeyboard()
 await prepareApp(async () => {})
 page(async () => ({ default: Kit }))()
-followBackButton()
+watchBackButton()
 dragStripsWithMouse()
 createRoot(document.getElementById('app') as HTMLElement).render(
   <>

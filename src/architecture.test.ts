@@ -23,7 +23,7 @@ const importsOf = (path: string, code: string) =>
   }))
 
 const groups = Object.entries(groupsIn).flatMap(([top, all]) =>
-  all.map((folders, place) => ({ top, folders, later: all.slice(place + 1).flat() })),
+  all.map((folders, index) => ({ top, folders, later: all.slice(index + 1).flat() })),
 )
 
 test.each(groups)('$top/$folders imports nothing from the folders that build on it', ({ top, folders, later }) => {

@@ -35,10 +35,10 @@ export function planBids({ startPrice, finalPrice, length }: Omit<AuctionPlan, '
   const moments = prices.map(() => length * (1 - (0.33 + 0.67 * random.next()) ** 6)).sort((a, b) => a - b)
   const bidders = Math.max(3, Math.round(prices.length / 3))
   let last = bidders
-  return prices.map((price, place): PlannedBid => {
-    const bidder = random.whole(Math.floor((place / prices.length) * (bidders - 1)), bidders - 2)
+  return prices.map((price, index): PlannedBid => {
+    const bidder = random.whole(Math.floor((index / prices.length) * (bidders - 1)), bidders - 2)
     last = bidder < last ? bidder : bidder + 1
-    return { price, after: moments[place] ?? 0, bidder: last }
+    return { price, after: moments[index] ?? 0, bidder: last }
   })
 }
 

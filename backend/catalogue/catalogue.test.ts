@@ -204,7 +204,7 @@ test('a search for a red dress finds only red ones when sorted by price', () => 
 test('searches find items by their full name, and products by their first two words', () => {
   for (const { nameZh, siteId } of searchGoods({ words: '扭蛋' }))
     expect(searchForShopper({ words: nameZh, siteIds: [siteId] }).goods[0]?.nameZh).toBe(nameZh)
-  for (const { product } of goods.filter((_, place) => place % 40 === 0))
+  for (const { product } of goods.filter((_, index) => index % 40 === 0))
     expect(searchForShopper({ words: product.nameZh.split(' ').slice(0, 2).join(' ') }).goods[0]?.product.nameZh).toBe(
       product.nameZh,
     )

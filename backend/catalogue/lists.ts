@@ -1,9 +1,9 @@
 export const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0)
 
 /** One part's share of an amount that is divided by worth. Shares are whole numbers and add up to the amount. */
-export function shareOf(amount: number, worths: number[], place: number) {
+export function shareOf(amount: number, worths: number[], index: number) {
   const upTo = (count: number) => Math.round((amount * sum(worths.slice(0, count))) / (sum(worths) || 1))
-  return upTo(place + 1) - upTo(place)
+  return upTo(index + 1) - upTo(index)
 }
 
 export const tableIn = (text: string) =>

@@ -112,8 +112,8 @@ test('bids rise from the first price to the final one, each by another bidder, a
     expect(bids[0]?.price ?? startPrice, nameZh).toBe(startPrice)
     if (bids.length > 1) expect(bids.at(-1)?.price, nameZh).toBeGreaterThanOrEqual(finalPrice)
     expect(bids.at(-1)?.after ?? 0).toBeLessThan(length - 5 * minute)
-    for (const [place, bid] of bids.slice(1).entries()) {
-      const last = bids[place] as typeof bid
+    for (const [index, bid] of bids.slice(1).entries()) {
+      const last = bids[index] as typeof bid
       expect([bid.price > last.price, bid.after >= last.after, bid.bidder !== last.bidder], nameZh).toEqual([true, true, true])
     }
   }

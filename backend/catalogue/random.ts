@@ -25,7 +25,7 @@ export function randomFrom(seed: string) {
         .map((item) => ({ item, place: next() }))
         .sort((a, b) => a.place - b.place)
         .map(({ item }) => item),
-    digits: (count: number) => Array.from({ length: count }, (_, place) => whole(place ? 0 : 1, 9)).join(''),
+    digits: (count: number) => Array.from({ length: count }, (_, index) => whole(index ? 0 : 1, 9)).join(''),
   }
 }
 export type Random = ReturnType<typeof randomFrom>

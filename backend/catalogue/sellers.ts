@@ -116,7 +116,7 @@ const sitesWithFairRatings: string[] = [siteIds.rakuma, siteIds.yahooAuctions]
 
 export function drawRatings(random: Random, good: number, fair: number, bad = 0): number[] {
   const almostBest = random.whole(0, good / 2)
-  return [good - almostBest, almostBest, fair, bad].flatMap((count, place) => Array(count).fill(5 - place))
+  return [good - almostBest, almostBest, fair, bad].flatMap((count, index) => Array(count).fill(5 - index))
 }
 
 const [shopsAmongPrivate, privateSellers] = [3, 5]
@@ -129,15 +129,15 @@ function sellersAt(site: Site) {
   const names = site.hasPrivateSellers
     ? [...shops.slice(0, shopsAmongPrivate), ...fitting(privateNames).slice(0, privateSellers)]
     : shops
-  return names.map(([name, nameZh, face, trade], place): Seller => {
-    const isBusiness = !site.hasPrivateSellers || place < shopsAmongPrivate
+  return names.map(([name, nameZh, face, trade], index): Seller => {
+    const isBusiness = !site.hasPrivateSellers || index < shopsAmongPrivate
     const random = randomFrom(`${site.id} ${name}`)
     const introductions = isBusiness ? shopIntroductions : privateIntroductions
-    const sentences = place % 4 === 0 ? introductions : place % 4 < 3 ? [random.oneOf(introductions)] : []
+    const sentences = index % 4 === 0 ? introductions : index % 4 < 3 ? [random.oneOf(introductions)] : []
     const id = random.digits(9)
     const [good, fair, bad] = [
       random.whole(10, 16),
-      sitesWithFairRatings.includes(site.id) ? 1 + (place % 2) : 0,
+      sitesWithFairRatings.includes(site.id) ? 1 + (index % 2) : 0,
       random.whole(0, 2) * Number(sitesWithBadRatings.includes(site.id)),
     ]
     const ratings = drawRatings(random, good, fair, bad)

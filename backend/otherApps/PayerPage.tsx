@@ -84,7 +84,7 @@ function PayerButtons({ app, out_trade_id, close }: PayerProps) {
       <Button size="large" className={`rounded-9! ${looks[app].ground}`} busy={isPaying} onClick={pay}>
         立即支付
       </Button>
-      <Button size="large" look="text" disabled={isPaying} onClick={() => close('cancelled')}>
+      <Button size="large" variant="text" disabled={isPaying} onClick={() => close('cancelled')}>
         取消支付
       </Button>
     </div>

@@ -15,7 +15,7 @@ export function asSeenBy<Result>(shopper: Shopper | undefined, act: () => Result
   const isWelcome = ({ pid, seller }: Goods, visitedSeller?: string) =>
     !goods.has(pid) && (seller.id === visitedSeller || !sellers.has(seller.id))
   const auctionWithOwnBid = (auctioned: Auction) => {
-    const order = ordersOf(shopper).bidOn(auctioned)
+    const order = ordersOf(shopper).findBid(auctioned)
     return order && auctionFor(auctioned, order)
   }
   return inMarket({ ...currentMarket(), today: today(), isWelcome, auctionWithOwnBid }, act)

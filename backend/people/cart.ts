@@ -64,7 +64,7 @@ class Cart {
     entry.count = count
   }
 
-  find = (id?: string) => this.entries.find((entry) => entry.id === id) ?? refuse(1, '该商品已不在购物袋中')
+  findOrRefuse = (id?: string) => this.entries.find((entry) => entry.id === id) ?? refuse(1, '该商品已不在购物袋中')
 
   remove(ids: string[]) {
     this.entries = this.entries.filter(({ id }) => !ids.includes(id))
@@ -75,15 +75,15 @@ export const cartOf = memoized((shopper: Shopper) => {
   const cart = new Cart()
   if (isNewcomer(shopper)) return cart
   const random = randomFrom(`cart of ${shopper.phone}`)
-  const found = [1, 2, 3, 4, 7].map((place) => pastGoods(random, place))
+  const found = [1, 2, 3, 4, 7].map((index) => pastGoods(random, index))
   const beside = found.slice(0, 2).flatMap(({ seller, pid }) => {
     const others = goodsOfSeller(seller.id).filter((goods) => goods.pid !== pid && !goods.auction && goods.stock > 0)
     return others.slice(0, 1)
   })
-  cart.entries = [...new Set([...found, ...beside])].map((goods, place) => ({
+  cart.entries = [...new Set([...found, ...beside])].map((goods, index) => ({
     ...cart.entryOf(goods),
-    isTicked: place < 1,
-    priceThen: Math.round(priceNow(goods) * (place % 3 === 0 ? 1.12 : 1)),
+    isTicked: index < 1,
+    priceThen: Math.round(priceNow(goods) * (index % 3 === 0 ? 1.12 : 1)),
   }))
   return cart
 })

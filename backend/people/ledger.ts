@@ -27,7 +27,7 @@ export class Ledger {
   }
 
   private insert(entry: Omit<Entry, 'id'>) {
-    const place = this.entries.findIndex(({ at }) => at <= entry.at)
-    this.entries.splice(place < 0 ? this.entries.length : place, 0, { id: String(this.entries.length + 1), ...entry })
+    const index = this.entries.findIndex(({ at }) => at <= entry.at)
+    this.entries.splice(index < 0 ? this.entries.length : index, 0, { id: String(this.entries.length + 1), ...entry })
   }
 }

@@ -34,7 +34,7 @@ export function openPayment(market: Market, shopper: Shopper, due: Due) {
   cancelOpen(market, isFor(due))
   const payment: Payment = { ...due, shopper, state: 'open' }
   payments.set(id, payment)
-  if (due.amount <= 0) settle(payment)
+  if (due.amount <= 0) completePayment(payment)
   return { id, payment }
 }
 
@@ -46,7 +46,7 @@ function cancelOpen(market: Market, isMeant: (payment: Payment) => boolean) {
 export const cancelPaymentsFor = (market: Market, shopper: Shopper) =>
   cancelOpen(market, (payment) => payment.shopper === shopper)
 
-export function settle(payment: Payment) {
+export function completePayment(payment: Payment) {
   payment.onPaid()
   payment.state = 'paid'
 }

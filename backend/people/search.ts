@@ -11,8 +11,8 @@ const refusedWords = ['枪支', '手枪', '拳銃', '象牙', '毒品', '大麻'
 /** Fashion shops show one colour of each product, unless the search asks for all. */
 const listsProductsOnce = (siteId: string | number) => [siteIds.usagi, siteIds.site24].includes(String(siteId))
 
-const isFirstColour = ({ colour, product, seller }: Goods, place: number, all: Goods[]) =>
-  !colour || all.findIndex((other) => other.product === product && other.seller === seller) === place
+const isFirstColour = ({ colour, product, seller }: Goods, index: number, all: Goods[]) =>
+  !colour || all.findIndex((other) => other.product === product && other.seller === seller) === index
 
 interface Asked {
   words: string

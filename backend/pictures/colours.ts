@@ -32,8 +32,8 @@ function look(pixels: Uint8Array) {
     const range = most - Math.min(red, green, blue)
     brightness[point] = (red * 0.3 + green * 0.59 + blue * 0.11) / 255
     if (!range) continue
-    const place = most === red ? (green - blue) / range : most === green ? 2 + (blue - red) / range : 4 + (red - green) / range
-    hues[point] = (place * 60 + 360) % 360
+    const index = most === red ? (green - blue) / range : most === green ? 2 + (blue - red) / range : 4 + (red - green) / range
+    hues[point] = (index * 60 + 360) % 360
     strengths[point] = range / most
   }
   return { hues, strengths, brightness }
@@ -58,10 +58,10 @@ function mainColour(pixels: Uint8Array, { hues, strengths, brightness }: ReturnT
     }
     coloured++
     const hue = hues[point] as number
-    const place = Math.floor(hue / sector)
-    weights[place] = (weights[place] as number) + strength
-    turns[place] = (turns[place] as number) + strength * hue
-    counts[place] = (counts[place] as number) + 1
+    const index = Math.floor(hue / sector)
+    weights[index] = (weights[index] as number) + strength
+    turns[index] = (turns[index] as number) + strength * hue
+    counts[index] = (counts[index] as number) + 1
   }
   if (coloured < all * 0.3 || coloured < black) return undefined
   const main = weights.indexOf(Math.max(...weights))

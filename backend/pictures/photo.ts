@@ -27,7 +27,7 @@ const views = [
 ] as const
 
 const arrange = ({ things }: Subject) =>
-  things.slice(0, 2).map((thing, place): [Thing, Spot] => [thing, things[1] ? (pair[place] as Spot) : middle])
+  things.slice(0, 2).map((thing, index): [Thing, Spot] => [thing, things[1] ? (pair[index] as Spot) : middle])
 
 /** The things on a photo, the item first. Each has its middle, width and height as fractions of the photo's size. */
 export const placesOn = (subject: Subject) =>

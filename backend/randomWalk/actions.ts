@@ -31,7 +31,7 @@ import { expressApplyTaxCertificate } from '~/api/shipping/tax'
 import { exchangeGoods, rafflePlans } from '../catalogue/activities/coinPrizes.ts'
 import { stepOf } from '../catalogue/amounts.ts'
 import { isAuction } from '../catalogue/auctions.ts'
-import { type RequestShop, shopBehind, shopOffers } from '../catalogue/freebuy/shopGoods.ts'
+import { findShopByUrl, type RequestShop, shopOffers } from '../catalogue/freebuy/shopGoods.ts'
 import { goods } from '../catalogue/goods.ts'
 import { sum } from '../catalogue/lists.ts'
 import { monthlyCoupons } from '../catalogue/membership/monthlyCoupons.ts'
@@ -68,7 +68,7 @@ const auctions = bySeller(
     .map((item) => ({ goods: item })),
 ).map(([, items]) => items.slice(0, 2).map((item) => item.goods))
 const running = rafflePlans.filter(({ from, to }) => from <= 0 && to > 0)
-const wished = shopOffers(shopBehind('https://washi-kyoto.test') as RequestShop)
+const wished = shopOffers(findShopByUrl('https://washi-kyoto.test') as RequestShop)
 
 export class Walker {
   constructor(

@@ -139,7 +139,7 @@ function* unfairPrices(orders: Order[]) {
     const items = staying.flatMap((one) => one.items)
     const countOf = ({ goods }: OrderItem) => sum(items.map((one) => (one.goods === goods ? one.count : 0)))
     const whole = items
-      .filter((item, place) => items.findIndex(({ goods }) => goods === item.goods) === place)
+      .filter((item, index) => items.findIndex(({ goods }) => goods === item.goods) === index)
       .map((item) => ({ ...asOrdered({ ...item, isServedByOther: false }), count: countOf(item) }))
     const alone = billOf(whole, { isJoined: order.options.isJoined })
     for (const charge of ['goods', 'shipping', 'handling', 'fee', 'services'] as const) {

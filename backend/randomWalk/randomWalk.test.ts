@@ -21,7 +21,7 @@ vi.hoisted(() => vi.setSystemTime('2026-03-01T04:00:00Z'))
 
 /** `WALKS=100-159 npx vitest run backend/randomWalk` runs these walks instead of the usual ones. */
 const [first = 1, last = 5] = (process.env.WALKS?.split('-') ?? []).map(Number)
-const walks = Array.from({ length: last - first + 1 }, (_, place) => first + place)
+const walks = Array.from({ length: last - first + 1 }, (_, index) => first + index)
 
 const home = { consignee: '李白', mobile: '13912345678', address: '映月路1号', province: 310000, city: 310100, district: 310106 }
 
@@ -65,15 +65,15 @@ test.each(walks)('money, points, coupons and stock stay consistent on random wal
   })
 
   while (steps.length < 300) {
-    const place = random.whole(0, 1)
-    const walker = present[place] as Walker
+    const index = random.whole(0, 1)
+    const walker = present[index] as Walker
     await signInAs(walker.user.phone)
     const [name, act] = walker.next()
     steps.push(`${walker.user.uid} ${name}`)
     try {
       await act()
       done++
-      if (name === 'closeAccount') present[place] = await enter(`139000${1000 + steps.length}0`)
+      if (name === 'closeAccount') present[index] = await enter(`139000${1000 + steps.length}0`)
     } catch (error) {
       if (!isRefused(error)) faults.push(error)
     }

@@ -8,9 +8,9 @@ const field = (name: string, label: string, value: string, unit: string) =>
   `<label><small>${label}</small><span class="field"><input name="${name}" value="${value}" inputmode="numeric" maxlength="10" autocomplete="off">${unit}</span></label>`
 
 const maxGrams = Math.max(...usualLines.map(({ limit }) => limit))
-const choices = usualLines.map(({ name, days, limit }, place) => {
+const choices = usualLines.map(({ name, days, limit }, index) => {
   const most = limit < maxGrams ? `，最重${limit / 1000}公斤` : ''
-  return `<label><input type="radio" name="line" value="${place}"${place ? '' : ' checked'}>
+  return `<label><input type="radio" name="line" value="${index}"${index ? '' : ' checked'}>
 <span><strong>${name}</strong><small>${days}送达${most}</small></span><span class="fee"></span></label>`
 })
 

@@ -2,8 +2,8 @@ import { drawing, section } from './parts.ts'
 import type { WebPage } from './shell.ts'
 
 const reasons = ['内容不实', '广告或骚扰', '侵犯权益', '其他'].map(
-  (reason, place) =>
-    `<label><input type="radio" name="reason" value="${reason}"${place ? '' : ' checked'}><span>${reason}</span></label>`,
+  (reason, index) =>
+    `<label><input type="radio" name="reason" value="${reason}"${index ? '' : ' checked'}><span>${reason}</span></label>`,
 )
 
 export const complaint: WebPage = {

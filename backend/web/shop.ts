@@ -1,4 +1,4 @@
-import { type RequestShop, shopBehind, shopOffers } from '../catalogue/freebuy/shopGoods.ts'
+import { findShopByUrl, type RequestShop, shopOffers } from '../catalogue/freebuy/shopGoods.ts'
 import { workshops } from '../catalogue/freebuy/workshops.ts'
 import { inYen } from '../catalogue/prices/money.ts'
 import { mainLink, section } from './parts.ts'
@@ -15,7 +15,7 @@ const shelf = (advice: string, rows: string[]) =>
  */
 export function requestShop({ shop, is_app }: { shop?: string; is_app?: string }): WebPage {
   const { name, domain, webDomain } = ownPages.find((one) => one.name === shop) ?? (ownPages[0] as (typeof ownPages)[0])
-  const offers = shopOffers(shopBehind(`https://${domain}`) as RequestShop)
+  const offers = shopOffers(findShopByUrl(`https://${domain}`) as RequestShop)
   const shown = offers.map(
     (offer) => `<img src="${offer.picture}?w=160" alt="">
 <span>${escapeHtml(offer.name)}<strong class="red">${inYen(offer.price)}</strong></span>`,
@@ -25,7 +25,7 @@ export function requestShop({ shop, is_app }: { shop?: string; is_app?: string }
     const link = `vo://mall/http?url=${encodeURIComponent(webDomain)}`
     return { title: name, body: shelf('在澄岫市集里勾选想要的商品，一次提交代购。', rows) + mainLink('在澄岫市集里挑选', link) }
   }
-  const rows = shown.map((goods, place) => `<label>${goods}<input type="checkbox" name="item" value="${place}"></label>`)
+  const rows = shown.map((goods, index) => `<label>${goods}<input type="checkbox" name="item" value="${index}"></label>`)
   const items = offers.map((offer) => ({
     link: offer.link,
     pname: offer.name,

@@ -1,4 +1,4 @@
-import { offerBehind, type RequestShop, shopBehind, shopOffers } from '../catalogue/freebuy/shopGoods.ts'
+import { findOfferByUrl, findShopByUrl, type RequestShop, shopOffers } from '../catalogue/freebuy/shopGoods.ts'
 import { inYen } from '../catalogue/prices/money.ts'
 import { goodsFacts, sharedGoods } from './goods.ts'
 import { linkRows, section } from './parts.ts'
@@ -22,9 +22,9 @@ function front(shop: RequestShop): WebPage {
 export function shopPage(host: string, path: string): WebPage | undefined {
   if (/^shop-\d+\./.test(host)) return sharedGoods(path.split('/').at(-1) ?? '')
   const url = `https://${host}${path}`
-  const shop = shopBehind(url)
+  const shop = findShopByUrl(url)
   if (!shop || shop.isNew) return undefined
-  const offer = offerBehind(url)
+  const offer = findOfferByUrl(url)
   if (!offer) return front(shop)
   return {
     title: offer.name,

@@ -1,7 +1,7 @@
-import { type RequestShop, type ShopOffer, shopBehind, shopOffers } from '../../backend/catalogue/freebuy/shopGoods.ts'
+import { findShopByUrl, type RequestShop, type ShopOffer, shopOffers } from '../../backend/catalogue/freebuy/shopGoods.ts'
 import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
-const offersAt = (domain: string) => shopOffers(shopBehind(`https://${domain}`) as RequestShop) as [ShopOffer, ...ShopOffer[]]
+const offersAt = (domain: string) => shopOffers(findShopByUrl(`https://${domain}`) as RequestShop) as [ShopOffer, ...ShopOffer[]]
 const [bowl] = offersAt('kojika-gama.test')
 const [pouch] = offersAt('hari-ito.test')
 

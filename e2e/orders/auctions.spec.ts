@@ -1,5 +1,5 @@
 import { auctionAt, isAuction } from '../../backend/catalogue/auctions.ts'
-import { sampleBehind } from '../../backend/catalogue/detail/samples/index.ts'
+import { sampleOf } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods } from '../../backend/catalogue/goods.ts'
 import { day, minute } from '../../backend/catalogue/time.ts'
 import { type App, expect, type Page, test } from '../fixture.ts'
@@ -8,7 +8,7 @@ import { type App, expect, type Page, test } from '../fixture.ts'
 const auction = goods.filter(isAuction).find((one) => {
   const { endsAt, price } = auctionAt(one)
   const isLong = endsAt - Date.now() > 1.5 * day
-  return isLong && one.auction.bids.length > 15 && one.stock && price < one.price / 2 && one.price > 3000 && !sampleBehind(one)
+  return isLong && one.auction.bids.length > 15 && one.stock && price < one.price / 2 && one.price > 3000 && !sampleOf(one)
 })
 const { pid = '', price = 0 } = auction ?? {}
 const endsIn = auction ? auctionAt(auction).endsAt - Date.now() : 0

@@ -36,7 +36,7 @@ function attempt<T>(step: () => T) {
   }
 }
 
-export async function followOutsideLinks(first?: string) {
+export async function watchOutsideLinks(first?: string) {
   console.debug(`[Prepare] universal links\n[initial][link]initialLink: ${withoutQuery(first)}`)
   addEventListener('outsidelink', ({ detail }) => void receive(String(detail)))
   if (first) await receive(first)
@@ -50,7 +50,7 @@ export async function followOutsideLinks(first?: string) {
 
 /** Links from outside go first, and so does an interrupted payment: `showLastPayment` opens its order. */
 async function reopen({ user, links }: typeof layers.trail) {
-  const { hasInterruptedPayment } = await import('~/features/payment/begunPayments')
+  const { hasInterruptedPayment } = await import('~/features/payment/pendingPayments')
   await when(() => layers.stack.length > 0)
   if (newest || hasInterruptedPayment() || (user && user !== userStore.currentUserId)) return
   const [top = '', below] = links.toReversed()

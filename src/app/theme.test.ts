@@ -6,8 +6,8 @@ const theme = readFileSync(new URL('theme.css', import.meta.url), 'utf8')
 /** The relative luminance of a colour of the theme, from 0 to 1. */
 function lightness(name: string) {
   const digits = theme.match(new RegExp(`--color-${name}: #(\\w{6})`))?.[1] ?? ''
-  const [red = 0, green = 0, blue = 0] = [0, 2, 4].map((place) => {
-    const part = Number.parseInt(digits.slice(place, place + 2), 16) / 255
+  const [red = 0, green = 0, blue = 0] = [0, 2, 4].map((index) => {
+    const part = Number.parseInt(digits.slice(index, index + 2), 16) / 255
     return part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4
   })
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue

@@ -1,6 +1,6 @@
 import { createAtom } from 'mobx'
 
-const atom = createAtom('clock', wake, rest)
+const atom = createAtom('clock', startTicking, stopTicking)
 let ticking: ReturnType<typeof setTimeout> | undefined
 
 export const twoDigits = (count: number) => String(Math.floor(count)).padStart(2, '0')
@@ -55,17 +55,17 @@ export function tickingNow() {
   return now()
 }
 
-function wake() {
-  globalThis.document?.addEventListener('visibilitychange', followVisibility)
-  followVisibility()
+function startTicking() {
+  globalThis.document?.addEventListener('visibilitychange', handleVisibility)
+  handleVisibility()
 }
 
-function rest() {
-  globalThis.document?.removeEventListener('visibilitychange', followVisibility)
+function stopTicking() {
+  globalThis.document?.removeEventListener('visibilitychange', handleVisibility)
   clearTimeout(ticking)
 }
 
-function followVisibility() {
+function handleVisibility() {
   clearTimeout(ticking)
   if (globalThis.document?.hidden) return
   atom.reportChanged()

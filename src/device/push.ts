@@ -3,7 +3,7 @@ import { makeState } from './makeState'
 /** Whether a message's link leads anywhere. Set by `app/`. */
 export const pushSettings = { isUsable: async (_link: string) => false }
 
-async function hasContent(message: unknown) {
+async function checkContent(message: unknown) {
   const { notification, data } = Object(message)
   const { title, body } = Object(notification)
   const { action } = Object(data)
@@ -24,7 +24,7 @@ class PushService {
   }
 
   async deliver(message: object) {
-    if (await hasContent(message)) this.pending = message
+    if (await checkContent(message)) this.pending = message
   }
 
   take() {

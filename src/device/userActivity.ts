@@ -25,17 +25,17 @@ export const isUserBusy = () => fingers > 0 || performance.now() - touchedAt < j
  * How long browsers count a touch anywhere in the window as user activation, in milliseconds: five seconds from the click, which
  * comes a moment after the finger is lifted.
  */
-const willLasts = 5500
-const restOfWill = () => touchedAt + willLasts - performance.now()
+const activationDuration = 5500
+const remainingActivation = () => touchedAt + activationDuration - performance.now()
 
 /**
  * Whether the user has just touched the app. Until that wears off, the browser can't tell whether they have touched an embedded
  * web page.
  */
-export const hasUserActivation = () => restOfWill() > 0
+export const hasUserActivation = () => remainingActivation() > 0
 
 export async function userActivationEnds() {
-  while (hasUserActivation()) await new Promise((resolve) => setTimeout(resolve, restOfWill()))
+  while (hasUserActivation()) await new Promise((resolve) => setTimeout(resolve, remainingActivation()))
 }
 
 export async function untilUserIsFree() {

@@ -82,12 +82,12 @@ function onStepsInFrames(onSteps: (steps: number) => void) {
  * Keeps the browser's history one step deeper than the stack, so that the system's back button closes the top layer. On the root
  * page, the first press only calls `onLastStep`, and another one within two seconds leaves the app.
  */
-export function followBackButton(onLastStep = () => {}) {
+export function watchBackButton(onLastStep = () => {}) {
   noteHistory()
   if (history.state?.lengths) lengths = history.state.lengths
   else markOwnStep(0)
   /** Number of the app's own step at which the browser is, or will be after the app's last move. */
-  let place: number = history.state.level
+  let index: number = history.state.level
   /** Returns `unknown` if Safari is at a step that a web page has added, since it then says nothing of the app's own steps. */
   const level = (unknown: number): number => history.state?.level ?? unknown
   /**
@@ -99,24 +99,24 @@ export function followBackButton(onLastStep = () => {}) {
    * Browsers go back past steps on which the user did nothing. So the app adds its first step only after a tap or a key. On a
    * phone, the app goes back by itself, and skips none: see `stepBack`.
    */
-  let isUsed = place > 0 || isPhoneApp
+  let isUsed = index > 0 || isPhoneApp
   const climb = (to: number) => {
-    while (place < to) push(++place)
+    while (index < to) push(++index)
   }
   const travel = (to: number) => {
-    if (go(place, to)) place = to
+    if (go(index, to)) index = to
     else {
-      place = 0
-      markOwnStep(place)
+      index = 0
+      markOwnStep(index)
       climb(to)
     }
   }
   const catchUp = () => {
-    if (layers.isReopening || pageUnload.isUnderWay || place !== level(place)) return
+    if (layers.isReopening || pageUnload.isUnderWay || index !== level(index)) return
     covers = covers.filter((depth) => depth <= layers.depth)
     const wanted = layers.depth + 1 + covers.length
     if (isUsed || layers.depth) climb(wanted)
-    if (place > wanted) travel(wanted)
+    if (index > wanted) travel(wanted)
     // Safari limits how often a page may do this.
     else if (!compareStructural(history.state?.trail, layers.trail))
       history.replaceState({ ...history.state, trail: layers.trail }, '')
@@ -134,18 +134,18 @@ export function followBackButton(onLastStep = () => {}) {
   addEventListener('popstate', () => {
     pageUnload.isUnderWay = false
     // If the browser doesn't say at which step it is, the user has gone back by one.
-    const now = level(Math.max(0, place - 1))
-    for (let steps = place - now; steps > 0; steps--) void layers.back()
-    place = now
-    if (place || layers.depth || !layers.mayLeave()) return catchUp()
+    const now = level(Math.max(0, index - 1))
+    for (let steps = index - now; steps > 0; steps--) void layers.back()
+    index = now
+    if (index || layers.depth || !layers.mayLeave()) return catchUp()
     onLastStep()
-    setTimeout(() => !place && travel(1), 2000)
+    setTimeout(() => !index && travel(1), 2000)
   })
   // When one page replaces another, the number of layers is soon the same again, and the history needn't change. The app also
   // waits because a press of the back button would count twice while the browser is still moving.
   reaction(
     () => [layers.depth, layers.trail, layers.isReopening] as const,
-    ([depth]) => void (depth < place ? setTimeout(catchUp) : catchUp()),
+    ([depth]) => void (depth < index ? setTimeout(catchUp) : catchUp()),
     { fireImmediately: true, equals: compareStructural },
   )
 }

@@ -15,7 +15,7 @@ function openPage(name: string) {
   names.set(page, name)
   page.onGone(() => gone.push(name))
   layers.push(page)
-  page.arrived()
+  page.markOpen()
   return page
 }
 const shown = () => layers.stack.filter(({ phase }) => phase !== 'leaving').map((layer) => names.get(layer))
@@ -121,9 +121,9 @@ test('a tab shows only after all layers above have agreed to close', async () =>
     })
   }
   if (!list || !checkout || !form) throw new Error('no pages')
-  list.mayGoBack = () => Boolean(asked.push('list'))
-  checkout.mayGoBack = () => ask('checkout')
-  form.mayGoBack = () => ask('form')
+  list.beforeClose = () => Boolean(asked.push('list'))
+  checkout.beforeClose = () => ask('checkout')
+  form.beforeClose = () => ask('form')
 
   const switching = tabs.switchTo('cart')
   const pressing = layers.back()

@@ -17,7 +17,7 @@ const showPanel = oneAtATime(() => signInPanel.show())
 export async function openLoginPage() {
   const { layer } = signInPanel
   // Another page covers the open sign-in, so that the user doesn't see it. Close it, and open a new one on top.
-  if (layer && layer.phase !== 'leaving' && layers.isPassing(layer)) {
+  if (layer && layer.phase !== 'leaving' && layers.isDisappearing(layer)) {
     layer.close()
     await showPanel()
   }

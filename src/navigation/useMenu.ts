@@ -18,7 +18,7 @@ export function useMenu(close: () => void) {
     if (!element) return
     const opener = document.activeElement
     const layer = new Layer('sheet', () => latest.current())
-    layer.arrived()
+    layer.markOpen()
     // The user can still tap the bars above an open menu, and open another menu there. Then the first one closes.
     openMenu?.close()
     openMenu = layer

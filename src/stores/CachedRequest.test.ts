@@ -12,7 +12,7 @@ beforeEach(async () => {
   vi.useFakeTimers()
   preferences.clear()
   userStore.storeUserId({ uid: 1 })
-  await cached.ask()
+  await cached.fetch()
   await vi.runAllTimersAsync()
 })
 afterEach(() => {
@@ -34,7 +34,7 @@ test.each([
 })
 
 test('a response that arrives after another user has signed in is not cached', async () => {
-  const late = cached.ask()
+  const late = cached.fetch()
   userStore.storeUserId({ uid: 2 })
   await late
   await vi.runAllTimersAsync()

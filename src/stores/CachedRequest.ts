@@ -30,9 +30,9 @@ export class CachedRequest<Data, Begun = Data> {
     return reader === readerNow() && timeSince(at) < threeDays ? this.read(response) : undefined
   }
 
-  readonly forget = () => this.stored.clear()
+  readonly clear = () => this.stored.clear()
 
-  async ask() {
+  async fetch() {
     const reader = readerNow()
     const response = await this.request()
     void pageSettled().then(() => this.read(response) && this.stored.set({ reader, at: now(), answer: response }))

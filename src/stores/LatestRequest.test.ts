@@ -17,8 +17,8 @@ function line() {
     received,
     ask: () => newest.send(request, put, fail),
     askAgain: () => newest.resend(request, put, fail),
-    respond: (place: number, text: string) => waiting[place]?.respond(text),
-    refuse: (place: number) => waiting[place]?.refuse('no'),
+    respond: (index: number, text: string) => waiting[index]?.respond(text),
+    refuse: (index: number) => waiting[index]?.refuse('no'),
   }
 }
 
@@ -44,7 +44,7 @@ test('responses to requests before a new `send` or a `drop` are ignored', async 
   refuse(1)
   await asked[1]
   const dropped = ask()
-  newest.drop()
+  newest.cancel()
   expect(newest.isPending).toBe(false)
   respond(2, 'dropped')
   await dropped
@@ -110,8 +110,8 @@ test('an event during a request makes the response stale, until the next request
 
 test('after a lost connection, only data requested before it is stale', async () => {
   const before = await withResponse('order')
-  connection.lost()
+  connection.markLost()
   const meanwhile = await withResponse('order')
-  connection.reached()
+  connection.markReachable()
   expect([before.isStale, meanwhile.isStale]).toEqual([true, false])
 })

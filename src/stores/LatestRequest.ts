@@ -21,9 +21,9 @@ function eventsFor(about?: DataKind): EventKind[] {
 const longAgo = -1
 
 /**
- * Sends the requests of a state object, and accepts only the latest response. `put` is called with a response, `fail` with an
+ * Sends the requests of a state object, and accepts only the latest response. `onResponse` is called with a response, `onError` with an
  * error, each in one action, so that pages never render half of it. Neither is called for a request that a newer one has
- * overtaken. Without `fail`, the caller gets the error.
+ * overtaken. Without `onError`, the caller gets the error.
  */
 export class LatestRequest {
   private asked = 0
@@ -31,7 +31,7 @@ export class LatestRequest {
   /** `appEvents.count` at the latest request. Undefined before the first one. */
   private askedAt?: number
 
-  constructor(readonly about?: DataKind) {
+  constructor(readonly dataKind?: DataKind) {
     makeState(this)
   }
 
@@ -41,30 +41,30 @@ export class LatestRequest {
 
   /** Whether an event since the latest request may have changed the data, or a reload has failed. */
   get isStale() {
-    const { askedAt, about } = this
-    return askedAt !== undefined && (askedAt === longAgo || appEvents.hasEvent(askedAt, eventsFor(about)))
+    const { askedAt, dataKind } = this
+    return askedAt !== undefined && (askedAt === longAgo || appEvents.hasEvent(askedAt, eventsFor(dataKind)))
   }
 
   /** Sends a request for something else. Responses to earlier requests no longer count. */
-  send<T>(request: () => Promise<T>, put: (response: T) => unknown, fail?: (error: unknown) => unknown) {
-    this.drop()
-    return this.resend(request, put, fail)
+  send<T>(request: () => Promise<T>, onResponse: (response: T) => unknown, onError?: (error: unknown) => unknown) {
+    this.cancel()
+    return this.resend(request, onResponse, onError)
   }
 
   /**
    * Repeats a request. Responses to earlier ones still count until the new one arrives, since a slow connection might otherwise
    * never bring any.
    */
-  async resend<T>(request: () => Promise<T>, put: (response: T) => unknown, fail: (error: unknown) => unknown = raise) {
+  async resend<T>(request: () => Promise<T>, onResponse: (response: T) => unknown, onError: (error: unknown) => unknown = raise) {
     const turn = ++this.asked
     this.askedAt = appEvents.count
     let write: () => unknown
     try {
       const response = await request()
-      write = () => put(response)
+      write = () => onResponse(response)
     } catch (error) {
       if (turn < this.asked) return
-      write = () => fail(error)
+      write = () => onError(error)
     }
     if (turn <= this.settled) return
     await runInAction(() => {
@@ -74,13 +74,13 @@ export class LatestRequest {
   }
 
   /** Ignores all pending responses, since the app already has newer data. */
-  drop() {
+  cancel() {
     this.settled = this.asked
     this.askedAt = appEvents.count
   }
 
   /** A reload has failed, and the old data is still shown. Only a user who has asked for the reload is told. */
-  miss(error: unknown) {
+  handleReloadError(error: unknown) {
     this.invalidate()
     reportFailedReload(error)
   }
@@ -91,7 +91,7 @@ export class LatestRequest {
 
   /** Another page covers the data. From now on, it is stale if it also changes without an event. */
   neglect() {
-    if (changesByItself(this.about)) this.invalidate()
+    if (changesByItself(this.dataKind)) this.invalidate()
   }
 }
 

@@ -39,8 +39,8 @@ function raffle(
   const levels = Object.entries(shelf) as [Level, NonNullable<Shelf[Level]>][]
   const prizes = levels.map(([level, goods]): RafflePlan['prizes'][number] => [
     level,
-    goods.map(([title, picture, pieces], place) => ({
-      id: `${id}${level}${place + 1}`,
+    goods.map(([title, picture, pieces], index) => ({
+      id: `${id}${level}${index + 1}`,
       title,
       picture: photo(`${picture}-studio`),
       pieces,

@@ -18,7 +18,7 @@ import { now } from '../time.ts'
 import { descriptionOf } from './description.ts'
 import { baseInfoOf, feeGroups } from './fees.ts'
 import { objectionToMessage, remarkRecord, remarksOn } from './remarks.ts'
-import { sampleBehind } from './samples/index.ts'
+import { sampleOf } from './samples/index.ts'
 import { type GoodsResponse, merged } from './samples/sample.ts'
 import { sizeChart } from './sizeChart.ts'
 
@@ -27,7 +27,7 @@ import { sizeChart } from './sizeChart.ts'
  * service's fee that they pay.
  */
 export const goodsDetail = (goods: Goods, feeShare?: number): GoodsResponse =>
-  merged(plainDetail(goods, feeShare), sampleBehind(goods)?.detail?.(goods) ?? {})
+  merged(plainDetail(goods, feeShare), sampleOf(goods)?.detail?.(goods) ?? {})
 
 /** The first response for an item whose site is slow. It lacks the site's description. */
 export function goodsDetailForNow(goods: Goods, feeShare?: number): GoodsResponse {

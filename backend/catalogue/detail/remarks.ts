@@ -90,12 +90,12 @@ export function remarksOn(goods: Goods): Remark[] {
     ...random.shuffled(linesTrueOf(sellerReviews, goods)),
   ]
   let at = latest
-  return random.shuffled(ratings).map((score, place) => {
+  return random.shuffled(ratings).map((score, index) => {
     const fitting = texts.findIndex(([stars]) => Number(stars) === score || (score === 4 && stars === '5'))
     const [[, ...text] = []] = texts.splice(fitting, 1)
     at -= random.next() * 8 * day
     return {
-      ...(authors[place] as Author),
+      ...(authors[index] as Author),
       id: random.digits(8),
       score,
       text: asWording(text),
@@ -122,9 +122,9 @@ export function questionsOn(shown: Goods): Remark[] {
   return random
     .shuffled([...byQuestion.values()])
     .slice(0, random.whole(0, 4))
-    .map((line, place) => {
+    .map((line, index) => {
       const asked = since + random.next() * 4 * day
-      return { line, author: authors[place] as Author, asked, answered: asked + random.whole(5, 1200) * minute }
+      return { line, author: authors[index] as Author, asked, answered: asked + random.whole(5, 1200) * minute }
     })
     .filter(({ answered }) => answered < now())
     .sort((a, b) => b.answered - a.answered)

@@ -76,9 +76,9 @@ for (const [first = '', ...rows] of tableIn(charts)) {
 const hasUnit = (measure = '') => !/[码数]/.test(measure)
 
 /** Women's sizes are one step larger. */
-const inOtherSystems = (place: number, sizes: string[]) => [
-  { customerTypeId: '1', zozoSizeName: sizes[place] },
-  { customerTypeId: '2', zozoSizeName: sizes[place + 1] ?? 'XXL' },
+const inOtherSystems = (index: number, sizes: string[]) => [
+  { customerTypeId: '1', zozoSizeName: sizes[index] },
+  { customerTypeId: '2', zozoSizeName: sizes[index + 1] ?? 'XXL' },
 ]
 
 export function sizeChart({ siteId, product, kind }: Goods) {
@@ -88,10 +88,10 @@ export function sizeChart({ siteId, product, kind }: Goods) {
   return {
     sizes: {
       title: ['尺码', ...title],
-      list: rows.map((row, place) => ({
-        name: product.sizes[place] ?? '本款',
+      list: rows.map((row, index) => ({
+        name: product.sizes[index] ?? '本款',
         sizeValue: row.map((measure, column) => (hasUnit(title[column]) ? `${measure}cm` : measure)),
-        zozoSizeList: siteId === siteIds.zozotown && product.sizes.includes('L') ? inOtherSystems(place, product.sizes) : [],
+        zozoSizeList: siteId === siteIds.zozotown && product.sizes.includes('L') ? inOtherSystems(index, product.sizes) : [],
       })),
     },
     size_desc: {

@@ -3,7 +3,7 @@ import type { Sent } from '../../endpoint.ts'
 import type { Goods } from '../goods.ts'
 import { goodsDetail, spuInfo } from './detail.ts'
 import { baseInfoOf } from './fees.ts'
-import { sampleBehind } from './samples/index.ts'
+import { sampleOf } from './samples/index.ts'
 import { sizeChart } from './sizeChart.ts'
 
 /** The AI host translates the long text. */
@@ -14,7 +14,7 @@ export function translatedDetail(goods: Goods, feeShare?: number): Sent<GoodsDes
     introduce_group: goodsDetail(goods, feeShare).introduce_group,
     others: { size_info: sizeChart(goods) },
     spu_info: spuInfo(goods),
-    ...sampleBehind(goods)?.inChinese?.(goods),
+    ...sampleOf(goods)?.inChinese?.(goods),
   }
 }
 

@@ -74,7 +74,7 @@ export const findRequestShop = (id = '') => known.find(({ seller }) => seller.id
 const withoutGateway = (link: string) => link.replace(/^https?:\/\/[^/]+\/host\//, 'https://')
 
 /** Returns nothing for a site that the app searches, or one outside Japan. */
-export function shopBehind(link = '') {
+export function findShopByUrl(link = '') {
   const url = withoutGateway(link)
   if (!isWebAddress(url) || siteAt(url)) return undefined
   const host = new URL(url).hostname.replace(/^www\./, '')
@@ -100,8 +100,8 @@ export function shopOffers({ seller, domain, department, isNew }: RequestShop): 
   const shuffled = all
     .map((one) => ({ ...one, at: randomFrom(`${seller.id} ${one.product.name}`).next() }))
     .sort((a, b) => a.at - b.at)
-  return shuffled.slice(0, offersInShop).map(({ kind, product, at }, place) => ({
-    link: `https://${domain}/items/${place + 1}`,
+  return shuffled.slice(0, offersInShop).map(({ kind, product, at }, index) => ({
+    link: `https://${domain}/items/${index + 1}`,
     kind,
     product,
     name: product.nameZh,
@@ -113,8 +113,8 @@ export function shopOffers({ seller, domain, department, isNew }: RequestShop): 
 export const offerLike = (product: ShopOffer['product']) =>
   known.flatMap(shopOffers).find((offer) => offer.product.thing === product.thing)
 
-export function offerBehind(link: string) {
-  const shop = shopBehind(link)
+export function findOfferByUrl(link: string) {
+  const shop = findShopByUrl(link)
   const { pathname } = new URL(withoutGateway(link))
   return shop && shopOffers(shop).find((offer) => new URL(offer.link).pathname === pathname)
 }
@@ -131,7 +131,7 @@ interface AskedFor {
 }
 
 export function requestedGoods({ pid, link, name, spec, price, picture }: AskedFor, { seller, department }: RequestShop): Goods {
-  const offer = offerBehind(link)
+  const offer = findOfferByUrl(link)
   const kind = offer?.kind ?? (department.kinds[0] as Kind)
   const isNew = !/中古|二手/.test(name)
   return {

@@ -15,11 +15,11 @@ export const filedEverywhere: Filings = {
 export function filedBefore({ pid, isNew }: Goods): Filings {
   const random = randomFrom(`filing of ${pid}`)
   const share = random.next() * 100
-  const isKnown = (...shares: [from: number, to: number][]) =>
+  const statusIf = (...shares: [from: number, to: number][]) =>
     shares.some(([from, to]) => share >= from && share < to) ? filingStatus.passed : filingStatus.none
   return {
-    NBHTT_CC: isKnown([0, 85]),
-    TJHTT_CC: isKnown([0, 75], [85, 92]),
+    NBHTT_CC: statusIf([0, 85]),
+    TJHTT_CC: statusIf([0, 75], [85, 92]),
     NBHTT_BC: isNew && random.percent(40) ? filingStatus.passed : filingStatus.none,
   }
 }

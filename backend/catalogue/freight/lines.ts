@@ -77,7 +77,7 @@ export const lines: Line[] = [
   { ...forLarge, code: 'HYDJ_CC', name: '翔澜通大件专线（海运）', days: '25–35天', transport: 'ship', first: 2100, next: 480 },
 ]
 
-export const insurerOf = ({ code }: Line) => knownLines[code].insurer
+export const courierOf = ({ code }: Line) => knownLines[code].courier
 
 export const usualLines = lines.filter(({ isForLarge }) => !isForLarge)
 

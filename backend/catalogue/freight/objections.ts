@@ -1,7 +1,7 @@
 import { type FilingStatus, filingStatus } from '../../../src/api/shipping/codes.ts'
 import type { Fact } from '../kinds/kind.ts'
 import { type Cargo, hasLarge, pieceCount, spentYuan, volumeOfCargo, weightOfCargo } from './cargo.ts'
-import { findLine, insurerOf, isBySea, type Line, type PortName } from './lines.ts'
+import { courierOf, findLine, isBySea, type Line, type PortName } from './lines.ts'
 import { countedWeight, isBulky, type Weight } from './weights.ts'
 
 export interface Objection {
@@ -9,13 +9,13 @@ export interface Objection {
   helps?: 'filing' | 'measuring'
 }
 
-export interface Way {
+export interface ShippingRoute {
   code: string
   line: Line
   port?: PortName
 }
 
-type Rule = (way: Way, cargo: Cargo, weight: Weight) => string | false | undefined
+type Rule = (route: ShippingRoute, cargo: Cargo, weight: Weight) => string | false | undefined
 
 const kilograms = (grams: number) => Number((grams / 1000).toFixed(2))
 
@@ -34,7 +34,7 @@ const bulkyFrom = 30_000
 export const isToBeMeasured = ({ code }: Line, cargo: Cargo) =>
   ['JP_EMS', 'JP_MAIL_AIR'].includes(code) && !cargo.isMeasured && volumeOfCargo(cargo) >= bulkyFrom
 
-const notCarried: { what: string; fact: Fact; by: (way: Way) => boolean; text?: string }[] = [
+const notCarried: { what: string; fact: Fact; by: (route: ShippingRoute) => boolean; text?: string }[] = [
   { what: '食品', fact: 'food', by: ({ port, line }) => port === '宁波' || isBySea(line) },
   { what: '化妆品', fact: 'cosmetic', by: ({ port }) => port === '天津' },
   {
@@ -45,11 +45,11 @@ const notCarried: { what: string; fact: Fact; by: (way: Way) => boolean; text?: 
   },
 ]
 
-export const notCarriedBy = (way: Way) => notCarried.filter(({ by }) => by(way)).map(({ what }) => what)
+export const notCarriedBy = (route: ShippingRoute) => notCarried.filter(({ by }) => by(route)).map(({ what }) => what)
 
-function refusedGoods(way: Way, cargo: Cargo) {
-  const found = notCarried.find(({ fact, by }) => by(way) && cargo.pieces.some(({ goods }) => goods.product.facts.has(fact)))
-  return found && (found.text ?? `该${way.port ? '口岸' : '物流'}不能寄送${found.what}`)
+function refusedGoods(route: ShippingRoute, cargo: Cargo) {
+  const found = notCarried.find(({ fact, by }) => by(route) && cargo.pieces.some(({ goods }) => goods.product.facts.has(fact)))
+  return found && (found.text ?? `该${route.port ? '口岸' : '物流'}不能寄送${found.what}`)
 }
 
 /** Customs accept a parcel worth more only if it has a single piece. */
@@ -87,16 +87,16 @@ const filingObjections: Record<FilingStatus, Objection | undefined> = {
 }
 
 /** `weight` includes the chosen packing. */
-export function objectionToWay(way: Way, cargo: Cargo, weight = weightOfCargo(cargo)): Objection | undefined {
+export function objectionToRoute(route: ShippingRoute, cargo: Cargo, weight = weightOfCargo(cargo)): Objection | undefined {
   for (const rule of rules) {
-    const text = rule(way, cargo, weight)
+    const text = rule(route, cargo, weight)
     if (text) return { text }
   }
-  if (isToBeMeasured(way.line, cargo)) return { text: '包裹体积较大，请先申请测量', helps: 'measuring' }
-  return needsFiling(way.line) ? filingObjections[filingAt(way.code, cargo)] : undefined
+  if (isToBeMeasured(route.line, cargo)) return { text: '包裹体积较大，请先申请测量', helps: 'measuring' }
+  return needsFiling(route.line) ? filingObjections[filingAt(route.code, cargo)] : undefined
 }
 
 export const isFor = (line: Line, cargo: Cargo) => Boolean(line.isForLarge) === hasLarge(cargo)
 
-export const canInsure = ({ line, port }: Way, { pieces }: Cargo) =>
-  Boolean(insurerOf(line)) && !(port === '天津' && pieces.some(({ isFragile }) => isFragile))
+export const canInsure = ({ line, port }: ShippingRoute, { pieces }: Cargo) =>
+  Boolean(courierOf(line)) && !(port === '天津' && pieces.some(({ isFragile }) => isFragile))

@@ -114,8 +114,8 @@ export function dutyShares(declared: Declared[], duty: Duty, freight: number): D
     })
   const all = totalPrice(declared)
   let [freightLeft, dutyLeft] = [freight, due]
-  return declared.map(({ price, count }, place) => {
-    const isLast = place === declared.length - 1
+  return declared.map(({ price, count }, index) => {
+    const isLast = index === declared.length - 1
     const ownFreight = isLast ? freightLeft : Math.round((freight * price * count) / all)
     const worth = price * count + ownFreight
     const yen = isLast ? dutyLeft : Math.round((worth * tradeRate) / 100)

@@ -1,9 +1,9 @@
-import { sampleBehind } from '../detail/samples/index.ts'
+import { sampleOf } from '../detail/samples/index.ts'
 import type { Goods } from '../goods.ts'
 
 const largeWeight = 22_000
 
-export const isLarge = (goods: Goods) => sampleBehind(goods)?.name === '大件商品'
+export const isLarge = (goods: Goods) => sampleOf(goods)?.name === '大件商品'
 
 /** Grams of one piece. All listings, colours and sizes of an item weigh the same. */
 export const weightOf = (goods: Goods) => (isLarge(goods) ? largeWeight : goods.product.grams)

@@ -20,7 +20,7 @@ export const brands = `
       .map((name) => name.replace('_', ' ')),
   )
   .concat(fashionLabels.map((label) => [label]))
-  .map((names, place) => ({ id: String(place + 1), name: names[0] ?? '', nameZh: names.at(-1) ?? '', names }))
+  .map((names, index) => ({ id: String(index + 1), name: names[0] ?? '', nameZh: names.at(-1) ?? '', names }))
 
 type Named = Record<'name' | 'nameZh', string>
 const isBy =

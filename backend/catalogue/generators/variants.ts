@@ -26,10 +26,10 @@ export function variantsOf(goods: Goods): Variants | undefined {
   return {
     colours: colours.map(([, , name]) => name),
     sizes,
-    list: colours.flatMap((colour, place) =>
+    list: colours.flatMap((colour, index) =>
       (sizes.length ? sizes : [undefined]).map((size, sizePlace) => ({
         goods: colour === own && size === listed.size ? listed : variant(listed, colour, size),
-        colour: place,
+        colour: index,
         size: sizePlace,
       })),
     ),

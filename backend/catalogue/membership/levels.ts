@@ -9,7 +9,7 @@ export const levels = [
   ['珍藏', 32_000],
   ['名士', 45_000],
   ['云岫', 60_000],
-].map(([name, value], place) => ({ level: place + 1, name: name as string, value: value as number }))
+].map(([name, value], index) => ({ level: index + 1, name: name as string, value: value as number }))
 
 /** The band of a level, from 1 to 4. Levels 1 to 3 look alike, and so do 4 to 6, 7 to 9 and 10. */
 export const bandOf = (level: number) => Math.min(4, Math.ceil(Math.max(level, 1) / 3))

@@ -87,9 +87,9 @@ export function rushRound(ahead: number) {
   return {
     from: from.valueOf(),
     until: from.add(roundHours, 'hour').subtract(1, 'second').valueOf(),
-    coupons: rushed.map((one, place) => ({
+    coupons: rushed.map((one, index) => ({
       ...one,
-      id: `rush-${from.unix()}-${place}`,
+      id: `rush-${from.unix()}-${index}`,
       count: isRushOver && one.count < 10 ? 0 : one.count,
     })),
   }

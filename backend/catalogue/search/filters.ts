@@ -11,8 +11,8 @@ import { sellersOf } from '../sellers.ts'
 import { isInCategory } from './categories.ts'
 import { isMeant, understand } from './thesaurus.ts'
 
-export const conditions = [...new Set([asNew, ...usedConditions].map(({ nameZh }) => nameZh))].map((label, place) => ({
-  value: `state${place}`,
+export const conditions = [...new Set([asNew, ...usedConditions].map(({ nameZh }) => nameZh))].map((label, index) => ({
+  value: `state${index}`,
   label,
 }))
 export const colourOptions = colourNames.map(([name, sub_label, label]) => ({ value: name, label, sub_label, name }))

@@ -14,7 +14,7 @@ const pairs =
     '',
   )
 
-const simplified = new Map(Array.from({ length: pairs.length / 2 }, (_, place) => [pairs[2 * place], pairs[2 * place + 1]]))
+const simplified = new Map(Array.from({ length: pairs.length / 2 }, (_, index) => [pairs[2 * index], pairs[2 * index + 1]]))
 
 /** The length stays the same. */
 export const simplify = (text: string) => text.replace(/\p{Script=Han}/gu, (letter) => simplified.get(letter) ?? letter)

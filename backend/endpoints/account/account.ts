@@ -74,7 +74,7 @@ function personalInfo(user: Shopper): api.PersonalCenterInfo {
   }
 }
 
-function checkedNickname(text: string) {
+function parseNickname(text: string) {
   const name = text.trim()
   if (!name) throw new Refusal(1, '昵称不能为空')
   if ([...name].length > longestNickname) throw new Refusal(1, `昵称最多${longestNickname}个字`)
@@ -117,7 +117,7 @@ export const user: Endpoints = {
       expire_score: amount,
       expire_date: date,
       expire_tips: amount > 0 ? `${amount}积分将于${date}到期` : '',
-      has_wait_send_order: ordersOf(user).at(orderStatus.stored).length > 0,
+      has_wait_send_order: ordersOf(user).listWithStatus(orderStatus.stored).length > 0,
     }
   },
   '/User/getScoreList': (
@@ -137,7 +137,7 @@ export const user: Endpoints = {
   },
   '/User/updateInfoByUid': ({ nickname, avatar }: FieldsOf<typeof api.userUpdateInfoByUid>, { user, market }) => {
     const profile = profileOf(user)
-    if (nickname !== undefined) profile.nickname = checkedNickname(nickname)
+    if (nickname !== undefined) profile.nickname = parseNickname(nickname)
     if (avatar !== undefined) profile.avatar = urlOfUpload(market, avatar)
   },
   '/User/bindInviter': (

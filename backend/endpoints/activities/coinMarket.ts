@@ -71,13 +71,15 @@ export const coinMarket: Endpoints = {
   '/Pomel/Raffle/Detail': (
     { activity_id }: FieldsOf<typeof api.coinRaffleDetail>,
     { market },
-  ): ResponseOf<typeof api.coinRaffleDetail> => raffleRecord(market, coinMarketOf(market).findRaffle(activity_id)),
+  ): ResponseOf<typeof api.coinRaffleDetail> => raffleRecord(market, coinMarketOf(market).findRaffleOrRefuse(activity_id)),
   '/Pomel/Raffle': (
     { activity_id, request_id }: FieldsOf<typeof api.drawOnce>,
     { market, user },
   ): ResponseOf<typeof api.coinRaffleDraw> => {
     const all = coinMarketOf(market)
-    const { id, level, goods } = prizesOf(user).once(request_id, () => all.draw(user, all.findRaffle(activity_id)))
+    const { id, level, goods } = prizesOf(user).findOrCreate(request_id, () =>
+      all.draw(user, all.findRaffleOrRefuse(activity_id)),
+    )
     return { level, award: { id }, prize: { title: goods.title, images: [goods.picture] } }
   },
 
@@ -88,14 +90,14 @@ export const coinMarket: Endpoints = {
     { prize_id }: FieldsOf<typeof api.coinOfferDetail>,
     { market },
   ): ResponseOf<typeof api.coinOfferDetail> => {
-    const { id, title, picture, price, about } = coinMarketOf(market).findGoods(prize_id)
+    const { id, title, picture, price, about } = coinMarketOf(market).findGoodsOrRefuse(prize_id)
     return { id, title, images: [picture], price, description: about }
   },
   '/Pomel/Exchange': (
     { prize_id, request_id }: FieldsOf<typeof api.exchangeOnce>,
     { market, user },
   ): ResponseOf<typeof api.coinExchange> =>
-    prizesOf(user).once(request_id, () => coinMarketOf(market).exchange(user, prize_id)).id,
+    prizesOf(user).findOrCreate(request_id, () => coinMarketOf(market).exchange(user, prize_id)).id,
 
   '/Pomel/Account': (_, { visitor }): ResponseOf<typeof api.coinAccount> | null =>
     visitor ? { user_id: String(visitor.uid), balance: coinsOf(visitor).balance } : null,
@@ -117,16 +119,16 @@ export const coinMarket: Endpoints = {
     return pageIn(wanted.map(prizeRecord), page)
   },
   '/Pomel/Award/Detail': ({ prize_id }: FieldsOf<typeof coinPrizeDetail>, { user }): ResponseOf<typeof coinPrizeDetail> =>
-    prizeRecord(prizesOf(user).find(prize_id)),
+    prizeRecord(prizesOf(user).findOrRefuse(prize_id)),
   '/Pomel/Award/SetAddr': (
     { id, addr_id }: FieldsOf<typeof coinPrizeSetAddress>,
     { user },
   ): ResponseOf<typeof coinPrizeSetAddress> => {
     const prizes = prizesOf(user)
-    prizes.claim(prizes.find(id), addressesOf(user).find(addr_id))
+    prizes.claim(prizes.findOrRefuse(id), addressesOf(user).findOrRefuse(addr_id))
   },
   '/Pomel/Award/Received': ({ id }: FieldsOf<typeof coinPrizeReceived>, { user }): ResponseOf<typeof coinPrizeReceived> => {
     const prizes = prizesOf(user)
-    prizes.receive(prizes.find(id))
+    prizes.receive(prizes.findOrRefuse(id))
   },
 }

@@ -48,8 +48,8 @@ function fieldRecord(field: number): Sent<api.DiceField> {
 const fields = Object.fromEntries(Array.from({ length: lastField + 1 }, (_, field) => [field, fieldRecord(field)]))
 
 function userRecord(shopper: Shopper): Sent<api.DiceUser> {
-  const { field, throws, diceLeft } = diceBoardOf(shopper)
-  return { step_pos: field, continue_days: throws, left_num: diceLeft }
+  const { field, throwCount, diceLeft } = diceBoardOf(shopper)
+  return { step_pos: field, continue_days: throwCount, left_num: diceLeft }
 }
 
 export const diceBoard: Endpoints = {
@@ -70,14 +70,14 @@ export const diceBoard: Endpoints = {
   }),
   '/Monopoly/dice': (_, { user }): ResponseOf<typeof api.monopolyDice> => {
     const { points, start, end, milestone } = diceBoardOf(user).roll()
-    const { throws } = diceBoardOf(user)
+    const { throwCount } = diceBoardOf(user)
     return {
       points,
       step_start: start,
       step_end: end,
       sign_continue: {
-        continue_days: throws,
-        reward: milestone && rewardRecord(milestone, `累计掷骰子${throws}次的奖励`),
+        continue_days: throwCount,
+        reward: milestone && rewardRecord(milestone, `累计掷骰子${throwCount}次的奖励`),
       },
       user_info: userRecord(user),
     }

@@ -10,7 +10,7 @@ export const discard: Endpoints = {
     { order_sn }: FieldsOf<typeof api.orderGoodsGetDiscardOrderGoodsList>,
     { user },
   ): ResponseOf<typeof api.orderGoodsGetDiscardOrderGoodsList> => ({
-    order_list: ordersIn(ordersOf(user).loose(order_sn))
+    order_list: ordersIn(ordersOf(user).findUnpackedOrRefuse(order_sn))
       .filter(({ items }) => items.some(countOf))
       .map(
         (order): Sent<api.DiscardableOrder> => ({

@@ -10,13 +10,13 @@ import { photo } from '../../pictures/urls.ts'
 
 type Asked = { order_sn: string }
 
-const ifLoose = (orders: Orders, { order_sn }: Asked) => orders.loose(order_sn)
+const ifLoose = (orders: Orders, { order_sn }: Asked) => orders.findUnpackedOrRefuse(order_sn)
 const ifNotPhotographed = (orders: Orders, asked: Asked) => {
   const photos = photosAtDeparture([ifLoose(orders, asked)])
   if (photos) throw new Refusal(1, photos === 'free' ? '已赠送出库返图' : '已申请出库返图')
 }
 const ifSplittable = (orders: Orders, { order_sn }: Asked) => splittable(orders, order_sn)
-const ifEvenlySplittable = (orders: Orders, asked: Asked) => splitPlanOf(ifSplittable(orders, asked)).checkNumber(2)
+const ifEvenlySplittable = (orders: Orders, asked: Asked) => splitPlanOf(ifSplittable(orders, asked)).assertPackageCount(2)
 
 /** `ask` throws a refusal if the order can't have the service. */
 const services: { title: string; icon: string; page: string; ask: (orders: Orders, asked: Asked) => unknown }[] = [
@@ -43,7 +43,7 @@ export const offer: Endpoints = {
     { user },
   ) => {
     const orders = ordersOf(user)
-    orders.seen(order_sn)
+    orders.findVisibleOrRefuse(order_sn)
     const value_add_list: ResponseOf<typeof valueAddServiceGetOrderValueAddServiceList> = services.map(
       ({ title, icon, page, ask }) => {
         const error_tips = refusalOf(() => ask(orders, { order_sn }))

@@ -47,10 +47,10 @@ function groupsOf(item: OrderItem, order: Order): Sent<api.PhotoGroup>[] {
   const shown = isClosed ? undefined : (photos?.instead ?? goods)
   const storedAt = storedSince(order, item)
   const views = Object.entries(isClosed ? boxViews : itemViews).slice(0, photosBought(item))
-  const bought = views.map(([text, view], place) => {
-    const isTaken = photos && place < photos.count
+  const bought = views.map(([text, view], index) => {
+    const isTaken = photos && index < photos.count
     return {
-      id: place + 1,
+      id: index + 1,
       text,
       img: isTaken ? photoOnBench(shown, view) : '',
       update_at: isTaken ? fullTimeText(photos.takenAt) : '',
@@ -134,7 +134,7 @@ export const warehousePhotos: Endpoints = {
   '/OrderGoods/userConfirmAbnormal': ({ order_goods_id }: FieldsOf<typeof api.orderGoodsUserConfirmAbnormal>, { user }) =>
     takeAsShown(ordersOf(user).item(order_goods_id).item),
   '/OrderGoods/confirmOrderGoodsByOrderSn': ({ order_sn }: FieldsOf<typeof api.orderGoodsConfirmOrderGoodsByOrderSn>, { user }) =>
-    confirmPhotos(ordersOf(user).find(order_sn).items),
+    confirmPhotos(ordersOf(user).findOrRefuse(order_sn).items),
   '/OrderGoods/feedback': (
     { order_goods_id, comment = '', imgs, selected_pic_ids }: FieldsOf<typeof api.orderGoodsFeedback>,
     { user, market },

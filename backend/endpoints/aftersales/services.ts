@@ -48,7 +48,7 @@ export const warehouseServices: Endpoints = {
     { order_sn }: FieldsOf<typeof api.valueAddServiceOutgoingImageServicePreview>,
     { user },
   ): ResponseOf<typeof api.valueAddServiceOutgoingImageServicePreview> => {
-    const order = ordersOf(user).loose(order_sn)
+    const order = ordersOf(user).findUnpackedOrRefuse(order_sn)
     const known = photosAtDeparture([order])
     if (known === 'paid') throw new Refusal(4408, '已申请出库返图')
     const yen = known === 'free' ? 0 : photosFee
@@ -68,7 +68,7 @@ export const warehouseServices: Endpoints = {
     }
   },
   '/ValueAddService/applyOutgoingImage': ({ order_sn }: FieldsOf<typeof api.valueAddServiceApplyOutgoingImage>, { user }) => {
-    const order = ordersOf(user).loose(order_sn)
+    const order = ordersOf(user).findUnpackedOrRefuse(order_sn)
     askForPhotos(order)
     return { message: photosAtDeparture([order]) === 'free' ? '申请成功，无需付费。' : '申请成功，费用将随国际运费一起支付。' }
   },
@@ -89,7 +89,7 @@ export const warehouseServices: Endpoints = {
     { user },
   ): ResponseOf<typeof api.orderGetValueAddServiceList> => {
     const orders = ordersOf(user)
-    const order = orders.seen(order_sn)
+    const order = orders.findVisibleOrRefuse(order_sn)
     const paid = paidFor(order, orders)
     // The page has no row for what the balance paid, so this is the payment app's amount, like the yuan below it.
     const own: Sent<api.ServicePayment> = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(paid.due.paid) }

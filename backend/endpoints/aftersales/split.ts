@@ -24,7 +24,7 @@ const lineOf = (item: OrderItem): Sent<api.SplitGoodsLine> => ({
 
 function packageRecord(
   { id, pieces, cut, isRest }: Package,
-  place: number,
+  index: number,
   plan: SplitPlan,
   order: Order,
 ): Sent<api.SplitPackage> {
@@ -33,7 +33,7 @@ function packageRecord(
   return {
     package_id: id,
     package_kind: cut ? api.packageKinds.part : isRest ? api.packageKinds.rest : api.packageKinds.pieces,
-    title: `包裹${place + 1}`,
+    title: `包裹${index + 1}`,
     site_id: item?.goods.siteId,
     ...(cut
       ? { mark_images: cut.images.length ? cut.images : item?.goods.pictures.slice(0, 1), package_desc: cut.text }
@@ -46,7 +46,7 @@ function packageRecord(
         goods_amount_jp: worth,
         need_refiling: true,
       }),
-    sub_order_sn: plan.isPaid ? numberOfPart(order, place) : '',
+    sub_order_sn: plan.isPaid ? numberOfPart(order, index) : '',
   }
 }
 
@@ -59,7 +59,7 @@ function detailOf(order: Order): ResponseOf<typeof api.splitGetDetail> {
   const { remaining, packages, outcome, yen, isEven } = plan
   return {
     remaining_goods: remaining.map(({ item, count }): Sent<api.SplitGoodsLine> => ({ ...lineOf(item), remaining_count: count })),
-    bound_packages: packages.map((one, place) => packageRecord(one, place, plan, order)),
+    bound_packages: packages.map((one, index) => packageRecord(one, index, plan, order)),
     summary: { remaining_total: sum(remaining.map(({ count }) => count)), package_count: packages.length },
     fee_preview: {
       package_count: outcome.length,
@@ -80,7 +80,7 @@ const itemOf = ({ items }: Order, id?: string) => items.find((one) => one.id ===
 
 function save(order: Order, asked: FieldsOf<typeof api.splitSavePackage>, { market }: ApiRequest) {
   const plan = splitPlanOf(order)
-  if (asked.average_count !== undefined) return plan.deal(jsonToInt(asked.average_count))
+  if (asked.average_count !== undefined) return plan.splitEvenly(jsonToInt(asked.average_count))
   if (oneOf(api.packageKinds)(asked.package_kind) !== api.packageKinds.part) {
     const counts = new Map(chosenLines(listIn(asked.goods)).map(({ order_goods_id, count }) => [order_goods_id, count]))
     return plan.bind([...counts].map(([id, count]) => ({ item: itemOf(order, id), count })))
@@ -96,7 +96,7 @@ function save(order: Order, asked: FieldsOf<typeof api.splitSavePackage>, { mark
 export const split: Endpoints = {
   '/Split/detail': ({ order_sn }: FieldsOf<typeof api.splitGetDetail>, { user }) => {
     const orders = ordersOf(user)
-    const order = orders.seen(order_sn)
+    const order = orders.findVisibleOrRefuse(order_sn)
     return detailOf(splitPlanOf(order).isPaid ? order : splittable(orders, order_sn))
   },
   '/Split/savePackage': (asked: FieldsOf<typeof api.splitSavePackage>, call) => {

@@ -1,6 +1,6 @@
 import type * as api from '../../../src/api/checkout/cart.ts'
 import type { cartGetCartNum } from '../../../src/api/checkout/cartNum.ts'
-import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
+import { areConflicting } from '../../../src/api/checkout/serviceKinds.ts'
 import { jsonToObject, jsonToString, listOf, record } from '../../../src/api/client/read.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { objectionToBuying, stepOf } from '../../catalogue/amounts.ts'
@@ -131,26 +131,27 @@ export const cart: Endpoints = {
   },
   '/Cart/userDelByIds': ({ ids }: FieldsOf<typeof api.userDelByIds>, { user }) => cartOf(user).remove(idsOf(ids)),
   '/Cart/batchOperation': ({ ids, selected }: FieldsOf<typeof api.batchOperation>, { user }) => {
-    const entries = idsOf(ids).map((id) => cartOf(user).find(id))
+    const entries = idsOf(ids).map((id) => cartOf(user).findOrRefuse(id))
     for (const entry of entries) entry.isTicked = isYes(selected)
   },
   '/Cart/modifyBuyCountById': ({ id, type, buy_count }: FieldsOf<typeof api.cartModifyBuyCountById>, { user }) => {
-    const entry = cartOf(user).find(id)
+    const entry = cartOf(user).findOrRefuse(id)
     const change = Number(buy_count) * stepOf(entry.goods)
     cartOf(user).setCount(entry, type === 'incr' ? entry.count + change : entry.count - change)
   },
   '/Cart/refreshCart': (_, { user }) => void cartOf(user),
   '/Cart/choosePicType': ({ id = '' }: FieldsOf<typeof api.choosePicType>, { user }) => {
-    for (const entry of id.split(',').map((one) => cartOf(user).find(one))) entry.services = { ...entry.services, pic_type: 0 }
+    for (const entry of id.split(',').map((one) => cartOf(user).findOrRefuse(one)))
+      entry.services = { ...entry.services, pic_type: 0 }
   },
   '/Cart/attachValueAddService': ({ id, vas_options }: FieldsOf<typeof api.attachValueAddService>, { user }) => {
     const chosen = readServices(objectIn(vas_options))
-    if (areAtOdds(chosen)) throw new Refusal(1, closedBoxText)
-    cartOf(user).find(id).services = chosen
+    if (areConflicting(chosen)) throw new Refusal(1, closedBoxText)
+    cartOf(user).findOrRefuse(id).services = chosen
   },
   '/Cart/batchAttachValueAddService': ({ attach_list }: FieldsOf<typeof api.batchAttachValueAddService>, { user }) => {
     for (const { id, vas_options } of attachedIn(listIn(attach_list))) {
-      const entry = cartOf(user).find(id)
+      const entry = cartOf(user).findOrRefuse(id)
       entry.services = readServices({ ...entry.services, ...vas_options })
     }
   },

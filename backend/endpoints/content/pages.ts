@@ -19,7 +19,7 @@ function pageOf(id = '', visitor?: Shopper) {
 }
 
 const placed = (page_id: string, cards: CardData[]) =>
-  cards.map((card, place) => ({ page_card_id: `${page_id}-${place + 1}`, ...card, page_id }))
+  cards.map((card, index) => ({ page_card_id: `${page_id}-${index + 1}`, ...card, page_id }))
 
 /** `ext_info` names the tab, `paging` the last card that the app has. */
 function cardsOf({ page_id, ext_info, paging }: FieldsOf<typeof pageGetCardPageList>, visitor?: Shopper) {

@@ -21,7 +21,7 @@ function forgetOldest(market: Market) {
   }
 }
 
-async function keep({ files, market }: Pick<ApiRequest, 'files' | 'market'>): Promise<Sent<UploadedFile>> {
+async function saveUpload({ files, market }: Pick<ApiRequest, 'files' | 'market'>): Promise<Sent<UploadedFile>> {
   const file = files.get('file')
   if (!file?.size) throw new Refusal(1, '请选择图片')
   const ending = endings[file.type]
@@ -35,11 +35,11 @@ async function keep({ files, market }: Pick<ApiRequest, 'files' | 'market'>): Pr
   return { key, url }
 }
 
-const keepForUser = (_: unknown, { user, ...call }: ApiRequest) => keep(call)
+const keepForUser = (_: unknown, { user, ...call }: ApiRequest) => saveUpload(call)
 
 export const upload: Endpoints = {
   '/Upload/upload': keepForUser,
   '/Express/uploadCustomsCertificate': keepForUser,
   /** An upload for the search by picture. The AI host responds with a text. */
-  '/upload': async (_, call) => JSON.stringify({ key: (await keep(call)).key }),
+  '/upload': async (_, call) => JSON.stringify({ key: (await saveUpload(call)).key }),
 }

@@ -1,4 +1,4 @@
-import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
+import { areConflicting } from '../../../src/api/checkout/serviceKinds.ts'
 import type * as api from '../../../src/api/freebuy/application.ts'
 import type { OrderGoodsLine } from '../../../src/api/orders/orderGoods.ts'
 import { closedBoxText, objectionToChosen, readServices } from '../../catalogue/prices/services.ts'
@@ -14,7 +14,7 @@ const wishesIn = (json?: string) => idsIn(json, '请选择要提交的商品', 4
 
 function itemsFor(shopper: Shopper, ids: string[]) {
   const purchases = freePurchasesOf(shopper)
-  return purchases.priced(ids.map((id) => purchases.wishes.find(id)))
+  return purchases.priced(ids.map((id) => purchases.wishes.findOrRefuse(id)))
 }
 
 /** Shows an application as an order, but without the questions about fragile goods and fast buying. */
@@ -51,9 +51,9 @@ export const freePurchaseCheckout: Endpoints = {
     preview(user, fields),
 
   '/FreePurchase/attachValueAddService': ({ id, vas_options }: FieldsOf<typeof api.attachValueAddService>, { user }) => {
-    const wish = freePurchasesOf(user).wishes.find(id)
+    const wish = freePurchasesOf(user).wishes.findOrRefuse(id)
     const chosen = readServices(objectIn(vas_options))
-    const objection = areAtOdds(chosen) ? closedBoxText : objectionToChosen(chosen, wish.goods)
+    const objection = areConflicting(chosen) ? closedBoxText : objectionToChosen(chosen, wish.goods)
     if (objection) throw new Refusal(4818, objection)
     wish.services = chosen
   },
@@ -64,7 +64,7 @@ export const freePurchaseCheckout: Endpoints = {
     if (purchases.hasAppliedFor(ids)) return
     const items = itemsFor(user, ids)
     if (!fields.user_address_id) throw new Refusal(4819, '请先添加收货地址')
-    const address = addressesOf(user).find(fields.user_address_id)
+    const address = addressesOf(user).findOrRefuse(fields.user_address_id)
     if (mustIdentify(user, { bought: items })) identify(user, market, fields)
     purchases.apply(ids, {
       choices: choicesIn(fields),

@@ -1,7 +1,7 @@
 import * as api from '../../../src/api/freebuy/freePurchase.ts'
 import { type SiteEntry, siteStatus } from '../../../src/api/sellers/sites.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
-import { findRequestShop, offerBehind, type RequestShop, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
+import { findOfferByUrl, findRequestShop, findShopByUrl, type RequestShop } from '../../catalogue/freebuy/shopGoods.ts'
 import { serviceFee } from '../../catalogue/prices/fees.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
@@ -9,7 +9,7 @@ import type { Shopper } from '../../market.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
 import type { Wish } from '../../people/freebuy/wishes.ts'
 import { progressOf } from '../../people/rewards/membership.ts'
-import { goodsBehind } from '../goods/goodsLinks.ts'
+import { findGoodsByUrl } from '../goods/goodsLinks.ts'
 
 const siteRecord = ({ seller, domain, webDomain, isNew }: RequestShop): Sent<SiteEntry> => ({
   id: seller.id,
@@ -38,7 +38,7 @@ function putWish(
   { user }: ApiRequest,
 ): ResponseOf<typeof api.freePurchaseBuyNow> {
   const { origin_purl: link = '', pname = '', spu_str = '', goods_price_jp = '', buy_count, pimg = '', cart_id, pay_src } = fields
-  const goods = goodsBehind(link)
+  const goods = findGoodsByUrl(link)
   if (goods) throw new Refusal(api.soldHere, '该商品可以直接购买，是否前往？', { action: goodsLink(goods.pid) })
   const said = { link, name: pname, spec: spu_str, price: goods_price_jp, count: Number(buy_count), picture: pimg }
   return wishRecord(freePurchasesOf(user).wishes.put({ ...said, source: pay_src ?? '' }, cart_id))
@@ -62,8 +62,8 @@ export const description: Endpoints = {
   '/FreePurchase/parseGoodsByUrl': ({
     url = '',
   }: FieldsOf<typeof api.freePurchaseParseGoodsByUrl>): ResponseOf<typeof api.freePurchaseParseGoodsByUrl> => {
-    const shop = shopBehind(url)
-    const offer = shop && offerBehind(url)
+    const shop = findShopByUrl(url)
+    const offer = shop && findOfferByUrl(url)
     return {
       site_info: shop && siteRecord(shop),
       goods_detail: offer && { pname: offer.name, price_jp: String(offer.price), pimg: offer.picture },
@@ -79,7 +79,7 @@ export const description: Endpoints = {
   '/FreePurchase/getCartInfoById': (
     { id }: FieldsOf<typeof api.freePurchaseGetCartInfoById>,
     { user },
-  ): ResponseOf<typeof api.freePurchaseGetCartInfoById> => wishRecord(freePurchasesOf(user).wishes.find(id)),
+  ): ResponseOf<typeof api.freePurchaseGetCartInfoById> => wishRecord(freePurchasesOf(user).wishes.findOrRefuse(id)),
   '/FreePurchase/getServiceFee': (
     { price_jp }: FieldsOf<typeof api.freePurchaseGetServiceFee>,
     { visitor },

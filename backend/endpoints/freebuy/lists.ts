@@ -1,7 +1,7 @@
 import { type ApplicationStatus, applicationStatus } from '../../../src/api/freebuy/codes.ts'
 import * as api from '../../../src/api/freebuy/freePurchase.ts'
 import type { GoodsListItem } from '../../../src/api/lists/goodsListItem.ts'
-import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
+import { findShopByUrl } from '../../catalogue/freebuy/shopGoods.ts'
 import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import { bySeller, feeOf } from '../../catalogue/prices/bill.ts'
 import { exchangeRate, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
@@ -75,7 +75,7 @@ function orderRecord(shopper: Shopper, application: Application): Sent<api.FreeP
   const { bill, balance } = orders.quote(items, terms.choices)
   const due = order?.due.paid ?? bill.total - balance
   const shops = [...new Set(items.map(({ goods }) => goods.seller.nameZh))]
-  const isNewShop = items.some(({ goods }) => shopBehind(goods.page)?.isNew)
+  const isNewShop = items.some(({ goods }) => findShopByUrl(goods.page)?.isNew)
   return {
     order_sn: order?.sn ?? sn,
     order_id: order?.id,
@@ -111,7 +111,7 @@ export const lists: Endpoints = {
     { user },
   ) => {
     const { wishes } = freePurchasesOf(user)
-    wishes.changeCount(wishes.find(id), type === 'decr' ? -Number(buy_count) : Number(buy_count))
+    wishes.changeCount(wishes.findOrRefuse(id), type === 'decr' ? -Number(buy_count) : Number(buy_count))
   },
   '/FreePurchase/getOrderList': (
     { status, page }: FieldsOf<typeof api.freePurchaseGetOrderList>,

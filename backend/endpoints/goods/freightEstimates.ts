@@ -32,9 +32,9 @@ function journeyOf(goods: Goods): Sent<FreightOrder> {
   const others = post ? post.goods.filter((other) => other !== goods) : random.percent(50) ? [random.oneOf(small)] : []
   const parcel = parcelWith(goods, others)
   const offers = linesFor(parcel, () => ({}), { percent: 100 }).filter(({ objection }) => !objection)
-  const taken = offers.find(({ way }) => way.line.name === post?.expressType)
+  const taken = offers.find(({ route }) => route.line.name === post?.expressType)
   const matchingPost = taken && post
-  const { way, quote } = taken ?? random.oneOf(offers)
+  const { route, quote } = taken ?? random.oneOf(offers)
   const [own, other] = parcel.pieces.map(({ grams }) => grams)
   const fee = chargeIn(quote, 'line')
   return {
@@ -47,8 +47,8 @@ function journeyOf(goods: Goods): Sent<FreightOrder> {
     order_shipping_fee_jp: Math.round((fee * (own ?? 0)) / ((own ?? 0) + (other ?? 0))),
     order_weight: own,
     total_order_weight: parcel.grams,
-    shipping_way: way.line.name,
-    use_logistics_day: matchingPost?.shippingDays ?? random.whole(...daysOn(way.line)),
+    shipping_way: route.line.name,
+    use_logistics_day: matchingPost?.shippingDays ?? random.whole(...daysOn(route.line)),
   }
 }
 

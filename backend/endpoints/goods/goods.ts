@@ -15,7 +15,7 @@ import { auctionShown, isAuction, priceNow } from '../../catalogue/auctions.ts'
 import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/detail.ts'
 import { guardOf, shippingText } from '../../catalogue/detail/fees.ts'
 import { buyers } from '../../catalogue/detail/remarks.ts'
-import { sampleBehind } from '../../catalogue/detail/samples/index.ts'
+import { sampleOf } from '../../catalogue/detail/samples/index.ts'
 import { merged } from '../../catalogue/detail/samples/sample.ts'
 import { translatedDetail, translatedOptions } from '../../catalogue/detail/translated.ts'
 import { colourNames } from '../../catalogue/generators/wording.ts'
@@ -96,7 +96,7 @@ function largeChoice({ pid }: Goods, visitor: Shopper) {
 }
 
 function bidOn(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined {
-  const order = isAuction(goods) && ordersOf(visitor).bidOn(goods)
+  const order = isAuction(goods) && ordersOf(visitor).findBid(goods)
   if (!order) return undefined
   return {
     user_auction:
@@ -119,7 +119,7 @@ export const goods: Endpoints = {
     { market, visitor },
   ): ResponseOf<typeof api.goodsDetail> => {
     const found = goodsOrRefuse(pid)
-    const refusal = sampleBehind(found)?.refusal
+    const refusal = sampleOf(found)?.refusal
     if (refusal && !applicationsIn(market).isReleased(found))
       throw new Refusal(refusal.code, refusal.message, refusal.data?.(found))
     if (visitor) footprintsOf(visitor).put(found)
@@ -172,7 +172,7 @@ export const goods: Endpoints = {
       { name: '定形外邮件', price: String(laterShipping) },
       { name: '其他方式', price: '' },
     ]
-    const isCutOff = sampleBehind(found)?.name === '无可用日本物流'
+    const isCutOff = sampleOf(found)?.name === '无可用日本物流'
     return {
       shipping_fee_jp: String(fee),
       text: isCutOff ? '无可用日本物流' : shippingText(found, fee),
@@ -183,9 +183,9 @@ export const goods: Endpoints = {
     }
   },
   '/Goods/relation': ({ pid }: FieldsOf<typeof api.goodsRelation>) =>
-    seenWith(goodsOrRefuse(pid)).map((item, place) => ({
+    seenWith(goodsOrRefuse(pid)).map((item, index) => ({
       ...recommended(item),
-      others: { pos: place % 2 ? 'related' : 'recommend' },
+      others: { pos: index % 2 ? 'related' : 'recommend' },
     })),
   '/Live/getOtherGoods': ({ pid }: FieldsOf<typeof api.liveGetOtherGoods>) =>
     goodsOfSeller(goodsOrRefuse(pid).seller.id).slice(0, 12).map(recommended),
@@ -208,9 +208,9 @@ export const goods: Endpoints = {
     // An order's page has no other list of recommendations whose goods this one could repeat.
     const above = pos === 'order_detail' ? [] : seenWith(found)
     const similar = similarGoods(found, 120).filter((item) => !above.includes(item))
-    const place = Number(page) || 0
-    const { list, hasMore } = pageOf(similar, place + 1)
-    return Response.json({ similar_products: list.map(recommended), page: place, has_more: hasMore })
+    const index = Number(page) || 0
+    const { list, hasMore } = pageOf(similar, index + 1)
+    return Response.json({ similar_products: list.map(recommended), page: index, has_more: hasMore })
   },
 }
 
@@ -224,7 +224,7 @@ function bidsAbout(goods: Goods, visitor?: Shopper): ResponseOf<typeof goodsGetB
     at: begin + after,
     isOwn: false,
   }))
-  const own = visitor && ordersOf(visitor).bidOn(goods)
+  const own = visitor && ordersOf(visitor).findBid(goods)
   if (soldTo) rows.unshift({ ...bidderOf(`buyer of ${goods.pid}`), price, at: endsAt, isOwn: soldTo === visitor?.uid })
   else if (own?.bid && isPlaced(own.bid)) {
     const { price: current } = auctionFor(goods, own)
@@ -236,10 +236,10 @@ function bidsAbout(goods: Goods, visitor?: Shopper): ResponseOf<typeof goodsGetB
       rows.splice(below < 0 ? rows.length : below, 0, row)
     }
   }
-  return rows.slice(0, 40).map(({ at, price, isOwn, ...bidder }, place) => ({
+  return rows.slice(0, 40).map(({ at, price, isOwn, ...bidder }, index) => ({
     ...bidder,
     bid_price: yenText(price),
-    is_highest_bidder: place === 0,
+    is_highest_bidder: index === 0,
     is_current_user: isOwn,
     last_bid_timestamp: Math.round(at / 1000),
   }))

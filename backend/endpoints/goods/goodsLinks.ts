@@ -1,13 +1,13 @@
 import { type goodsGetGoodsByOriginUrlV1, linkTypes } from '../../../src/api/goods/goodsLinks.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
-import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
+import { findShopByUrl } from '../../catalogue/freebuy/shopGoods.ts'
 import { findGoods } from '../../catalogue/goods.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { findSite, siteAt } from '../../catalogue/sites.ts'
 import type { Endpoints, FieldsOf, ResponseOf } from '../../endpoint.ts'
 
-export const goodsBehind = (url = '') =>
+export const findGoodsByUrl = (url = '') =>
   url
     .split(/[^\w-]+/)
     .map((word) => findGoods(word))
@@ -18,11 +18,11 @@ export const goodsLinks: Endpoints = {
     url = '',
   }: FieldsOf<typeof goodsGetGoodsByOriginUrlV1>): ResponseOf<typeof goodsGetGoodsByOriginUrlV1> => {
     const link = decodeURIComponent(url)
-    const goods = goodsBehind(link)
+    const goods = findGoodsByUrl(link)
     const site = siteAt(link)
     if (!goods && site) return { type: linkTypes.unknown, data: { site_name: site.cnName } }
     // The service buys from any other shop in Japan on request.
-    if (!goods) return { type: shopBehind(link) ? linkTypes.onRequest : linkTypes.unknown }
+    if (!goods) return { type: findShopByUrl(link) ? linkTypes.onRequest : linkTypes.unknown }
     const site_name = findSite(goods.siteId)?.cnName
     return {
       type: linkTypes.listed,

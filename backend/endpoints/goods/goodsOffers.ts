@@ -9,7 +9,7 @@ import { yenText } from '../../catalogue/prices/money.ts'
 import { goodsLink, goodsRecord } from '../../catalogue/records.ts'
 import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
 import { goodsOrRefuse } from './goods.ts'
-import { goodsBehind } from './goodsLinks.ts'
+import { findGoodsByUrl } from './goodsLinks.ts'
 
 const typeOf = ({ isNew }: Goods) => (isNew ? api.conditions.new : api.conditions.used)
 
@@ -19,7 +19,7 @@ const freeShipping = { text: '免日本运费', dialog_title: '免日本运费',
 function sellersOf(goods: Goods, isKnown: boolean): Sent<api.RelShopGoods> {
   const all = [goods, ...otherOffersOf(goods)].sort((a, b) => priceNow(a) - priceNow(b))
   const offers = isKnown
-    ? all.filter(({ seller }, place) => seller !== goods.seller && all.findIndex((offer) => offer.seller === seller) === place)
+    ? all.filter(({ seller }, index) => seller !== goods.seller && all.findIndex((offer) => offer.seller === seller) === index)
     : all
   const prices = offers.map(priceNow)
   return {
@@ -70,7 +70,7 @@ export const goodsOffers: Endpoints = {
     )
   },
   '/Goods/getUsedList': ({ url, page }: FieldsOf<typeof goodsGetUsedList>): ResponseOf<typeof goodsGetUsedList> => {
-    const goods = goodsBehind(url)
+    const goods = findGoodsByUrl(url)
     const offers = goods ? usedOffersOf(goods) : []
     const { list, hasMore } = pageOf(offers, page)
     return {

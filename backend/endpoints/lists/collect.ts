@@ -122,7 +122,7 @@ function typeIn(text?: string) {
   return type
 }
 
-function keep(user: Shopper, type: api.FavouriteType, id: string | undefined) {
+function saveFavourite(user: Shopper, type: api.FavouriteType, id: string | undefined) {
   const { goods, auctions, shops } = favouritesOf(user)
   if (type === api.favouriteTypes.shop) {
     const seller = findSeller(id) ?? refuse(1, '店铺不存在')
@@ -143,7 +143,8 @@ export const collect: Endpoints = {
     [api.favouriteTypes.auction]: offer('竞拍筛选', auctionFilters),
   }),
   '/Collect/getList': (fields: ListFields, { user }) => lists[typeIn(fields.type)](user, fields),
-  '/Collect/collect': ({ type, value }: FieldsOf<typeof api.collectCollect>, { user }) => keep(user, typeIn(type), value),
+  '/Collect/collect': ({ type, value }: FieldsOf<typeof api.collectCollect>, { user }) =>
+    saveFavourite(user, typeIn(type), value),
   '/Collect/cancelCollect': ({ type, values }: FieldsOf<typeof api.collectCancelCollect>, { user }) => {
     const { goods, shops, auctions } = favouritesOf(user)
     const saved = {

@@ -47,7 +47,8 @@ export const auctions: Endpoints = {
   },
   '/Auction/cancelAuctionBid': onOrder((all, order) => (order.paidAt ? all.withdraw(order) : all.cancel(order))),
   /** Changes nothing, since the mock always knows the current price. */
-  '/Auction/syncBidInfo': ({ order_sn }: FieldsOf<typeof api.auctionSyncBidInfo>, { user }) => void ordersOf(user).seen(order_sn),
+  '/Auction/syncBidInfo': ({ order_sn }: FieldsOf<typeof api.auctionSyncBidInfo>, { user }) =>
+    void ordersOf(user).findVisibleOrRefuse(order_sn),
   '/Auction/retryAuctionCreditSecond': ({ order_sn }: FieldsOf<typeof api.auctionRetryAuctionCreditSecond>, { user }) =>
     buyAtOnce(user, order_sn),
 
@@ -56,7 +57,7 @@ export const auctions: Endpoints = {
     { user },
   ): ResponseOf<typeof api.auctionBundleApplyReview> => {
     const orders = ordersOf(user)
-    return bundleAround(orders.seen(order_sn), orders)
+    return bundleAround(orders.findVisibleOrRefuse(order_sn), orders)
       .filter(isBid)
       .map((order) => auctionRecord(order, orders))
   },
@@ -64,7 +65,7 @@ export const auctions: Endpoints = {
     const orders = ordersOf(user)
     const numbers = new Set([current_order_sn, ...order_sns.split(',').filter(Boolean)])
     bundle(
-      [...numbers].map((sn) => orders.find(sn)),
+      [...numbers].map((sn) => orders.findOrRefuse(sn)),
       orders,
     )
   },

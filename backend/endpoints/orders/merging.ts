@@ -4,7 +4,7 @@ import { type CombinableOrder, tradeFiling } from '../../../src/api/orders/order
 import { filingStatus } from '../../../src/api/shipping/codes.ts'
 import type { ShippingLine } from '../../../src/api/shipping/line.ts'
 import { boxWeight, weightOfCargo } from '../../catalogue/freight/cargo.ts'
-import { objectionToWay } from '../../catalogue/freight/objections.ts'
+import { objectionToRoute } from '../../catalogue/freight/objections.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { type Endpoints, type FieldsOf, idsIn, listIn, question, type ResponseOf, type Sent } from '../../endpoint.ts'
@@ -14,7 +14,7 @@ import { filingsOf, stateAt } from '../../people/orders/customs/filing.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { type Order, orderedAt, rootOrder } from '../../people/orders/order.ts'
 import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
-import { declaringFee, findWay, mergingFee, quoteFreight } from '../../people/orders/shipping/freight.ts'
+import { declaringFee, findRoute, mergingFee, quoteFreight } from '../../people/orders/shipping/freight.ts'
 import { canMerge, objectionToMerging } from '../../people/orders/together/joining.ts'
 import { keepsBox } from '../../people/orders/warehouse/services.ts'
 import { row } from '../shipping/helpers/charges.ts'
@@ -33,11 +33,11 @@ const canTravelAsTrade = (order: Order) =>
   order.items.every((item) => stateAt(['NBHTT_BC'], filingsOf(item, order)) === filingStatus.passed)
 
 function priceApart(shopper: Shopper, orders: Order[], code: string) {
-  const way = findWay(code)
+  const route = findRoute(code)
   const cargos = orders.map((order) => cargoOfOrders([order]))
-  if (!way || cargos.some((cargo) => objectionToWay(way, cargo))) return undefined
+  if (!route || cargos.some((cargo) => objectionToRoute(route, cargo))) return undefined
   const { debt = 0, ...standing } = standingOf(shopper)
-  return debt + sum(cargos.map((cargo) => quoteFreight(cargo, way, {}, standing).total))
+  return debt + sum(cargos.map((cargo) => quoteFreight(cargo, route, {}, standing).total))
 }
 
 /**
@@ -114,14 +114,14 @@ export const merging: Endpoints = {
     { user },
   ): ResponseOf<typeof api.orderCombineOrder> | object => {
     const all = ordersOf(user)
-    const chosen = idsIn(order_sns, '请选择要合单的订单').map((sn) => all.find(sn))
+    const chosen = idsIn(order_sns, '请选择要合单的订单').map((sn) => all.findOrRefuse(sn))
     const [first] = chosen
     const merged = first && rootOrder(first)
     const isDone =
       merged !== first && chosen.every((order) => rootOrder(order) === merged) && merged?.children.length === chosen.length
     if (merged && isDone) return { order_sn: merged.sn }
     const address = user_address_id
-      ? (addressNamed(user, user_address_id) ?? addressesOf(user).find(user_address_id))
+      ? (addressNamed(user, user_address_id) ?? addressesOf(user).findOrRefuse(user_address_id))
       : first?.address
     const differ = chosen.some(
       ({ address: own }) => own && (own.address !== address?.address || own.consignee !== address?.consignee),

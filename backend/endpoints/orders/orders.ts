@@ -9,7 +9,7 @@ import { addressesOf } from '../../people/account/addresses.ts'
 import { markAsLarge } from '../../people/largeGoods.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
-import { checkAddressable, type Order, orderedAt } from '../../people/orders/order.ts'
+import { assertAddressable, type Order, orderedAt } from '../../people/orders/order.ts'
 import { photoOnBench } from '../../people/orders/warehouse/bench.ts'
 import { storedSince } from '../../people/orders/warehouse/examination.ts'
 import { buyAtOnce } from './helpers/buyAtOnce.ts'
@@ -30,13 +30,13 @@ const isFoundBy = ({ sn, items, children }: Order, words: string): boolean =>
   children.some((child) => isFoundBy(child, words))
 
 const detail = ({ order_sn }: FieldsOf<typeof api.getDetailV2>, { user }: ApiRequest): ResponseOf<typeof api.orderGetDetailV2> =>
-  orderRecord(ordersOf(user).seen(order_sn), ordersOf(user))
+  orderRecord(ordersOf(user).findVisibleOrRefuse(order_sn), ordersOf(user))
 
 export const onOrder =
   (act: (all: Orders, order: Order) => void): Endpoints[string] =>
   ({ order_sn }: FieldsOf<typeof api.orderCancelOrder>, { user }) => {
     const all = ordersOf(user)
-    act(all, all.find(order_sn))
+    act(all, all.findOrRefuse(order_sn))
   }
 
 /** A repeated request gets the same response as the first one, and changes nothing. */
@@ -73,9 +73,9 @@ export const orders: Endpoints = {
   '/Order/delOrder': onOrder((all, order) => all.remove(order)),
   '/Order/updateOrderAddress': ({ order_sn, user_address_id }: FieldsOf<typeof api.orderUpdateOrderAddress>, { user }) => {
     const orders = ordersOf(user)
-    const order = orders.find(order_sn)
-    checkAddressable(order, 'stored')
-    orders.changeAddress(order, addressesOf(user).find(user_address_id))
+    const order = orders.findOrRefuse(order_sn)
+    assertAddressable(order, 'stored')
+    orders.changeAddress(order, addressesOf(user).findOrRefuse(user_address_id))
   },
   '/Order/confirmLargeGoodsPurchase': (
     { order_sn, can_purchase }: FieldsOf<typeof api.orderConfirmLargeGoodsPurchase>,
@@ -84,7 +84,7 @@ export const orders: Endpoints = {
     const all = ordersOf(user)
     const answer = oneOf(api.largeAnswers)(can_purchase)
     if (!answer) throw new Refusal(1, '请选择是否继续下单')
-    const order = all.find(order_sn)
+    const order = all.findOrRefuse(order_sn)
     const isWanted = answer === api.largeAnswers.buy
     all.resolveLarge(order, isWanted)
     if (isWanted) for (const { goods, isLarge } of order.items) if (isLarge) markAsLarge(user, goods)
@@ -96,7 +96,7 @@ export const orders: Endpoints = {
     { order_sn }: FieldsOf<typeof api.orderGetWarehouseVideoUrl>,
     { user },
   ): ResponseOf<typeof api.orderGetWarehouseVideoUrl> => {
-    const order = ordersOf(user).seen(order_sn)
+    const order = ordersOf(user).findVisibleOrRefuse(order_sn)
     return storedSince(order) ? `${photoOnBench(order.items[0]?.goods, '-carton')}?w=800` : ''
   },
   '/Spins/check': () => null,

@@ -17,7 +17,7 @@ export const owedFees: Endpoints = {
     { order_sn = '' }: FieldsOf<typeof api.expressGetExpressDiffPriceDetail>,
     { user },
   ): ResponseOf<typeof api.expressGetExpressDiffPriceDetail> => {
-    const orders = order_sn.split(',').map((sn) => ordersOf(user).seen(sn))
+    const orders = order_sn.split(',').map((sn) => ordersOf(user).findVisibleOrRefuse(sn))
     return { list: orders.flatMap(shippingFeesOf).map(feeRecord) }
   },
   '/Express/getExpressAdditionalFeeList': (

@@ -3,7 +3,7 @@ import type { ApiRequest } from '../../apiRequest.ts'
 import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
 import { refuseExpired } from '../../people/orders/money.ts'
-import { type Due, isFor, openPayment, paymentsOf, settle } from '../../people/payments.ts'
+import { completePayment, type Due, isFor, openPayment, paymentsOf } from '../../people/payments.ts'
 import { drawing } from '../../pictures/urls.ts'
 
 export const payTypes: PaymentMethodOption[] = [
@@ -78,6 +78,6 @@ export const payer: Endpoints = {
     const payment = find(call, out_trade_id)
     if (payment.state === 'paid') throw new Refusal(1, '请勿重复付款')
     if (payment.state !== 'open') refuseExpired()
-    settle(payment)
+    completePayment(payment)
   },
 }

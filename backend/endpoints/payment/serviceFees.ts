@@ -1,4 +1,4 @@
-import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
+import { areConflicting } from '../../../src/api/checkout/serviceKinds.ts'
 import { serviceTypes } from '../../../src/api/orders/orderGoods.ts'
 import { orderStops } from '../../../src/api/orders/status.ts'
 import type { PayParams } from '../../../src/api/payment/pay.ts'
@@ -25,7 +25,7 @@ import { stopAt } from '../../people/orders/stages.ts'
 import { discardFee } from '../../people/orders/warehouse/discards.ts'
 import { examineSoon } from '../../people/orders/warehouse/examination.ts'
 import { reweighFee } from '../../people/orders/warehouse/reweighing.ts'
-import { type Asked, type Fee, payForService } from '../../people/orders/warehouse/services.ts'
+import { type Fee, payForService, type ServiceFields } from '../../people/orders/warehouse/services.ts'
 import { splitFee } from '../../people/orders/warehouse/splits.ts'
 import { reweighOffer } from '../aftersales/services.ts'
 import { beginPayment, dueRecord, ownPayTypes } from './pay.ts'
@@ -75,12 +75,12 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<t
   const added = servicePrices(wanted).filter(({ service }) => !item.services[service.kind])
   if (!countOf(item)) throw new Refusal(4307, item.isMissing ? '商品已售罄，不能再办理' : '商品已丢弃，不能再办理')
   if (!takesServices(order)) {
-    orders.ready(order)
+    orders.idleOrRefuse(order)
     const isComing = stopAt(order.stage) === orderStops.seller
     throw new Refusal(4307, isComing ? '商品入库后才能办理' : '包裹已打包，不能再办理')
   }
   if (!added.length) throw new Refusal(1, chosenServices(wanted).length ? '所选服务已经支付' : '请选择增值服务')
-  const objection = areAtOdds(wanted)
+  const objection = areConflicting(wanted)
     ? closedBoxText
     : added.map(({ service }) => objectionToService(service, item.goods, travelIn({ item, order }))).find(Boolean)
   if (objection) throw new Refusal(4308, objection)
@@ -96,7 +96,7 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<t
   return { order, title, type: serviceTypes.forGoods, item, kinds, yen: sum(added.map(({ price }) => price)), begin }
 }
 
-const scenes: Record<string, (orders: Orders, params: Asked) => Fee> = {
+const scenes: Record<string, (orders: Orders, params: ServiceFields) => Fee> = {
   discard: discardFee,
   split_order: splitFee,
 }

@@ -37,7 +37,7 @@ export const shareOrder: Endpoints = {
     { user, market },
   ) => {
     const orders = ordersOf(user)
-    const order = orders.find(order_sn?.trim())
+    const order = orders.findOrRefuse(order_sn?.trim())
     const { elsewhere } = allPostsOf(order)
     const before = elsewhere.find((post) => post.platform === platform)
     const url = `/${img}`

@@ -45,7 +45,7 @@ export const comment: Endpoints = {
     { order_sn }: FieldsOf<typeof api.commentGetOrderCommentConfig>,
     { user },
   ): ResponseOf<typeof api.commentGetOrderCommentConfig> => {
-    const order = ordersOf(user).find(order_sn)
+    const order = ordersOf(user).findOrRefuse(order_sn)
     refuseUnlessOpen(order)
     const { expressType, shippingDays } = journeyOf(order)
     return {
@@ -64,7 +64,7 @@ export const comment: Endpoints = {
   },
   '/Comment/commentOrder': async (asked: FieldsOf<typeof api.commentCommentOrder>, { user, market }) => {
     const orders = ordersOf(user)
-    const order = orders.find(asked.order_sn)
+    const order = orders.findOrRefuse(asked.order_sn)
     const { order_score, express_score, title = '', content = '', pids, topics, keywords, images, post_id } = asked
     const sent = JSON.stringify([order_score, express_score, title, content, pids, images])
     const before = allPostsOf(order).here

@@ -20,7 +20,7 @@ import { left, taken } from '../../people/rewards/offered.ts'
 import { search as searchFor } from '../../people/search.ts'
 import { drawing } from '../../pictures/urls.ts'
 
-const wordsOf = (siteId: string) => hotWordsOf(siteId).map((word, place) => ({ word, hot: Number(place < 3) }))
+const wordsOf = (siteId: string) => hotWordsOf(siteId).map((word, index) => ({ word, hot: Number(index < 3) }))
 
 /** The original words of searches, by their translation. For later pages, the AI host gets only the translation. */
 const translatedWords = memoized((_: Market) => new Map<string, string>())

@@ -1,24 +1,24 @@
 import { jsonToObject, jsonToString, listOf, record } from '../../../src/api/client/read.ts'
 import { normalizeGoodsLinkInput } from '../../../src/api/goods/goodsLinks.ts'
 import type { searchResFeedbackCreate, searchResFeedbackInfo } from '../../../src/api/search/feedback.ts'
-import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
+import { findShopByUrl } from '../../catalogue/freebuy/shopGoods.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { sendMessage } from '../../people/messages/index.ts'
 import { messagePictureUrl } from '../../people/messages/message.ts'
 import { schedule } from '../../people/schedule.ts'
-import { goodsBehind } from '../goods/goodsLinks.ts'
+import { findGoodsByUrl } from '../goods/goodsLinks.ts'
 
 const parseAnswers = listOf(record({ type: jsonToString, value: jsonToString, options: jsonToObject }))
 
 const isAnswered = ({ type, value, options = {} }: ReturnType<typeof parseAnswers>[number]) =>
   type === 'textarea' || Object.hasOwn(options, value)
 
-function wayToBuy(link: string) {
-  const goods = goodsBehind(link)
+function purchaseLink(link: string) {
+  const goods = findGoodsByUrl(link)
   if (goods) return goodsLink(goods.pid)
-  return shopBehind(link) && `vo://mall/site/freebuy?link=${encodeURIComponent(link)}`
+  return findShopByUrl(link) && `vo://mall/site/freebuy?link=${encodeURIComponent(link)}`
 }
 
 /** In minutes. */
@@ -26,7 +26,7 @@ const reviewTime = 3
 
 function explainLink(text: string, shopper: Shopper) {
   const link = normalizeGoodsLinkInput(text)
-  const action = link && wayToBuy(link)
+  const action = link && purchaseLink(link)
   if (!action) return
   const content = `您反馈的商品可以代购，点这里就能购买。<br>${new URL(link).hostname}`
   schedule(shopper, reviewTime, () =>

@@ -15,10 +15,10 @@ export const seller: Endpoints = {
     seller_id,
     page_id,
   }: FieldsOf<typeof sellerGetGoodsList>): ResponseOf<typeof sellerGetGoodsList> => {
-    const place = Number(page_id) || 0
+    const index = Number(page_id) || 0
     const latestFirst = goodsOfSeller(seller_id).sort((a, b) => b.listedAt - a.listedAt)
-    const { list, hasMore } = pageOf(latestFirst, place + 1)
-    return { list: list.map((goods) => goodsRecord(goods)), has_next: hasMore, page_id: String(place + 1) }
+    const { list, hasMore } = pageOf(latestFirst, index + 1)
+    return { list: list.map((goods) => goodsRecord(goods)), has_next: hasMore, page_id: String(index + 1) }
   },
   '/Translate/getSellerDetailZh': ({
     seller_id,

@@ -16,7 +16,7 @@ import { choicesFor } from '../../people/orders/shipping/shippingChoices.ts'
 import { arePhotosConfirmed } from '../../people/orders/warehouse/examination.ts'
 import { shopOf } from '../orders/records/detail.ts'
 import { weightRecord } from '../orders/records/weights.ts'
-import { departing, remindersFor } from './helpers/departing.ts'
+import { createDeparture, remindersFor } from './helpers/createDeparture.ts'
 import { offersFor } from './helpers/offers.ts'
 import { standingOf } from './helpers/pricing.ts'
 
@@ -66,9 +66,9 @@ export const choice: Endpoints = {
     { user },
   ): ResponseOf<typeof api.expressGetOrderInfoByOrderSn> => {
     const orders = ordersOf(user)
-    const order = orders.seen(order_sn)
+    const order = orders.findVisibleOrRefuse(order_sn)
     // The shopper can see the methods while the warehouse measures or packs the parcel. They say so.
-    if (order.hold?.kind !== 'measure' && order.hold?.kind !== 'prepack') orders.free(order_sn)
+    if (order.hold?.kind !== 'measure' && order.hold?.kind !== 'prepack') orders.findFreeOrRefuse(order_sn)
     const { packed, address, children, hold } = order
     const options = { isInsured: packed?.isInsured ?? isYes(use_insure), isCarriedUp: isYes(use_climbing) }
     return {
@@ -95,26 +95,26 @@ export const choice: Endpoints = {
     { order_sn }: FieldsOf<typeof api.expressGetPackageMethod>,
     { user },
   ): { package_list: ResponseOf<typeof api.expressGetPackageMethod> } => ({
-    package_list: ordersOf(user).seen(order_sn).packed ? [] : methods,
+    package_list: ordersOf(user).findVisibleOrRefuse(order_sn).packed ? [] : methods,
   }),
 
   '/Express/getOrderDeclareInfo': (
     { order_sn }: FieldsOf<typeof api.expressGetOrderDeclareInfo>,
     { user },
   ): ResponseOf<typeof api.expressGetOrderDeclareInfo> => {
-    const order = ordersOf(user).seen(order_sn)
+    const order = ordersOf(user).findVisibleOrRefuse(order_sn)
     return { total_order_price_jp: goodsPriceOf(cargoOfOrders([order])), order_goods_list: declarationOf(order) }
   },
   '/Express/realTimeClassify': (
     { order_sn }: FieldsOf<typeof api.expressRealTimeClassify>,
     { user },
-  ): ResponseOf<typeof api.expressRealTimeClassify> => declarationOf(ordersOf(user).seen(order_sn)),
+  ): ResponseOf<typeof api.expressRealTimeClassify> => declarationOf(ordersOf(user).findVisibleOrRefuse(order_sn)),
 
   '/Express/applyAirLargeVolumeMeasure': ({ order_sn }: FieldsOf<typeof api.expressApplyAirLargeVolumeMeasure>, { user }) => {
     const orders = ordersOf(user)
-    const known = orders.find(order_sn)
+    const known = orders.findOrRefuse(order_sn)
     if (known.isMeasured || known.hold?.kind === 'measure') return
-    const order = orders.loose(order_sn)
+    const order = orders.findUnpackedOrRefuse(order_sn)
     orders.hold(order, 'measure', undefined, () => {
       order.isMeasured = true
     })
@@ -124,16 +124,16 @@ export const choice: Endpoints = {
     fields: FieldsOf<typeof api.expressGetPrePackagePreShipmentReminderList>,
     call,
   ): { pre_shipment_reminder_list: ResponseOf<typeof api.expressGetPrePackagePreShipmentReminderList> } => {
-    ordersOf(call.user).loose(fields.order_sn)
-    return { pre_shipment_reminder_list: remindersFor(departing({ ...fields, type: fields.express_type }, call)) }
+    ordersOf(call.user).findUnpackedOrRefuse(fields.order_sn)
+    return { pre_shipment_reminder_list: remindersFor(createDeparture({ ...fields, type: fields.express_type }, call)) }
   },
 
   '/Express/applyPrePackageService': (fields: FieldsOf<typeof api.expressApplyPrePackageService>, call) => {
     const { user } = call
     const orders = ordersOf(user)
-    if (orders.find(fields.order_sn).hold?.kind === 'prepack') return
-    orders.loose(fields.order_sn)
-    const { order, cargo, way, options } = departing({ ...fields, type: fields.express_type }, call)
-    packFirst(orders, order, quoteFreight(cargo, way, options, standingOf(user)))
+    if (orders.findOrRefuse(fields.order_sn).hold?.kind === 'prepack') return
+    orders.findUnpackedOrRefuse(fields.order_sn)
+    const { order, cargo, route, options } = createDeparture({ ...fields, type: fields.express_type }, call)
+    packFirst(orders, order, quoteFreight(cargo, route, options, standingOf(user)))
   },
 }

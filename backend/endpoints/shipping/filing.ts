@@ -9,7 +9,7 @@ import { fileGoods, filingsOf, portsOf, refusedAt, stateAt } from '../../people/
 import { declaredGoods } from '../../people/orders/customs/tax.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type OrderItem } from '../../people/orders/order.ts'
-import { declaredWay, freightBy } from './helpers/duties.ts'
+import { declaredRoute, freightBy } from './helpers/duties.ts'
 
 function goodsRecord(item: OrderItem, { worth, rate, before }: DutyShare, duty: Duty, state: FilingStatus): Sent<api.FiledGoods> {
   const { goods, price } = item
@@ -42,14 +42,16 @@ export const filings: Endpoints = {
     { order_sn, express_type }: FieldsOf<typeof api.expressGetUserApplyFilingDetail>,
     { user },
   ): ResponseOf<typeof api.expressGetUserApplyFilingDetail> => {
-    const order = ordersOf(user).seen(order_sn)
-    const way = declaredWay(express_type)
-    const shares = way && dutyShares(declaredGoods(order), way.line.duty, freightBy(way, [order], user))
+    const order = ordersOf(user).findVisibleOrRefuse(order_sn)
+    const route = declaredRoute(express_type)
+    const shares = route && dutyShares(declaredGoods(order), route.line.duty, freightBy(route, [order], user))
     const [passed, waiting] = [true, false].map((wanted) =>
-      order.items.filter(countOf).flatMap((item, place) => {
-        const share = shares?.[place]
+      order.items.filter(countOf).flatMap((item, index) => {
+        const share = shares?.[index]
         const state = stateAt(portsOf(express_type), filingsOf(item, order))
-        return way && share && (state === filingStatus.passed) === wanted ? goodsRecord(item, share, way.line.duty, state) : []
+        return route && share && (state === filingStatus.passed) === wanted
+          ? goodsRecord(item, share, route.line.duty, state)
+          : []
       }),
     )
     return { passed_goods_list: passed, wait_goods_list: waiting }

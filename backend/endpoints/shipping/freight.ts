@@ -11,11 +11,11 @@ import { arePhotosConfirmed, hasOpenComplaint } from '../../people/orders/wareho
 import { couponRecord } from '../../people/rewards/couponRecord.ts'
 import { beginPayment, payTypes } from '../payment/pay.ts'
 import { chargeRowsOf, deductionRowsOf, row } from './helpers/charges.ts'
-import { departing, remindersFor } from './helpers/departing.ts'
+import { createDeparture, remindersFor } from './helpers/createDeparture.ts'
 import { freightDue } from './helpers/payment.ts'
-import { type Departing, type MeansOffered, outdatedFreight, priceWith } from './helpers/pricing.ts'
+import { type Departure, type MeansOffered, outdatedFreight, priceWith } from './helpers/pricing.ts'
 
-function chooseMeans({ order }: Departing, { use_coupon, use_coupon_id, use_score }: FieldsOf<typeof api.payInfo>) {
+function chooseMeans({ order }: Departure, { use_coupon, use_coupon_id, use_score }: FieldsOf<typeof api.payInfo>) {
   const choices = choicesFor(order)
   if (use_score !== undefined) choices.usesPoints = isYes(use_score)
   if (use_coupon !== undefined) choices.couponId = isYes(use_coupon) ? use_coupon_id : undefined
@@ -29,10 +29,10 @@ function couponWords({ coupon, fitting, quote }: MeansOffered) {
 /** The amounts that must not change between the bill that the shopper has read and the payment. */
 const shares = ['total', 'saved', 'points', 'balance', 'due'] as const
 
-const wayName = ({ way: { line, port } }: Departing) => (port ? `${line.name} ${port}口岸` : line.name)
+const wayName = ({ route: { line, port } }: Departure) => (port ? `${line.name} ${port}口岸` : line.name)
 
 function billRecord(
-  departure: Departing,
+  departure: Departure,
   { user }: ApiRequest,
   offered: MeansOffered,
   usesBalance: boolean,
@@ -74,7 +74,7 @@ function payInfo(
   call: ApiRequest,
   isNew = false,
 ): ResponseOf<typeof api.expressExpressCheck> {
-  const departure = departing(fields, call)
+  const departure = createDeparture(fields, call)
   if (!isNew) chooseMeans(departure, fields)
   const usesBalance = isYes(fields.use_balance_deduct)
   const offered = priceWith(call.user, departure, { usesBalance, isNew })
@@ -82,7 +82,7 @@ function payInfo(
   choicesFor(order).lastShown = {
     quote: offered.quote,
     coupon: offered.coupon,
-    priceNow: () => priceWith(call.user, departing(fields, call), { usesBalance: false }),
+    priceNow: () => priceWith(call.user, createDeparture(fields, call), { usesBalance: false }),
   }
   const chosen = payTypes.find(({ pay_id }) => pay_id === fields.pay_id) ?? payTypes[0]
   return {
@@ -98,7 +98,7 @@ function payInfo(
 
 /** Shipping a parcel ends its complaint. */
 function askAboutComplaint({ order_sn, force_request }: FieldsOf<typeof api.expressCheck>, { user }: ApiRequest) {
-  if (isYes(force_request) || !hasOpenComplaint(ordersOf(user).free(order_sn))) return
+  if (isYes(force_request) || !hasOpenComplaint(ordersOf(user).findFreeOrRefuse(order_sn))) return
   throw question('该订单有异常反馈正在处理，发货后将无法继续，是否发货？', { force_request: 1 }, '继续发货')
 }
 
@@ -111,12 +111,12 @@ export const freight: Endpoints = {
 
   '/Pay/payExpress': (fields: FieldsOf<typeof api.payPayExpress>, call): ResponseOf<typeof api.payPayExpress> => {
     const { user } = call
-    const departure = departing(fields, call)
+    const departure = createDeparture(fields, call)
     const { order } = departure
     const { lastShown } = choicesFor(order)
     chooseMeans(departure, fields)
     const price = () => {
-      const freight = priceWith(user, departing(fields, call), { usesBalance: isYes(fields.use_balance_deduct) })
+      const freight = priceWith(user, createDeparture(fields, call), { usesBalance: isYes(fields.use_balance_deduct) })
       if (!lastShown || shares.some((share) => lastShown.quote[share] !== freight.quote[share])) throw outdatedFreight()
       return freight
     }
@@ -127,7 +127,7 @@ export const freight: Endpoints = {
     fields: FieldsOf<typeof api.expressGetOrderParcelInfo>,
     call,
   ): ResponseOf<typeof api.expressGetOrderParcelInfo> => {
-    const { order } = departing(fields, call)
+    const { order } = createDeparture(fields, call)
     return { order_sn: order.sn, id: order.id }
   },
 }

@@ -11,7 +11,7 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { isMerged, type Order } from '../../people/orders/order.ts'
 import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
 import {
-  findWay,
+  findRoute,
   quoteFreight,
   reinforcementPrice,
   type ShippingOptions,
@@ -85,8 +85,8 @@ function materialsIn(json?: string) {
 }
 
 function refusalOf(order: Order, code: string, packed: ShippingOptions, standing: Standing) {
-  const way = findWay(code)
-  return way && tooHeavyFor(way.line, quoteFreight(cargoOfOrders([order]), way, packed, standing).weight)
+  const route = findRoute(code)
+  return route && tooHeavyFor(route.line, quoteFreight(cargoOfOrders([order]), route, packed, standing).weight)
 }
 
 export const reinforcement: Endpoints = {
@@ -94,7 +94,7 @@ export const reinforcement: Endpoints = {
     { order_sn }: FieldsOf<typeof api.expressGetReinforceListV1>,
     { user },
   ): ResponseOf<typeof api.expressGetReinforceListV1> => {
-    const order = ordersOf(user).seen(order_sn)
+    const order = ordersOf(user).findVisibleOrRefuse(order_sn)
     const standing = standingOf(user)
     const losesBox = isMerged(order) && order.items.some(keepsBox)
     return {
@@ -116,7 +116,7 @@ export const reinforcement: Endpoints = {
     fields: FieldsOf<typeof api.expressGetBufferMaterialList>,
     { user },
   ): ResponseOf<typeof api.expressGetBufferMaterialList> => {
-    const order = ordersOf(user).seen(fields.order_sn)
+    const order = ordersOf(user).findVisibleOrRefuse(fields.order_sn)
     const chosen = chosenFor(order, fields)
     const selected = materials.filter(({ code }) => chosen[code])
     return {
@@ -132,7 +132,7 @@ export const reinforcement: Endpoints = {
     { order_sn, express_type = '', reinforce_type, materials: named }: FieldsOf<typeof api.expressSaveBufferMaterialSelection>,
     { user },
   ) => {
-    const order = ordersOf(user).loose(order_sn)
+    const order = ordersOf(user).findUnpackedOrRefuse(order_sn)
     const types = typesIn(reinforce_type)
     const chosen = materialsIn(named)
     if (Object.keys(chosen).length) {

@@ -12,7 +12,7 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { rootOrder } from '../../people/orders/order.ts'
 import { chargeIn, quoteFreight } from '../../people/orders/shipping/freight.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
-import { declaredWay, freightBy } from './helpers/duties.ts'
+import { declaredRoute, freightBy } from './helpers/duties.ts'
 import { standingOf } from './helpers/pricing.ts'
 
 function tariffRecord(
@@ -63,7 +63,7 @@ interface Travelling {
 
 const tariffsOf = ({ declared, line, freight, isSettled = false }: Travelling) => {
   const shares = dutyShares(declared, line.duty, freight)
-  return declared.map((each, place) => tariffRecord(each, shares[place] as DutyShare, line, isSettled))
+  return declared.map((each, index) => tariffRecord(each, shares[index] as DutyShare, line, isSettled))
 }
 
 export const tariffs: Endpoints = {
@@ -72,22 +72,22 @@ export const tariffs: Endpoints = {
     { user },
   ): ResponseOf<typeof api.expressGetParcelTaxFeeJp> => {
     const orders = ordersOf(user)
-    const asked = [...new Set(listIn(order_sns).map((sn) => rootOrder(orders.seen(String(sn)))))]
+    const asked = [...new Set(listIn(order_sns).map((sn) => rootOrder(orders.findVisibleOrRefuse(String(sn)))))]
     const [first] = asked
     if (!first) return []
     const declared = asked.flatMap(declaredGoods)
     const { parcel } = first
     // Once the shopper has paid for a parcel, its duty no longer changes.
-    if (parcel && isDeclared(parcel.quote.way.line))
+    if (parcel && isDeclared(parcel.quote.route.line))
       return tariffsOf({
         declared,
-        line: parcel.quote.way.line,
+        line: parcel.quote.route.line,
         freight: linePaid(parcel),
         isSettled: Boolean(clearedParcel(first)),
       })
-    const way = declaredWay(express_type)
-    if (!way) return []
-    return tariffsOf({ declared, line: way.line, freight: freightBy(way, asked, user) })
+    const route = declaredRoute(express_type)
+    if (!route) return []
+    return tariffsOf({ declared, line: route.line, freight: freightBy(route, asked, user) })
   },
 
   '/Goods/getGoodsParcelTax': (
@@ -95,12 +95,12 @@ export const tariffs: Endpoints = {
     { visitor },
   ): ResponseOf<typeof api.goodsGetGoodsParcelTax> => {
     const goods = goodsOrRefuse(pid)
-    const way = declaredWay(oneOf(filingModes)(filing_mode) === filingModes.trade ? 'NBHTT_BC' : '')
-    if (!way) return {}
+    const route = declaredRoute(oneOf(filingModes)(filing_mode) === filingModes.trade ? 'NBHTT_BC' : '')
+    if (!route) return {}
     const declared = minDeclared(goods)
     const standing = visitor ? standingOf(visitor) : { percent: 100 }
-    const quote = quoteFreight(cargoOf([pieceOf(declared)]), way, {}, standing)
+    const quote = quoteFreight(cargoOf([pieceOf(declared)]), route, {}, standing)
     const freight = chargeIn(quote, 'line')
-    return tariffsOf({ declared: [declared], line: way.line, freight })[0] ?? {}
+    return tariffsOf({ declared: [declared], line: route.line, freight })[0] ?? {}
   },
 }

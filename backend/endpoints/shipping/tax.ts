@@ -1,11 +1,18 @@
 import type * as api from '../../../src/api/shipping/tax.ts'
-import { insurerOf } from '../../catalogue/freight/lines.ts'
+import { courierOf } from '../../catalogue/freight/lines.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { dateText, now, timeText } from '../../catalogue/time.ts'
 import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
-import { askForCertificate, declaredWorth, dutyPaid, needCleared, portOf, vesselOf } from '../../people/orders/customs/tax.ts'
+import {
+  askForCertificate,
+  clearedParcelOrRefuse,
+  declaredWorth,
+  dutyPaid,
+  portOf,
+  vesselOf,
+} from '../../people/orders/customs/tax.ts'
 import { filedGoodsIn, sumOfTaxes, type TaxedParcel, type TaxSum, taxedParcels } from '../../people/orders/customs/taxYears.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf } from '../../people/orders/order.ts'
@@ -47,14 +54,14 @@ const members = 128_400
 export const tax: Endpoints = {
   '/Express/applyTaxCertificate': ({ order_sn }: FieldsOf<typeof api.expressApplyTaxCertificate>, { user }) => {
     const orders = ordersOf(user)
-    askForCertificate(orders, orders.seen(order_sn))
+    askForCertificate(orders, orders.findVisibleOrRefuse(order_sn))
   },
 
   '/Express/getCustomsReport': (
     { order_sn }: FieldsOf<typeof api.expressGetCustomsReport>,
     { user },
   ): ResponseOf<typeof api.expressGetCustomsReport> => {
-    const { order, parcel } = needCleared(ordersOf(user).seen(order_sn))
+    const { order, parcel } = clearedParcelOrRefuse(ordersOf(user).findVisibleOrRefuse(order_sn))
     const duty = dutyPaid(parcel)
     const items = order.items.filter(countOf)
     const [vessel = '', number = ''] = vesselOf(parcel)
@@ -65,7 +72,7 @@ export const tax: Endpoints = {
       ['申报总价', inYen(declaredWorth(order))],
       ['代缴关税', inYen(duty)],
       ['', ''],
-      ['物流公司', insurerOf(parcel.quote.way.line) === '德邦' ? '德邦快递' : '顺丰速运'],
+      ['物流公司', courierOf(parcel.quote.route.line) === '德邦' ? '德邦快递' : '顺丰速运'],
       ['单号', trackingNumber(order)],
       [vessel, number],
     ]

@@ -18,7 +18,7 @@ export class Chat {
   get found() {
     const all = this.subjects.value?.flatMap(({ questions }) => questions) ?? []
     const signs = this.words.toLowerCase().match(/[a-z\d]+|\p{L}/gu) ?? []
-    const parts = new Set(signs.flatMap((sign, place) => [sign, sign + (signs[place + 1] ?? '')]))
+    const parts = new Set(signs.flatMap((sign, index) => [sign, sign + (signs[index + 1] ?? '')]))
     const likeness = new Map<string, number>()
     for (const part of parts) {
       const fitting = all.filter((question) => question.includes(part))

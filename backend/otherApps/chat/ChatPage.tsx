@@ -36,8 +36,8 @@ const ChatPage = observer(function ChatPage({ profile, goods }: ChatProps) {
           </Bubble>
         )}
         <Bubble>您好，我是澄岫市集的客服机器人小岫。请问有什么可以帮您？</Bubble>
-        {chat.messages.map((message, place) => (
-          <Answer key={place} {...message} />
+        {chat.messages.map((message, index) => (
+          <Answer key={index} {...message} />
         ))}
       </ol>
       <QueryView of={chat.subjects} skeleton={<RowsSkeleton isSection />}>
@@ -82,8 +82,8 @@ const Profile = ({ entries }: { entries: ProfileEntry[] }) => (
       <ChevronDown className="transition-transform group-open:rotate-180" size={16} aria-hidden />
     </summary>
     <dl className="grid grid-cols-[auto_1fr] gap-x-15 gap-y-6 pb-12">
-      {entries.map(({ label = '昵称', value }, place) => (
-        <div key={place} className="contents">
+      {entries.map(({ label = '昵称', value }, index) => (
+        <div key={index} className="contents">
           <dt className="text-ash">{label}</dt>
           <dd className="truncate text-right">{value || '-'}</dd>
         </div>

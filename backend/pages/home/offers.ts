@@ -39,9 +39,9 @@ export const howItWorks: CardData[] = [
       column_gap: '0.1',
     },
     list: Object.entries({ 看中就下单: '/Help/buy', 东京仓收货: '/Help/price', 合单寄到家: '/Help/logistics' } as const).map(
-      ([name, page], place) => ({
-        name: `${place + 1} ${name}`,
-        img: drawing(`step-${place + 1}`),
+      ([name, page], index) => ({
+        name: `${index + 1} ${name}`,
+        img: drawing(`step-${index + 1}`),
         action: web(page),
         height: 116,
         item_scale: 229.5 / 116,

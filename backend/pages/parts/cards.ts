@@ -62,7 +62,7 @@ type CardGoods = ReturnType<typeof cardGoods>
 
 /** A single one at the end is left out. */
 export const pairs = (goods: CardGoods[], conf = {}): CardData[] =>
-  goods.flatMap((_, place) => (place % 2 ? [{ type: 'goods_two', conf, list: goods.slice(place - 1, place + 1) }] : []))
+  goods.flatMap((_, index) => (index % 2 ? [{ type: 'goods_two', conf, list: goods.slice(index - 1, index + 1) }] : []))
 
 export const icons = (list: unknown[]): CardData => ({ type: 'dot', conf: {}, list })
 

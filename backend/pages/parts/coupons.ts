@@ -7,11 +7,11 @@ const rushGroups = () =>
   [-1, 0, 1, 2].map(rushRound).map(({ from, until, coupons }, round) => ({
     group_start_time: momentText(from),
     group_end_time: momentText(until),
-    coupon_group: coupons.map(({ id }, place) => ({
+    coupon_group: coupons.map(({ id }, index) => ({
       coupon_id: id,
-      coupon_img: drawing(`ticket-${place}`),
+      coupon_img: drawing(`ticket-${index}`),
       coupon_img_scale: String(730 / 150),
-      material_item_id: `${round}-${place}`,
+      material_item_id: `${round}-${index}`,
     })),
   }))
 

@@ -48,7 +48,7 @@ export function recognizeAddress(copied: string): Partial<AddressRecognition> {
   const place = found?.place ?? findCity(text)
   const recipient = findRecipient(words)
   const consignee = recipient?.name
-  const street = words.map((word, place) => (place === recipient?.place || noAddress.test(word) ? '' : word))
+  const street = words.map((word, index) => (index === recipient?.place || noAddress.test(word) ? '' : word))
   // Some people write the region last.
   const address = [street.slice(words.indexOf(signs.place) + 1), street]
     .map((part) => part.filter(Boolean).join(' '))

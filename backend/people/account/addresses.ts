@@ -41,13 +41,13 @@ export const addressOnOrder = ({ id, consignee, mobile, address, ...region }: ap
 
 export function saveAddress(shopper: Shopper, fields: FieldsOf<typeof api.saveAddress>) {
   const addresses = addressesOf(shopper)
-  const known = fields.id ? addresses.find(fields.id) : undefined
-  const saved = newAddress({ ...checked(fields), is_default: Number(fields.is_default === '1') }, known?.id)
-  addresses.keep(saved)
+  const known = fields.id ? addresses.findOrRefuse(fields.id) : undefined
+  const saved = newAddress({ ...parseAddress(fields), is_default: Number(fields.is_default === '1') }, known?.id)
+  addresses.save(saved)
   return saved.id
 }
 
-function checked({ consignee = '', mobile = '', address = '', ...region }: FieldsOf<typeof api.saveAddress>) {
+function parseAddress({ consignee = '', mobile = '', address = '', ...region }: FieldsOf<typeof api.saveAddress>) {
   const written = {
     consignee: consignee.trim(),
     mobile: readPhone(mobile) ?? '',

@@ -18,9 +18,9 @@ export class Choices<Item extends Choice> {
     return this.items.toSorted((a, b) => b.is_default - a.is_default)
   }
 
-  find = (id?: string) => this.items.find((item) => item.id === id) ?? refuse(1, this.missing)
+  findOrRefuse = (id?: string) => this.items.find((item) => item.id === id) ?? refuse(1, this.missing)
 
-  keep(item: Item) {
+  save(item: Item) {
     const others = this.items.filter(({ id }) => id !== item.id)
     this.items =
       others.length < this.items.length ? this.items.map((old) => (old.id === item.id ? item : old)) : [item, ...others]
@@ -28,7 +28,7 @@ export class Choices<Item extends Choice> {
   }
 
   remove(id?: string) {
-    const removed = this.find(id)
+    const removed = this.findOrRefuse(id)
     this.items = this.items.filter((item) => item !== removed)
     this.prefer(this.items.find(({ is_default }) => is_default) ?? this.items[0])
   }

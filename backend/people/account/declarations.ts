@@ -3,7 +3,7 @@ import type * as api from '../../../src/api/account/declaringAddress.ts'
 import type { FieldsOf } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { addressesOf, saveAddress } from './addresses.ts'
-import { checkedIdentity, identitiesOf } from './identities.ts'
+import { identitiesOf, parseIdentity } from './identities.ts'
 
 /** The recipients' ID numbers, by the ids of their addresses. */
 const numbersOf = memoized((_: Shopper) => new Map<string, string>())
@@ -15,7 +15,7 @@ export const declaringAddressesOf = (shopper: Shopper) =>
   addressesOf(shopper).list.map((address) => ({ ...address, idcard_num: numberAt(shopper, address) }))
 
 export function saveDeclaringAddress(shopper: Shopper, fields: FieldsOf<typeof api.saveDeclaringAddress>) {
-  const { idcard_name, idcard_num } = checkedIdentity(fields)
+  const { idcard_name, idcard_num } = parseIdentity(fields)
   const id = saveAddress(shopper, { ...fields, consignee: idcard_name })
   numbersOf(shopper).set(id, idcard_num)
   return id

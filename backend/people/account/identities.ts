@@ -41,7 +41,7 @@ const weights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2]
 function isIdentityNumber(text: string) {
   const [, year, month, day] = text.match(/^[1-9]\d{5}((?:19|20)\d\d)(\d\d)(\d\d)\d{3}[\dX]$/) ?? []
   const birthday = dayjs(`${year}-${month}-${day}`)
-  const checksum = sum(weights.map((weight, place) => weight * Number(text[place])))
+  const checksum = sum(weights.map((weight, index) => weight * Number(text[index])))
   return (
     birthday.format('YYYYMMDD') === text.slice(6, 14) &&
     birthday.isBefore(dayjs(now())) &&
@@ -56,15 +56,15 @@ type Identity = Fields<'idcard_name' | 'idcard_num'> & Partial<FieldsOf<typeof a
 /** Returns the points that the shopper gets for it. */
 export function saveIdentity(shopper: Shopper, market: Market, fields: Identity, id?: string) {
   const identities = identitiesOf(shopper)
-  const { idcard_name, idcard_num } = checkedIdentity(fields)
+  const { idcard_name, idcard_num } = parseIdentity(fields)
   const sameCard = identities.list.find((known) => known.idcard_num === idcard_num)
-  const known = id === undefined ? sameCard : identities.find(id)
+  const known = id === undefined ? sameCard : identities.findOrRefuse(id)
   if (sameCard && sameCard !== known) throw new Refusal(1, '这张身份证已经添加过了')
   const photos = photosOf(market, fields.idcard_imgs, known?.idcard_imgs)
   const { entries } = pointsOf(shopper)
   const isFirst = photos.length > 0 && lacksAll(identities.list) && !entries.some(({ reason }) => reason === photoReward.reason)
   const isPayer = fields.is_default === '1' || (id === undefined && known?.is_default === 1)
-  identities.keep({ id: known?.id ?? nextId(), idcard_name, idcard_num, is_default: Number(isPayer), idcard_imgs: photos })
+  identities.save({ id: known?.id ?? nextId(), idcard_name, idcard_num, is_default: Number(isPayer), idcard_imgs: photos })
   if (!isFirst) return 0
   pointsOf(shopper).add(photoReward.points, photoReward.reason)
   return photoReward.points
@@ -75,7 +75,7 @@ const lacksAll = (records: readonly RealNameRecord[]) => records.every(({ idcard
 /** Other characters that people type for the dot in a name. */
 export const unusualDots = /[•・‧∙⋅]/g
 
-export function checkedIdentity({ idcard_name = '', idcard_num = '' }: Fields<'idcard_name' | 'idcard_num'>) {
+export function parseIdentity({ idcard_name = '', idcard_num = '' }: Fields<'idcard_name' | 'idcard_num'>) {
   const written = {
     idcard_name: idcard_name.replace(/\s/g, '').replace(unusualDots, '·'),
     idcard_num: idcard_num.normalize('NFKC').replace(/\s/g, '').toUpperCase(),

@@ -32,7 +32,7 @@ const quarters: Record<number, string> = {
 }
 
 /** A way to write a region, whose code is that of a province, a city or a district. */
-interface Way {
+interface PlaceName {
   words: string
   code: number
   /** The whole name, one without 省, 市 or 区, or a quarter. */
@@ -50,8 +50,8 @@ function shortNamesOf({ code, name }: { code: number; name: string }) {
   return isCounty && short === shortened(names.get(code - (code % 100)) ?? '') ? [] : [short]
 }
 
-const ways = new Map<string, Way[]>()
-function learn(name: string, code: number, form: Way['form']) {
+const ways = new Map<string, PlaceName[]>()
+function learn(name: string, code: number, form: PlaceName['form']) {
   const words = simplify(name)
   const beginning = words.slice(0, 2)
   if (words.length > 1) ways.set(beginning, [...(ways.get(beginning) ?? []), { words, code, form }])

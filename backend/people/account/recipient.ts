@@ -32,11 +32,11 @@ function worthOf(word: string, before?: string, after?: string) {
 }
 
 export function findRecipient(words: string[]) {
-  const names = words.flatMap((word, place) =>
+  const names = words.flatMap((word, index) =>
     word
       .split(/[/、&()（）]|收$/)
       .filter(Boolean)
-      .map((name) => ({ name, place, worth: worthOf(name, words[place - 1], words[place + 1]) })),
+      .map((name) => ({ name, place: index, worth: worthOf(name, words[index - 1], words[index + 1]) })),
   )
   return names.filter(({ worth }) => worth > 0).sort((a, b) => b.worth - a.worth)[0]
 }

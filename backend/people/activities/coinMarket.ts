@@ -37,9 +37,9 @@ class CoinMarket {
 
   leftOf = (goods: CoinGoods) => goods.pieces - (this.taken.get(goods) ?? 0)
 
-  findRaffle = (id?: string) => this.raffles.find((raffle) => raffle.id === id) ?? refuse(4860, '活动不存在')
+  findRaffleOrRefuse = (id?: string) => this.raffles.find((raffle) => raffle.id === id) ?? refuse(4860, '活动不存在')
 
-  findGoods = (id?: string) => this.goods.find((goods) => goods.id === id) ?? refuse(4860, '活动不存在')
+  findGoodsOrRefuse = (id?: string) => this.goods.find((goods) => goods.id === id) ?? refuse(4860, '活动不存在')
 
   /** Every draw wins a prize, and each piece in stock is equally likely. */
   draw(shopper: Shopper, raffle: Raffle) {
@@ -49,16 +49,16 @@ class CoinMarket {
       all.flatMap((goods) => Array.from({ length: this.leftOf(goods) }, () => ({ level, goods }))),
     )
     if (!pieces.length) throw new Refusal(4863, '奖品已全部抽完')
-    needCoins(shopper, raffle.price)
+    assertCoins(shopper, raffle.price)
     const { level, goods } = randomFrom(`draw ${this.draws++} of ${shopper.phone}`).oneOf(pieces)
     this.take(goods)
     return prizesOf(shopper).add(goods, raffle.price, { raffle: raffle.title, level })
   }
 
   exchange(shopper: Shopper, id?: string) {
-    const goods = this.findGoods(id)
+    const goods = this.findGoodsOrRefuse(id)
     if (!this.leftOf(goods)) throw new Refusal(4865, '奖品已兑完')
-    needCoins(shopper, goods.price)
+    assertCoins(shopper, goods.price)
     this.take(goods)
     return prizesOf(shopper).add(goods, goods.price)
   }
@@ -68,7 +68,7 @@ class CoinMarket {
   }
 }
 
-function needCoins(shopper: Shopper, price: number) {
+function assertCoins(shopper: Shopper, price: number) {
   const missing = price - coinsOf(shopper).balance
   if (missing > 0) throw new Refusal(4864, `柚子币不足，还差${missing}枚`)
 }

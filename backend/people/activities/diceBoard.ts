@@ -27,7 +27,7 @@ class DiceBoard {
   }
 
   /** How often the shopper has thrown since the count last began again, which it does after the last milestone. */
-  get throws() {
+  get throwCount() {
     return this.thrown && ((this.thrown - 1) % lastDiceMilestone) + 1
   }
 
@@ -50,7 +50,7 @@ class DiceBoard {
     const points = randomFrom(`${this.shopper.phone} throws ${++this.thrown}`).whole(1, 6)
     const start = this.field
     this.field = Math.min(start + points, lastField)
-    const milestone = milestones[this.throws]
+    const milestone = milestones[this.throwCount]
     const found = Array.from({ length: this.field - start }, (_, step) => rewardOn(start + step + 1))
     this.give(milestone ? [...found, milestone] : found)
     return { points, start, end: this.field, milestone }

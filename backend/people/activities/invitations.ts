@@ -21,18 +21,18 @@ interface Invitation {
 
 export const friendsPerDay = 3
 
-const friend = ({ uid }: Shopper, place: number, to: InvitedTo, at: number): Invitation => ({
-  id: `${uid}${place + 101}`,
+const friend = ({ uid }: Shopper, index: number, to: InvitedTo, at: number): Invitation => ({
+  id: `${uid}${index + 101}`,
   to,
-  nickname: buyers[place % buyers.length]?.nickname ?? '',
+  nickname: buyers[index % buyers.length]?.nickname ?? '',
   at,
 })
 
 /** The latest last. */
 export const invitationsOf = memoized((shopper: Shopper) => {
   if (isNewcomer(shopper)) return []
-  const toMarket = [17, 16, 16, 13, 11, 9, 8, 5, 3, 2].map((days, place) =>
-    friend(shopper, place, 'coinMarket', now() - days * day),
+  const toMarket = [17, 16, 16, 13, 11, 9, 8, 5, 3, 2].map((days, index) =>
+    friend(shopper, index, 'coinMarket', now() - days * day),
   )
   const lately = now() - 20 * minute
   const thisMorning = dateText(lately) === dateText(now()) ? lately : now()

@@ -43,7 +43,7 @@ class Prizes {
 
   constructor(private readonly shopper: Shopper) {}
 
-  find = (id?: string) => this.all.find((prize) => prize.id === id) ?? refuse(4001, '奖品不存在')
+  findOrRefuse = (id?: string) => this.all.find((prize) => prize.id === id) ?? refuse(4001, '奖品不存在')
 
   add(goods: CoinGoods, price: number, source: Source = {}, at = now()) {
     const id = `${this.shopper.uid}${String(this.all.length + 1).padStart(3, '0')}`
@@ -53,7 +53,7 @@ class Prizes {
   }
 
   /** A repeated request returns the same prize, and doesn't pay twice. */
-  once(request: string | undefined, get: () => Prize) {
+  findOrCreate(request: string | undefined, get: () => Prize) {
     const known = request && this.all.find((prize) => prize.request === request)
     return known || Object.assign(get(), { request })
   }
@@ -100,9 +100,9 @@ class Prizes {
   }
 }
 
-function drawn(raffleId: string, level: Level, place = 0): [CoinGoods, number, Source] {
+function drawn(raffleId: string, level: Level, index = 0): [CoinGoods, number, Source] {
   const raffle = rafflePlans.find(({ id }) => id === raffleId)
-  const goods = raffle?.prizes.find(([name]) => name === level)?.[1][place]
+  const goods = raffle?.prizes.find(([name]) => name === level)?.[1][index]
   if (!raffle || !goods) throw new Error(`no prize ${level} in raffle ${raffleId}`)
   return [goods, raffle.price, { raffle: raffle.title, level }]
 }

@@ -1,6 +1,6 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { type ApplicationStatus, applicationStatus } from '../../../src/api/freebuy/codes.ts'
-import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
+import { findShopByUrl } from '../../catalogue/freebuy/shopGoods.ts'
 import { firstOrderShare } from '../../catalogue/prices/bill.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { day, now } from '../../catalogue/time.ts'
@@ -42,7 +42,7 @@ const reviewTime = { known: 2, new: 4 }
 const refusedStay = 30 * day
 
 const nameOf = (ids: string[]) => [...ids].sort().join()
-const isNewShop = ({ goods }: Wish) => shopBehind(goods.page)?.isNew
+const isNewShop = ({ goods }: Wish) => findShopByUrl(goods.page)?.isNew
 const listPage = (status: ApplicationStatus) => `/freebuy/order?status=${status}`
 
 /** A shopper's purchases from shops outside the app: the wish list, and the applications made from it. */
@@ -87,7 +87,7 @@ export class FreePurchases {
   hasAppliedFor = (ids: string[]) => this.applications.some((one) => one.ids === nameOf(ids))
 
   apply(ids: string[], terms: Terms) {
-    const items = this.priced(ids.map((id) => this.wishes.find(id)))
+    const items = this.priced(ids.map((id) => this.wishes.findOrRefuse(id)))
     const { coupon } = ordersOf(this.shopper).quote(items, terms.choices)
     const choices = { ...terms.choices, usesCoupon: Boolean(coupon), couponId: coupon?.id }
     const application = this.add(items, { ...terms, choices }, nameOf(ids))

@@ -11,14 +11,14 @@ import {
 } from '~/api/freebuy/application'
 import { applicationStatus } from '~/api/freebuy/codes'
 import * as api from '~/api/freebuy/freePurchase'
-import { type RequestShop, shopBehind, shopOffers } from '../../catalogue/freebuy/shopGoods.ts'
+import { findShopByUrl, type RequestShop, shopOffers } from '../../catalogue/freebuy/shopGoods.ts'
 import { goods } from '../../catalogue/goods.ts'
 import { serviceFee } from '../../catalogue/prices/fees.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { signInAs, startMockBackEnd } from '../../testing.ts'
 import { ordersOf } from '../orders/index.ts'
-import { usableCoupons, useUp } from '../rewards/coupons.ts'
+import { markUsed, usableCoupons } from '../rewards/coupons.ts'
 
 const member = '13800001115'
 let market: Market
@@ -28,7 +28,7 @@ beforeEach(async () => {
   await signInAs(member)
 })
 
-const [bowl, cup] = shopOffers(shopBehind('https://kojika-gama.test') as RequestShop).filter(({ price }) => price > 4000)
+const [bowl, cup] = shopOffers(findShopByUrl('https://kojika-gama.test') as RequestShop).filter(({ price }) => price > 4000)
 const described = {
   origin_purl: bowl?.link ?? '',
   pname: '抹茶碗',
@@ -106,7 +106,7 @@ test('the approval of an application names its price, and that its coupon was us
   const shopper = market.shoppers.get(member) as Shopper
   await apply([await want()], { use_balance_deduct: false })
   const [shown] = await listAt('inReview')
-  for (const one of usableCoupons(shopper)) useUp(one, 'another order')
+  for (const one of usableCoupons(shopper)) markUsed(one, 'another order')
   market.ahead = 2 * minute
   const [order] = await listAt('unpaid')
   expect(yenIn(order?.order_price_jp)).toBeGreaterThan(yenIn(shown?.order_price_jp))
@@ -130,12 +130,12 @@ test('an approved application becomes one order at the price shown, even if subm
   const [order] = await listAt('unpaid')
   expect(order?.order_price_jp).toBe(detail?.pay_amount_jp)
   const shopper = market.shoppers.get(member) as Shopper
-  expect(ordersOf(shopper).find(order?.order_sn)).toMatchObject({ stage: 'unpaid', items: [{ count: 1 }, { count: 2 }] })
+  expect(ordersOf(shopper).findOrRefuse(order?.order_sn)).toMatchObject({ stage: 'unpaid', items: [{ count: 1 }, { count: 2 }] })
   const messageLink = async () =>
     (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).find(({ title }) => title === '代购申请已通过')?.action
   expect(await messageLink()).toBe('vo://mall/freebuy/order?status=20')
 
-  ordersOf(shopper).pay(ordersOf(shopper).find(order?.order_sn))
+  ordersOf(shopper).pay(ordersOf(shopper).findOrRefuse(order?.order_sn))
   expect((await listAt('unpaid')).map(({ order_sn }) => order_sn)).not.toContain(order?.order_sn)
   expect(await messageLink()).toBe(`vo://mall/order_detail?order_sn=${order?.order_sn}`)
 })

@@ -1,11 +1,11 @@
-import { type RequestShop, type ShopOffer, shopBehind, shopOffers } from '../../catalogue/freebuy/shopGoods.ts'
+import { findShopByUrl, type RequestShop, type ShopOffer, shopOffers } from '../../catalogue/freebuy/shopGoods.ts'
 import { at, day, minute, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../account/addresses.ts'
 import type { FreePurchases } from './FreePurchases.ts'
 import type { Described } from './wishes.ts'
 
-const offersAt = (domain: string) => shopOffers(shopBehind(`https://${domain}`) as RequestShop) as [ShopOffer, ...ShopOffer[]]
+const offersAt = (domain: string) => shopOffers(findShopByUrl(`https://${domain}`) as RequestShop) as [ShopOffer, ...ShopOffer[]]
 const ofPaper = offersAt('washi-kyoto.test')
 const ofLeather = offersAt('hari-ito.test')
 
@@ -13,8 +13,8 @@ const longSpec = '焦茶色，内侧米色羊皮，银色拉链。内侧右下�
 
 export function rememberPast(purchases: FreePurchases, shopper: Shopper) {
   const { wishes } = purchases
-  const want = (offers: ShopOffer[], place: number, more: Partial<Described>) => {
-    const { link, name, price } = offers[place] as ShopOffer
+  const want = (offers: ShopOffer[], index: number, more: Partial<Described>) => {
+    const { link, name, price } = offers[index] as ShopOffer
     return wishes.put({ link, name, price: String(price), spec: '', count: 1, picture: '', source: '', ...more }).id
   }
   const apply = (ids: string[], whenMissing: 'refundAll' | 'buyRest') =>

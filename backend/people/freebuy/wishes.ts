@@ -1,7 +1,7 @@
 import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
 import { wishIssues } from '../../../src/api/freebuy/codes.ts'
 import { currentMarket } from '../../catalogue/currentMarket.ts'
-import { requestedGoods, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
+import { findShopByUrl, requestedGoods } from '../../catalogue/freebuy/shopGoods.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import type { Bought } from '../../catalogue/prices/bill.ts'
 import { possibleServices } from '../../catalogue/prices/services.ts'
@@ -36,7 +36,7 @@ function priceIn(text: string) {
   return price
 }
 
-function checkCount(count: number) {
+function assertCount(count: number) {
   const issue = wishIssues.count(Number.isInteger(count) ? count : 0)
   if (issue) throw new Refusal(4814, issue)
 }
@@ -45,7 +45,7 @@ function shopFor(link: string) {
   if (!isWebAddress(link)) throw new Refusal(4810, '请粘贴商品页面的完整链接')
   const site = siteAt(link)
   if (site) throw new Refusal(4811, `${site.cnName}的商品不用申请，请直接搜索购买`)
-  const shop = shopBehind(link)
+  const shop = findShopByUrl(link)
   if (!shop) throw new Refusal(4811, '当前站点暂不支持')
   return shop
 }
@@ -59,17 +59,17 @@ export class Wishes {
 
   constructor(private readonly shopper: Shopper) {}
 
-  find = (id?: string) => this.all.find((wish) => wish.id === id) ?? refuse(4816, '商品已提交或已删除')
+  findOrRefuse = (id?: string) => this.all.find((wish) => wish.id === id) ?? refuse(4816, '商品已提交或已删除')
 
   /** The same item with the same options stays one wish. */
   put({ link, name, spec, price, count, picture, source }: Described, id?: string) {
     const shop = shopFor(link)
     if (!name.trim()) throw new Refusal(4812, '请填写商品名称')
     const said = { link, name: name.trim(), spec: spec.trim(), price: priceIn(price), picture }
-    checkCount(count)
+    assertCount(count)
     const draft = requestedGoods({ ...said, pid: '' }, shop)
     const same = this.all.find(({ goods }) => isSame(goods, draft))
-    const known = id ? this.find(id) : same
+    const known = id ? this.findOrRefuse(id) : same
     if (!known && this.all.length >= maxWishes) throw new Refusal(4815, `待提交清单最多${maxWishes}种商品`)
     const wish = known ?? this.add({ goods: draft, count, services: noServices, source })
     const goods = { ...draft, pid: this.pidOf(wish) }
@@ -98,7 +98,7 @@ export class Wishes {
   }
 
   changeCount(wish: Wish, difference: number) {
-    checkCount(wish.count + difference)
+    assertCount(wish.count + difference)
     wish.count += difference
   }
 

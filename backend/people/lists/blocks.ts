@@ -14,8 +14,8 @@ export type BlockedSeller = Fields<'org_seller_id'> & Partial<FieldsOf<typeof bl
 export const blocksOf = memoized((shopper: Shopper) => ({
   goods: seedItems(shopper, 'blocked goods', {
     idOf: ({ pid = '' }: BlockedGoods) => pid,
-    pick(chance, place): BlockedGoods {
-      const { pid, nameZh, pictures, siteId } = pastGoods(chance, place)
+    pick(chance, index): BlockedGoods {
+      const { pid, nameZh, pictures, siteId } = pastGoods(chance, index)
       return { pid, pname: nameZh, pimg: pictures[0], site_id: siteId }
     },
     times: 5,

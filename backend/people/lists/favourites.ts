@@ -22,7 +22,7 @@ export const favouritesOf = memoized((shopper: Shopper) => ({
   shops: seedItems(shopper, 'favourite shops', {
     idOf: ({ id }: Seller) => id,
     // The latest favourites are from a different site each, the others from any.
-    pick: (chance, place) => chance.oneOf(openShops.filter(({ siteId }) => siteId === (sites[place - 1]?.id ?? siteId))),
+    pick: (chance, index) => chance.oneOf(openShops.filter(({ siteId }) => siteId === (sites[index - 1]?.id ?? siteId))),
     times: 36,
     days: 200,
   }),

@@ -7,7 +7,7 @@ import { seedItems } from './savedItems.ts'
 export const footprintsOf = memoized((shopper: Shopper) =>
   seedItems(shopper, 'footprints', {
     idOf: ({ pid, variantOf }: Goods) => (variantOf ?? { pid }).pid,
-    pick: (chance, place, last) => (place % 5 === 0 ? oneUnlike(last, auctions, chance) : pastGoods(chance, place, last)),
+    pick: (chance, index, last) => (index % 5 === 0 ? oneUnlike(last, auctions, chance) : pastGoods(chance, index, last)),
     times: 76,
     days: 12,
   }),

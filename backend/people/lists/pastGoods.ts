@@ -12,7 +12,7 @@ const soldOut = offered.filter(({ stock }) => stock === 0)
 
 /** Searches don't find these any more. */
 const takenDown = offered
-  .filter((_, place) => place % 25 === 0)
+  .filter((_, index) => index % 25 === 0)
   .map(({ kind, product }) => ({ ...listing(kind, product, 99), stock: 0 }))
   .filter((item) => !isAuction(item))
 
@@ -21,5 +21,5 @@ export function oneUnlike<Chosen extends Goods>(last: Goods | undefined, list: C
   return chosen.product === last?.product ? oneUnlike(last, list, random) : chosen
 }
 
-export const pastGoods = (random: Random, place: number, last?: Goods) =>
-  oneUnlike(last, place % 9 === 4 ? soldOut : place % 13 === 7 ? takenDown : onSale, random)
+export const pastGoods = (random: Random, index: number, last?: Goods) =>
+  oneUnlike(last, index % 9 === 4 ? soldOut : index % 13 === 7 ? takenDown : onSale, random)

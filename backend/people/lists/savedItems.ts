@@ -28,7 +28,7 @@ class SavedItems<Thing> extends Map<string, SavedItem<Thing>> {
 interface Habit<Thing> {
   idOf: (thing: Thing) => string
   /** Picks the thing at this place. Place 1 is the latest; `last` is the one that was saved before this one. */
-  pick: (random: Random, place: number, last?: Thing) => Thing
+  pick: (random: Random, index: number, last?: Thing) => Thing
   /** How many things a member has saved, and over how many days. */
   times: number
   days: number
@@ -39,9 +39,9 @@ export function seedItems<Thing>(shopper: Shopper, purpose: string, { idOf, pick
   const random = randomFrom(`${purpose} ${shopper.phone}`)
   const step = (days * day) / times
   let last: Thing | undefined
-  for (let place = isNewcomer(shopper) ? 0 : times; place > 0; place--) {
-    last = pick(random, place, last)
-    shelf.put(last, now() - Math.round((place - random.next()) * step))
+  for (let index = isNewcomer(shopper) ? 0 : times; index > 0; index--) {
+    last = pick(random, index, last)
+    shelf.put(last, now() - Math.round((index - random.next()) * step))
   }
   return shelf
 }

@@ -60,27 +60,27 @@ class Subscriptions {
     return this.found.filter((one) => one.isSeen === isSeen && one.at > now() - maxAge && isWelcome(one.goods))
   }
 
-  find = (id = '') => this.all.find((one) => one.id === id) ?? refuse(noSuchSubscription, '该订阅不存在或已删除')
+  findOrRefuse = (id = '') => this.all.find((one) => one.id === id) ?? refuse(noSuchSubscription, '该订阅不存在或已删除')
 
   add(watch: Watch) {
     if (this.all.some((one) => one.watch.key === watch.key)) throw new Refusal(1, '您已订阅过，可在“订阅配置”中查看')
-    this.refuseUnlessWorthwhile(watch)
+    this.assertWorthwhile(watch)
     this.all = [this.begin(watch), ...this.all]
   }
 
   stop(id?: string) {
-    this.find(id).isStopped = true
+    this.findOrRefuse(id).isStopped = true
   }
 
   reopen(id?: string) {
-    const subscription = this.find(id)
+    const subscription = this.findOrRefuse(id)
     if (!subscription.isStopped) return
-    this.refuseUnlessWorthwhile(subscription.watch)
+    this.assertWorthwhile(subscription.watch)
     Object.assign(subscription, { isStopped: false, checks: 0, nextCheckAt: now() + pauseAfter(0) })
   }
 
   delete(id?: string) {
-    const gone = this.find(id)
+    const gone = this.findOrRefuse(id)
     this.all = this.all.filter((one) => one !== gone)
   }
 
@@ -108,7 +108,7 @@ class Subscriptions {
     this.found = [...entries, ...this.found]
   }
 
-  private refuseUnlessWorthwhile({ seller }: Watch) {
+  private assertWorthwhile({ seller }: Watch) {
     if (seller && blocksOf(this.shopper).sellers.has(seller.id)) throw new Refusal(1, '您已屏蔽该卖家，解除屏蔽后才能订阅')
     const most = maxSubscriptionsOf(this.shopper)
     if (this.all.filter(({ isStopped }) => !isStopped).length >= most)
@@ -152,9 +152,9 @@ const stored = memoized((shopper: Shopper) => {
 })
 
 function withPast(subscriptions: Subscriptions) {
-  subscriptions.all = pastWatches().map((watch, place) => ({
+  subscriptions.all = pastWatches().map((watch, index) => ({
     ...subscriptions.begin(watch),
-    isStopped: place === 2,
+    isStopped: index === 2,
     nextCheckAt: now() + day,
     checks: 1,
   }))

@@ -19,10 +19,10 @@ const boxOf = memoized((_: Shopper): StoredMessage[] => [])
 /** A message counts as read if it is over two days older than the shopper's sign-in. */
 function addMessage(shopper: Shopper, message: Message) {
   const box = boxOf(shopper)
-  const place = box.findIndex(({ at }) => at <= message.at)
+  const index = box.findIndex(({ at }) => at <= message.at)
   const id = String((shopper.uid % 1_000_000) * 1000 + box.length + 1)
   const isRead = message.at < shopper.joinedAt - 2 * day
-  box.splice(place < 0 ? box.length : place, 0, { kind: messageKinds.service, ...message, id, isRead })
+  box.splice(index < 0 ? box.length : index, 0, { kind: messageKinds.service, ...message, id, isRead })
 }
 
 export const sendMessage = (shopper: Shopper, message: Omit<Message, 'at'>) => addMessage(shopper, { ...message, at: now() })

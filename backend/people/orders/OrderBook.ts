@@ -6,7 +6,7 @@ import type { Goods } from '../../catalogue/goods.ts'
 import { Refusal, refuse } from '../../endpoint.ts'
 import { bidStatusOf } from './bids.ts'
 import { type HoldKind, holds } from './holds.ts'
-import { checkOutermost, isFree, isReadyToPack, type Order, type OrderItem, rootOrder, statusOf } from './order.ts'
+import { assertNotMerged, isFree, isReadyToPack, type Order, type OrderItem, rootOrder, statusOf } from './order.ts'
 import { isOnTab } from './stages.ts'
 
 const whyNotFree = ({ parcel, ending }: Order) =>
@@ -18,25 +18,25 @@ export class OrderBook {
   readonly all: Order[] = []
 
   /** Finds any order, including those that no list shows any more. */
-  find = (sn?: string) => this.all.find((order) => order.sn === sn) ?? refuse(noSuchOrder, '订单不存在')
+  findOrRefuse = (sn?: string) => this.all.find((order) => order.sn === sn) ?? refuse(noSuchOrder, '订单不存在')
 
   /** Finds an order that the shopper hasn't deleted. */
-  seen(sn?: string) {
-    const order = this.find(sn)
+  findVisibleOrRefuse(sn?: string) {
+    const order = this.findOrRefuse(sn)
     if (rootOrder(order).isRemoved) throw new Refusal(noSuchOrder, '订单不存在')
     return order
   }
 
   /** Finds an order in the warehouse with which nothing is in progress. */
-  free(sn?: string) {
-    const order = this.ready(this.find(sn))
+  findFreeOrRefuse(sn?: string) {
+    const order = this.idleOrRefuse(this.findOrRefuse(sn))
     if (!isFree(order)) throw new Refusal(4301, whyNotFree(order))
     return order
   }
 
   /** Finds an order in the warehouse whose parcel is still open. */
-  loose(sn?: string) {
-    const order = this.free(sn)
+  findUnpackedOrRefuse(sn?: string) {
+    const order = this.findFreeOrRefuse(sn)
     if (!isReadyToPack(order)) throw new Refusal(4307, '包裹已打包，不能再办理')
     return order
   }
@@ -65,15 +65,15 @@ export class OrderBook {
   }
 
   /** Refuses an order that was merged into another one, or with which something is in progress. */
-  ready(order: Order, allowed?: HoldKind) {
-    checkOutermost(order)
+  idleOrRefuse(order: Order, allowed?: HoldKind) {
+    assertNotMerged(order)
     if (order.hold && order.hold.kind !== allowed) throw new Refusal(4120, `订单${holds[order.hold.kind].title}，完成后才能操作`)
     return order
   }
 
   onTab = (tab: OrderListCode) => this.listed((status) => isOnTab(status, tab))
 
-  at = (...statuses: OrderStatus[]) => this.listed((status) => statuses.includes(status))
+  listWithStatus = (...statuses: OrderStatus[]) => this.listed((status) => statuses.includes(status))
 
   private listed(isWanted: (status: OrderStatus) => boolean) {
     return this.all.filter((order) => {
@@ -85,7 +85,7 @@ export class OrderBook {
   bidsAt = (status: BidStatus) => this.all.filter((order) => !order.isRemoved && bidStatusOf(order) === status)
 
   /** The shopper's bid in the auction's present round, unless it was called off. A raised bid counts once it is paid. */
-  bidOn(goods: Goods) {
+  findBid(goods: Goods) {
     const bids = this.bidsOn(goods)
     return bids.find(({ paidAt }) => paidAt) ?? bids[0]
   }
@@ -101,5 +101,5 @@ export class OrderBook {
     this.all.find(({ stage, items, bid }) => stage === 'unpaid' && !bid && items.some(({ goods }) => goods.pid === pid))
 
   /** Finds the unpaid order that was made by an earlier copy of the same request. */
-  madeBy = (request: string) => this.all.find((order) => order.stage === 'unpaid' && order.request === request)
+  findByRequest = (request: string) => this.all.find((order) => order.stage === 'unpaid' && order.request === request)
 }

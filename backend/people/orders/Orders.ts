@@ -8,12 +8,12 @@ import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../endpoint.ts'
 import { addressesOf } from '../account/addresses.ts'
 import { isMarkedAsLarge } from '../largeGoods.ts'
-import { type OwnedCoupon, useUp } from '../rewards/coupons.ts'
+import { markUsed, type OwnedCoupon } from '../rewards/coupons.ts'
 import { hasOrdered } from '../standing.ts'
 import { type Bid, enterBid } from './bids.ts'
-import { buy, enterStage, returnedText, settleWin, takeGoods } from './course.ts'
+import { buy, enterStage, reserveGoods, returnedText, settleWin } from './course.ts'
 import { inspect, isToBeInspected } from './customs/inspections.ts'
-import { checkMeans, giveBack, nothing, reserve } from './money.ts'
+import { assertCanPay, giveBack, nothing, reserve } from './money.ts'
 import { OrdersInTime } from './OrdersInTime.ts'
 import {
   isAddressable,
@@ -31,11 +31,11 @@ import { type Choices, type Quote, quoteFor } from './quote.ts'
 import { type Freight, payFreight, weighParcel } from './shipping/parcels.ts'
 import { type OrderStage, stopAt } from './stages.ts'
 import { waitsForAnother } from './timetable.ts'
-import { waitForOthers } from './together/bundles.ts'
+import { scheduleBundling } from './together/bundles.ts'
 import * as joining from './together/joining.ts'
 import { splitByParcel } from './together/parcelLimit.ts'
 import { examineSoon } from './warehouse/examination.ts'
-import { callOff, payForLostBoxes } from './warehouse/services.ts'
+import { cancelServices, payForLostBoxes } from './warehouse/services.ts'
 
 type Wanted = Pick<Order, 'address' | 'options' | 'request' | 'bid' | 'ifUnpaid'> & { payId?: string; speedCoupon?: OwnedCoupon }
 
@@ -74,17 +74,17 @@ export class Orders extends OrdersInTime {
       ? { coupons: [], due: { ...due, balance: 0 }, heldByBid: { coupons, due }, returned: nothing }
       : { coupons, due, returned: nothing }
     const order = this.add('CX', { ...wanted, ...payable, payId, bill, stage: 'unpaid', grams: 0, children: [] }, (id) =>
-      bought.map((each, place) => ({
+      bought.map((each, index) => ({
         ...each,
         price: priceOf(each),
-        id: `${id}${place + 1}`,
+        id: `${id}${index + 1}`,
         grams: weightOf(each.goods),
         covered: { yen: 0 },
         isLarge: isLarge(each.goods) || isMarkedAsLarge(this.shopper, each.goods),
       })),
     )
     if (wanted.options.isJoined) order.options.isJoined = joinableOf(bought).length > 0
-    if (!order.bid) takeGoods(bought, this.shopper)
+    if (!order.bid) reserveGoods(bought, this.shopper)
     reserve(order, this.shopper)
     return order
   }
@@ -100,7 +100,7 @@ export class Orders extends OrdersInTime {
       enterBid(order)
       return enterStage(order, this.shopper, 'bidding')
     }
-    if (bid) takeGoods(order.items, this.shopper)
+    if (bid) reserveGoods(order.items, this.shopper)
     for (const one of order.options.isByParcel ? splitByParcel(order, this) : [order]) this.beginBuying(one)
   }
 
@@ -116,7 +116,7 @@ export class Orders extends OrdersInTime {
     const earlier = this.bidsOn(goods).filter(({ stage }) => stage === 'bidding' || stage === 'outbid')
     // An outbid shopper already has their money back.
     const running = earlier.filter(({ stage }) => stage === 'bidding')
-    if (heldByBid) checkMeans(heldByBid, this.shopper, running)
+    if (heldByBid) assertCanPay(heldByBid, this.shopper, running)
     for (const one of running) giveBack(one, this.shopper)
     for (const one of earlier) {
       one.ending = '已更新出价'
@@ -149,7 +149,7 @@ export class Orders extends OrdersInTime {
 
   refund(order: Order) {
     if (order.stage === 'refunded') return
-    this.ready(order, 'large')
+    this.idleOrRefuse(order, 'large')
     if (order.stage === 'bought' || order.stage === 'won') throw new Refusal(alreadyBought, '订单已被代购接单')
     if (order.stage !== 'paid') throw new Refusal(tooLateToRefund, `订单${statusText(order)}，不能申请退款`)
     if (now() < this.times.refundableFrom(order)) throw new Refusal(4114, '现在还不能退款')
@@ -167,7 +167,7 @@ export class Orders extends OrdersInTime {
     order.hold = undefined
     if (isWanted) {
       const large = order.items.filter((item) => item.isLarge)
-      const back = callOff(large, 'large', order, this)
+      const back = cancelServices(large, 'large', order, this)
       if (back) this.sendMessage(order, { title: '已取消大件商品的增值服务', text: `${back}。` })
     }
     this.moveTowards(order, isWanted ? 'bought' : 'refunded')
@@ -180,16 +180,16 @@ export class Orders extends OrdersInTime {
     order.since += Math.max(0, now() - due)
   }
 
-  hurry(order: Order, coupon: OwnedCoupon) {
-    this.ready(order)
-    useUp(coupon, order.sn)
+  expedite(order: Order, coupon: OwnedCoupon) {
+    this.idleOrRefuse(order)
+    markUsed(coupon, order.sn)
     order.coupons.push(coupon)
     order.options.isHurried = true
     this.moveTowards(order, 'bought')
   }
 
-  send(order: Order, freight: Freight) {
-    this.free(order.sn)
+  ship(order: Order, freight: Freight) {
+    this.findFreeOrRefuse(order.sn)
     const parcel = payFreight(order, this.shopper, freight)
     order.parcel = parcel
     // A parcel that was packed before its freight was paid isn't packed again.
@@ -208,7 +208,7 @@ export class Orders extends OrdersInTime {
   }
 
   /** Records that the shopper has written a post about an order. */
-  show(order: Order) {
+  markPosted(order: Order) {
     if (order.stage === 'shown') return
     if (order.stage !== 'received') refusePost()
     enterStage(order, this.shopper, 'shown')
@@ -248,7 +248,7 @@ export class Orders extends OrdersInTime {
     if (wanted === 'sent' && waitsForAnother(order, this.all)) return this.hold(order, 'delay')
     const stage = this.outcome(order, wanted)
     enterStage(order, this.shopper, stage, reason)
-    if (stage === 'won') waitForOthers(order, this)
+    if (stage === 'won') scheduleBundling(order, this)
     if (stage === 'stored') examineSoon(order, this)
     if (stage === 'packed') {
       weighParcel(this, order)

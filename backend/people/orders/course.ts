@@ -54,13 +54,13 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
   won(order, shopper) {
     if (order.madeBy) return
     countOrder(order, shopper)
-    takeGoods(order.items, shopper)
+    reserveGoods(order.items, shopper)
   },
   stored: (order) => {
     order.grams ||= weighed(order)
     // Orders that came in one parcel were never weighed separately, so each gets its share.
     const weights = order.children.map(gramsOf)
-    for (const [place, child] of order.children.entries()) child.grams ||= shareOf(order.grams, weights, place)
+    for (const [index, child] of order.children.entries()) child.grams ||= shareOf(order.grams, weights, index)
     learnShippingFees(order)
   },
   sent: (order, shopper) => {
@@ -126,7 +126,7 @@ export const trueWeight = (order: Order) => inSellersBox(gramsOf(order))
 const weighed = (order: Order) => onScale(trueWeight(order) * scaleOf(order))
 export const weighedAgain = (order: Order) => (scaleOf(order) > 1 ? onScale(order.grams / scaleOf(order)) : order.grams)
 
-export function takeGoods(bought: Bought[], { uid }: Shopper) {
+export function reserveGoods(bought: Bought[], { uid }: Shopper) {
   for (const each of bought) {
     sell(each.goods, each.count)
     if (isAuction(each.goods)) endAuction(each.goods, priceOf(each), uid)
@@ -190,7 +190,7 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
   const missing = allMissing.filter((item) => order.items.includes(item))
   const isAllRefunded = allMissing.length > 0 && order.options.whenMissing === 'refundAll'
   if (!missing.length && !isAllRefunded) {
-    payLess(order, shopper)
+    refundLowerPrices(order, shopper)
     return 'bought'
   }
   if (missing.length === order.items.length || isAllRefunded) {
@@ -215,7 +215,7 @@ function takeLowerPrices({ items, bid }: Order) {
   return lower.length > 0
 }
 
-function payLess(order: Order, shopper: Shopper) {
+function refundLowerPrices(order: Order, shopper: Shopper) {
   if (!takeLowerPrices(order)) return
   const back = backText(updateBill(order, shopper))
   if (back) sendOrderMessage(order, shopper, { title: '商品降价，差价已退回', text: `${back}。` })

@@ -152,8 +152,8 @@ test('after a partial refund, the remaining pieces keep the services billed for 
     const { services, total } = made.bill
     orders.pay(made)
     const all = [...orders.all].reverse()
-    for (const [place, one] of all.entries()) {
-      const staying = all.slice(place)
+    for (const [index, one] of all.entries()) {
+      const staying = all.slice(index)
       expect(sum(staying.map(({ bill }) => bill.services))).toBe(services)
       orders.refund(one)
     }

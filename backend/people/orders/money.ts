@@ -3,7 +3,7 @@ import { inYen, refundTime } from '../../catalogue/prices/money.ts'
 import { refuse } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf, reasons } from '../balance.ts'
-import { couldUse, type OwnedCoupon, release, useUp } from '../rewards/coupons.ts'
+import { couldUse, markUsed, type OwnedCoupon, release } from '../rewards/coupons.ts'
 import { pointsOf } from '../rewards/points.ts'
 
 /** Amounts in yen, by source: a payment app, the balance, or points. */
@@ -56,7 +56,7 @@ export const heldBy = (payables: Payable[]) => sum(payables.map(({ due, returned
 /**
  * Refuses a payment if the shopper has spent its balance, points or coupons meanwhile. Those held by `replaced` are available.
  */
-export function checkMeans({ due, coupons }: Pick<Payable, 'due' | 'coupons'>, shopper: Shopper, replaced: Payable[] = []) {
+export function assertCanPay({ due, coupons }: Pick<Payable, 'due' | 'coupons'>, shopper: Shopper, replaced: Payable[] = []) {
   const held = replaced.flatMap((one) => one.coupons)
   const isThere =
     balanceOf(shopper).total + heldBy(replaced) >= due.balance &&
@@ -66,9 +66,9 @@ export function checkMeans({ due, coupons }: Pick<Payable, 'due' | 'coupons'>, s
 }
 
 export function reserve(payable: Payable, shopper: Shopper) {
-  checkMeans(payable, shopper)
+  assertCanPay(payable, shopper)
   const { sn, paysFor = 'order', due, coupons } = payable
-  for (const coupon of coupons) useUp(coupon, sn)
+  for (const coupon of coupons) markUsed(coupon, sn)
   if (due.balance) balanceOf(shopper).add(-due.balance, reasons[paysFor].paid, sn)
   if (due.points) pointsOf(shopper).add(-due.points, '国际运费抵扣', sn)
 }

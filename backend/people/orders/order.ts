@@ -198,7 +198,7 @@ export const holdCodeOf = ({ hold, within }: Order) =>
 
 export const mergedIntoText = (order: Order) => (order.within ? `该订单已合入${rootOrder(order).sn}，请在合单订单中操作` : '')
 
-export function checkOutermost(order: Order) {
+export function assertNotMerged(order: Order) {
   if (order.within) throw new Refusal(4121, mergedIntoText(order))
 }
 
@@ -207,8 +207,8 @@ export function isAddressable(order: Order, until: 'stored' | 'packed') {
   return until === 'stored' ? isOpen : stop !== undefined && stop <= orderStops.warehouse
 }
 
-export function checkAddressable(order: Order, until: 'stored' | 'packed') {
-  checkOutermost(order)
+export function assertAddressable(order: Order, until: 'stored' | 'packed') {
+  assertNotMerged(order)
   if (!isAddressable(order, until)) throw new Refusal(addressIsFixed, '包裹已在打包，不能修改地址')
 }
 

@@ -6,7 +6,7 @@ import { orderGetDetailV2 } from '~/api/orders/operations'
 import { orderStatus } from '../../../src/api/orders/status.ts'
 import { inMarket } from '../../catalogue/currentMarket.ts'
 import { sampleNamed } from '../../catalogue/detail/samples/index.ts'
-import type { Way } from '../../catalogue/freight/objections.ts'
+import type { ShippingRoute } from '../../catalogue/freight/objections.ts'
 import { findGoods, type Goods, goods } from '../../catalogue/goods.ts'
 import { billOf, goodsPrice } from '../../catalogue/prices/bill.ts'
 import { domesticShipping } from '../../catalogue/prices/fees.ts'
@@ -23,7 +23,7 @@ import { ordersOf } from './index.ts'
 import type { Orders } from './Orders.ts'
 import { type Order, statusOf } from './order.ts'
 import { cargoOfOrders } from './shipping/cargo.ts'
-import { findWay, type Means, quoteFreight } from './shipping/freight.ts'
+import { findRoute, type Means, quoteFreight } from './shipping/freight.ts'
 import { expectSoundMoney, market, openMarket, pass, saving, shopGoods, signIn } from './testing.ts'
 import { dividedBill } from './together/joining.ts'
 
@@ -70,10 +70,10 @@ async function order(phone = '13800001110') {
 }
 /** Ships an order by EMS, which takes nearly all goods. */
 const sendHome = (orders: Orders, some: Order, coupon?: OwnedCoupon, means: Means = {}) =>
-  orders.send(some, {
+  orders.ship(some, {
     quote: quoteFreight(
       cargoOfOrders([some]),
-      findWay('JP_EMS') as Way,
+      findRoute('JP_EMS') as ShippingRoute,
       {},
       { percent: 100 },
       { ...means, coupon: coupon?.coupon },

@@ -59,7 +59,7 @@ export class Timetable {
 /** How many days the service waits for other shoppers who buy from the same shop. */
 const joinedDays = 3
 
-export const isDeclaredParcel = ({ parcel }: Order) => Boolean(parcel && isDeclared(parcel.quote.way.line))
+export const isDeclaredParcel = ({ parcel }: Order) => Boolean(parcel && isDeclared(parcel.quote.route.line))
 
 /** The parcels to a person that customs are working on, without those being inspected. Customs take only one at a time. */
 export const atCustomsFor = (consignee: string | undefined, orders: Order[]) =>

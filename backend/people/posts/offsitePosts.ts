@@ -5,7 +5,7 @@ import { sendMessage } from '../messages/index.ts'
 import type { Order } from '../orders/order.ts'
 import { schedule } from '../schedule.ts'
 import { allPostsOf, type PostElsewhere } from './index.ts'
-import { alreadyRewarded, type Buying, decide, reviewMinutes, reward } from './reviews.ts'
+import { alreadyRewarded, decide, type ReviewContext, reviewMinutes, reward } from './reviews.ts'
 
 export const platformCodes = { weibo: '1', xiaohongshu: '2', bilibili: '3', ...titledPlatforms } as const
 
@@ -59,7 +59,7 @@ export function addElsewhere(order: Order, shown: Shown): PostElsewhere {
   return post
 }
 
-export function reviewElsewhere({ shopper, orders }: Buying, order: Order, post: PostElsewhere) {
+export function reviewElsewhere({ shopper, orders }: ReviewContext, order: Order, post: PostElsewhere) {
   const judge = () => {
     if (!isOn(post)) {
       Object.assign(post, { state: 'refused', reason: '链接与所选平台不符', remark: '请复制晒单页面的完整链接' })
@@ -67,7 +67,7 @@ export function reviewElsewhere({ shopper, orders }: Buying, order: Order, post:
     }
     post.state = 'approved'
     if (order.stage !== 'received') return { title: '站外晒单已通过', content: `${alreadyRewarded}。` }
-    orders.show(order)
+    orders.markPosted(order)
     const { here } = allPostsOf(order)
     if (here?.state === 'published') decide(here, 'rewarded', alreadyRewarded)
     return { title: '站外晒单已通过', content: `获得${reward}积分。` }

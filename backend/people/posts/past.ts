@@ -5,7 +5,7 @@ import { chanceIn, type Order } from '../orders/order.ts'
 import type { OrderStage } from '../orders/stages.ts'
 import type { OwnPost, PostElsewhere } from './index.ts'
 import { addElsewhere, platformCodes } from './offsitePosts.ts'
-import { type Buying, decide, review, write } from './reviews.ts'
+import { decide, type ReviewContext, review, write } from './reviews.ts'
 
 const texts = {
   lovely: [
@@ -28,7 +28,7 @@ const texts = {
 } as const
 
 /** The rewards of these posts were already paid. */
-export function seedPosts(buying: Buying) {
+export function seedPosts(buying: ReviewContext) {
   const ordersAt = (stage: OrderStage) => buying.orders.all.filter((order) => order.stage === stage)
   const [received, waiting] = ordersAt('received')
   const [shown, shownElsewhere, shownLong] = ordersAt('shown')
@@ -58,7 +58,7 @@ export function seedPosts(buying: Buying) {
 
 const dayAfter = ({ steps }: Order) => Math.min(now(), (steps.at(-1)?.at ?? 0) + day)
 
-function writeThen(buying: Buying, order: Order, text: keyof typeof texts, count: number, moment = dayAfter(order)) {
+function writeThen(buying: ReviewContext, order: Order, text: keyof typeof texts, count: number, moment = dayAfter(order)) {
   const goods = order.items.map((item) => item.goods)
   const things = goods.map(({ product, colour }) => thingOf(product, colour?.[0]))
   const [title, contentOf] = texts[text]

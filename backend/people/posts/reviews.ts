@@ -19,7 +19,7 @@ export const reviewMinutes = 2
 export const reward = pointsFor.post
 export const alreadyRewarded = '该订单已领取过晒单奖励'
 
-export interface Buying {
+export interface ReviewContext {
   shopper: Shopper
   orders: Orders
 }
@@ -28,13 +28,13 @@ type Story = Pick<OwnPost, 'title' | 'content' | 'topics' | 'keywords' | 'pictur
 
 const isPublic = ({ state }: OwnPost) => state === 'published' || state === 'rewarded'
 
-function authorOf({ shopper, orders }: Buying): Buyer {
+function authorOf({ shopper, orders }: ReviewContext): Buyer {
   const { nickname, avatar } = profileOf(shopper)
   const shareCount = ownPostsAmong(orders).filter(isPublic).length
   return { uid: shopper.uid, nickname: nickname || '澄岫研究员', avatar, level: progressOf(shopper).level, shareCount }
 }
 
-export function write(buying: Buying, order: Order, story: Story): OwnPost {
+export function write(buying: ReviewContext, order: Order, story: Story): OwnPost {
   const posts = allPostsOf(order)
   if (posts.here) currentMarket().posts.delete(posts.here)
   const post: OwnPost = {
@@ -59,7 +59,7 @@ export function decide(post: OwnPost, state: OwnPost['state'], reason: string) {
   if (isPublic(post)) currentMarket().posts.add(post)
 }
 
-export function review(buying: Buying, order: Order, post: OwnPost, minutes = reviewMinutes) {
+export function review(buying: ReviewContext, order: Order, post: OwnPost, minutes = reviewMinutes) {
   schedule(buying.shopper, minutes, () => {
     const result = judge(buying, order, post)
     sendMessage(buying.shopper, {
@@ -70,7 +70,7 @@ export function review(buying: Buying, order: Order, post: OwnPost, minutes = re
   })
 }
 
-function judge(buying: Buying, order: Order, post: OwnPost) {
+function judge(buying: ReviewContext, order: Order, post: OwnPost) {
   const objection = objectionTo(post, buying)
   if (objection) {
     decide(post, 'refused', objection)
@@ -85,14 +85,14 @@ function judge(buying: Buying, order: Order, post: OwnPost) {
     decide(post, 'published', `达标后可得${reward}积分`)
     return { title: '晒单已发布', content: `还差${missing.join('、')}，修改后可得${reward}积分。` }
   }
-  buying.orders.show(order)
+  buying.orders.markPosted(order)
   const bonus = post.content.length >= 150 && post.pictures.length >= 6 ? 100 : 0
   if (bonus) pointsOf(buying.shopper).add(bonus, '小柚娘pick', order.sn)
   decide(post, 'rewarded', `已获得${reward + bonus}积分`)
   return { title: '晒单已通过', content: `${bonus ? '被选为小柚娘pick，' : ''}获得${reward + bonus}积分。` }
 }
 
-function objectionTo({ id, title, content }: OwnPost, { orders }: Buying) {
+function objectionTo({ id, title, content }: OwnPost, { orders }: ReviewContext) {
   if (/\d{11}|微信|QQ|http/i.test(title + content)) return '请勿留下联系方式'
   const others = [...allPosts(), ...ownPostsAmong(orders)]
   return others.some((other) => other.id !== id && other.content.trim() === content.trim()) ? '文案与已有晒单重复' : ''

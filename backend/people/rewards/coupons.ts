@@ -20,8 +20,8 @@ export interface OwnedCoupon {
 const lastsFor = 30 * day
 export const endsAt = ({ startsAt, heldFor = 0 }: OwnedCoupon) => startsAt + lastsFor + heldFor
 
-const ownedCoupon = (coupon: Coupon, place: number, startsAt: number): OwnedCoupon => ({
-  id: String(70_001 + place),
+const ownedCoupon = (coupon: Coupon, index: number, startsAt: number): OwnedCoupon => ({
+  id: String(70_001 + index),
   coupon,
   startsAt,
 })
@@ -34,7 +34,7 @@ export const couponStateOf = (one: OwnedCoupon) => (one.usedFor ? 'used' : now()
 export const canUse = (one: OwnedCoupon) => couponStateOf(one) === 'unused' && now() >= one.startsAt
 export const usableCoupons = (shopper: Shopper) => couponsOf(shopper).filter(canUse)
 
-export const useUp = (one: OwnedCoupon, usedFor: string) => void Object.assign(one, { usedFor, usedAt: now() })
+export const markUsed = (one: OwnedCoupon, usedFor: string) => void Object.assign(one, { usedFor, usedAt: now() })
 
 const released = ({ usedAt = now(), heldFor = 0, ...one }: OwnedCoupon): OwnedCoupon => ({
   ...one,
@@ -65,7 +65,7 @@ export function exchangeCoupon(shopper: Shopper, id?: string) {
   const found = usableCoupons(shopper).find((one) => one.id === id) ?? refuse(couponIsUsed, '优惠券已使用或已过期')
   const { coupon } = found
   if (coupon.goesFor !== 'points') throw new Refusal(7011, '这张优惠券不能兑换积分')
-  useUp(found, 'points')
+  markUsed(found, 'points')
   pointsOf(shopper).add(coupon.value, '优惠券兑换')
 }
 
@@ -83,7 +83,7 @@ function earlierCoupons(shopper: Shopper): OwnedCoupon[] {
     [fee, 27, 'an earlier order'],
     [post, 21, 'an earlier parcel'],
   ]
-  return earlier.flatMap(([coupon, daysAgo, usedFor], place) =>
-    coupon ? { ...ownedCoupon({ ...coupon, id: `earlier-${coupon.id}` }, place, now() - daysAgo * day), usedFor } : [],
+  return earlier.flatMap(([coupon, daysAgo, usedFor], index) =>
+    coupon ? { ...ownedCoupon({ ...coupon, id: `earlier-${coupon.id}` }, index, now() - daysAgo * day), usedFor } : [],
   )
 }

@@ -51,14 +51,14 @@ export function drawHero(name: string) {
 const steps = ['1f4f1', '1f4e6', '1f69a']
 
 export function drawStep(number: string | undefined) {
-  const place = Number(number) - 1
-  const thing = steps[place]
+  const index = Number(number) - 1
+  const thing = steps[index]
   if (!thing) return undefined
   const line = (from: number, to: number) => `<path d="M${from} 58H${to}" stroke="#ccc" stroke-width="4" stroke-dasharray="4 6"/>`
   return svg(
     230,
     116,
-    `${place ? line(0, 43) : ''}${steps[place + 1] ? line(187, 230) : ''}
+    `${index ? line(0, 43) : ''}${steps[index + 1] ? line(187, 230) : ''}
     <circle cx="115" cy="58" r="56" fill="#f7f7f9"/><image href="${asset(thing)}" x="77" y="20" width="76" height="76"/>`,
   )
 }

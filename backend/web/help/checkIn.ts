@@ -4,9 +4,9 @@ import { inYen } from '../../catalogue/prices/money.ts'
 import { drawing, points, section } from '../parts.ts'
 import type { WebPage } from '../shell.ts'
 
-const days = checkInRewards.map((reward, place) => {
+const days = checkInRewards.map((reward, index) => {
   const [icon, words] = reward === 'coupon' ? ['1f381', '礼券'] : ['1fa99', `+${reward}`]
-  return `<li>${drawing(icon)}<strong>${words}</strong><small>第${place + 1}天</small></li>`
+  return `<li>${drawing(icon)}<strong>${words}</strong><small>第${index + 1}天</small></li>`
 })
 
 export const checkInRules: WebPage = {

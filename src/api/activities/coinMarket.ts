@@ -72,9 +72,9 @@ export type RaffleStage = keyof typeof raffleStages
 type Once = { request_id: string }
 /** Gives each payment in coins an id, so that the back end charges it only once if the browser sends it again. */
 const payingOnce =
-  <Asked extends Params, T>(send: (asked: Asked & Once) => Promise<T>) =>
-  (asked: Asked) =>
-    send({ ...asked, request_id: crypto.randomUUID() })
+  <RequestParams extends Params, T>(send: (asked: RequestParams & Once) => Promise<T>) =>
+  (params: RequestParams) =>
+    send({ ...params, request_id: crypto.randomUUID() })
 
 export const coinRaffles = get<{ type: number; page: number }, { next_page_url: string; data: CoinRaffle[] }>(
   '/Pomel/Raffle/Index',

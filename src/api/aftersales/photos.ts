@@ -96,7 +96,7 @@ export const orderGoodsGetPicListByOrderGoodsIdV1 = get<OfGoods, UnboxingRecord>
 )
 export const orderGoodsGetFeedback = get<OfGoods, GoodsFeedback | undefined>('/OrderGoods/getFeedback', ifSent(goodsFeedback))
 
-const onGoods = <Asked extends Params>(path: string) => publishingOrder<Asked, void>(postQuietly(path, noContent))
+const onGoods = <RequestParams extends Params>(path: string) => publishingOrder<RequestParams, void>(postQuietly(path, noContent))
 
 export const orderGoodsConfirmPicByOrderGoodsId = retryIfLost(
   onGoods<{ order_goods_id: string }>('/OrderGoods/confirmPicByOrderGoodsId'),

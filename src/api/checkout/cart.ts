@@ -106,8 +106,8 @@ export type CartList = RecordOf<typeof cartList>
 
 export const cartGetList = get<{ purchase_together: '0' | '1' }, CartList>('/Cart/getList', requiredOrEmpty(cartList))
 
-const changesCart = <Asked extends Params>(path: string) =>
-  publishingToOtherWindows('cart', postQuietly<Asked, void>(path, noContent))
+const changesCart = <RequestParams extends Params>(path: string) =>
+  publishingToOtherWindows('cart', postQuietly<RequestParams, void>(path, noContent))
 
 export interface AddedGoods {
   pid: string

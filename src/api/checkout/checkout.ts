@@ -108,9 +108,9 @@ export type CheckoutPreview = ReturnType<typeof checkoutPreview>
 const submittedOrder = record({ order_sn: jsonToString, id: jsonToString })
 export type SubmittedOrder = RecordOf<typeof submittedOrder>
 
-export const postGiven = <Asked extends Params, T>(path: string, read: Reader<T>) => {
-  const send = postQuietly<Asked, T>(path, read)
-  return (asked: Asked, pay_src?: string) => send(omitUndefined(asked), pay_src === undefined ? {} : { pay_src })
+export const postGiven = <RequestParams extends Params, T>(path: string, read: Reader<T>) => {
+  const send = postQuietly<RequestParams, T>(path, read)
+  return (params: RequestParams, pay_src?: string) => send(omitUndefined(params), pay_src === undefined ? {} : { pay_src })
 }
 
 export type PreviewChoices = {
@@ -190,8 +190,8 @@ type GoodsSubmission = Submission &
     verify?: string
   }
 
-const submission = <Asked extends Params>(path: string, type: 'order' | 'auction' = 'order') =>
-  publishing(type, postGiven<Asked, SubmittedOrder | undefined>(path, orNone(submittedOrder)))
+const submission = <RequestParams extends Params>(path: string, type: 'order' | 'auction' = 'order') =>
+  publishing(type, postGiven<RequestParams, SubmittedOrder | undefined>(path, orNone(submittedOrder)))
 
 /** Orders the ticked items of the cart. */
 export const orderOrderPay = publishingToOtherWindows('cart', submission<Submission & { ids: string }>('/Order/orderPay'))

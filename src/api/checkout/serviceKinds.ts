@@ -54,5 +54,5 @@ export const photoCodes = {
 
 const { unopened, ...openingPhotos } = photoCodes
 
-export const areAtOdds = ({ packaging_type, pic_type }: ServiceValues) =>
+export const areConflicting = ({ packaging_type, pic_type }: ServiceValues) =>
   packaging_type === packagingCodes.sealedBox && Object.values(openingPhotos).includes(pic_type)

@@ -22,7 +22,7 @@ test.each<[what: string, respond: () => Response, expected: string[] | undefined
   ['a merge with an unreadable response publishes its orders', () => new Response('<p>'), ['CX1-1', 'CX2']],
 ])('%s', async (_, respond, expected) => {
   vi.stubGlobal('fetch', async () => respond())
-  const published = appEvents.follow('order')
+  const published = appEvents.trackChanges('order')
   await combineOrder({ order_sns: JSON.stringify(['CX1-1', 'CX2']) }).catch(() => {})
   expect(published()).toEqual(expected)
 })
@@ -48,7 +48,7 @@ test('a merge that fails after 20 seconds is not sent again', async () => {
 })
 
 test('a follower gets each changed id of its kind once', () => {
-  const published = appEvents.follow('order')
+  const published = appEvents.trackChanges('order')
   for (const numbers of [['A'], ['B', 'A']]) appEvents.publish('order', numbers)
   appEvents.publish('auction', ['C'])
   expect([published(), published()]).toEqual([['A', 'B'], undefined])

@@ -9,35 +9,35 @@ import { ApiError, isRefused, mayHaveArrived, noContent, type Params, postQuietl
  * refusal, since the back end or another phone may have changed the data.
  */
 export const publishing =
-  <Asked extends Params, Rest extends unknown[], T>(
+  <RequestParams extends Params, Rest extends unknown[], T>(
     type: keyof Changes,
-    send: (asked: Asked, ...rest: Rest) => Promise<T>,
-    idsIn: (asked: Asked) => string[] = numbersIn,
+    send: (params: RequestParams, ...rest: Rest) => Promise<T>,
+    idsIn: (params: RequestParams) => string[] = numbersIn,
   ) =>
-  async (asked: Asked, ...rest: Rest) => {
+  async (params: RequestParams, ...rest: Rest) => {
     try {
-      const response = await send(asked, ...rest)
-      appEvents.publish(type, [...idsIn(asked), ...numbersIn(response)])
+      const response = await send(params, ...rest)
+      appEvents.publish(type, [...idsIn(params), ...numbersIn(response)])
       return response
     } catch (error) {
-      if (mayHaveArrived(error) || isRefused(error)) appEvents.publish(type, idsIn(asked))
+      if (mayHaveArrived(error) || isRefused(error)) appEvents.publish(type, idsIn(params))
       throw error
     }
   }
 
 /** Publishes a change to other windows only, since the calling page reloads itself. */
 export const publishingToOtherWindows =
-  <Asked extends unknown[], T>(type: keyof Changes, send: (...asked: Asked) => Promise<T>) =>
-  (...asked: Asked) =>
-    send(...asked).finally(() => appEvents.publishToOtherWindows(type))
+  <Args extends unknown[], T>(type: keyof Changes, send: (...params: Args) => Promise<T>) =>
+  (...params: Args) =>
+    send(...params).finally(() => appEvents.publishToOtherWindows(type))
 
 /** An operation that publishes a change of this type to all pages and windows. */
-export const post = <Asked extends Params, T>(path: string, read: Reader<T>, type: keyof Changes) =>
-  publishing(type, postQuietly<Asked, T>(path, read))
+export const post = <RequestParams extends Params, T>(path: string, read: Reader<T>, type: keyof Changes) =>
+  publishing(type, postQuietly<RequestParams, T>(path, read))
 
 /** For operations on the items of an order. `order_sn` isn't sent: it only tells pages which order to reload. */
-export const publishingOrder = <Asked extends Params, T>(send: (asked: Params) => Promise<T>) =>
-  publishing('order', ({ order_sn: _, ...asked }: Asked & { order_sn: string }) => send(asked))
+export const publishingOrder = <RequestParams extends Params, T>(send: (asked: Params) => Promise<T>) =>
+  publishing('order', ({ order_sn: _, ...asked }: RequestParams & { order_sn: string }) => send(asked))
 
 /** In milliseconds. A request that fails later isn't sent again, since the user has waited long enough. */
 const patience = 10_000
@@ -47,12 +47,12 @@ const patience = 10_000
  * request, which may mean that the first one succeeded.
  */
 export const retryIfLost =
-  <Asked extends unknown[], T>(send: (...asked: Asked) => Promise<T>, end: (refusal: unknown) => T = raise) =>
-  (...asked: Asked) => {
+  <Args extends unknown[], T>(send: (...params: Args) => Promise<T>, end: (refusal: unknown) => T = raise) =>
+  (...params: Args) => {
     const waited = stopwatch()
-    return send(...asked).catch((error) => {
+    return send(...params).catch((error) => {
       if (!mayHaveArrived(error) || waited() > patience) throw error
-      return send(...asked).catch(end)
+      return send(...params).catch(end)
     })
   }
 
@@ -73,8 +73,8 @@ export const unlessArrived = (look: () => Promise<boolean>) => async (error: unk
 /** Only for changes that may be requested twice. */
 const changes =
   (type: keyof Changes) =>
-  <Asked extends Params = { order_sn: string }, T = void>(path: string, read = noContent as Reader<T>) =>
-    publishing(type, retryIfLost(postQuietly<Asked, T>(path, read)))
+  <RequestParams extends Params = { order_sn: string }, T = void>(path: string, read = noContent as Reader<T>) =>
+    publishing(type, retryIfLost(postQuietly<RequestParams, T>(path, read)))
 
 export const changesOrder = changes('order')
 export const changesAuction = changes('auction')

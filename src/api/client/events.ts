@@ -107,7 +107,7 @@ class AppEventBus {
   }
 
   /** For code that can't listen all the time. Returns a function that returns the ids changed since its last call. */
-  follow(...kinds: EventKind[]) {
+  trackChanges(...kinds: EventKind[]) {
     let known = this.count
     return () => {
       const ids = this.since(known, kinds)

@@ -57,8 +57,8 @@ export function refusalMessage(path: string, code: number, sent: unknown) {
 export type Params = Record<string, unknown>
 
 /** Leaves out undefined values, which would be sent as empty texts. */
-export const omitUndefined = <Asked extends Params>(asked: Asked) =>
-  Object.fromEntries(Object.entries(asked).filter(([, value]) => value !== undefined)) as Asked
+export const omitUndefined = <RequestParams extends Params>(params: RequestParams) =>
+  Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined)) as RequestParams
 
 /** Set by `app/`: who is signed in, and what to do if a session ends or a host can't be reached. */
 export const requestSettings = {
@@ -235,8 +235,8 @@ type Options = Omit<RequestOptions, 'method' | 'params' | 'baseUrl'> & { baseUrl
 
 const operation =
   (method: 'GET' | 'POST') =>
-  <Asked extends Params, T>(path: string, read: Reader<T>, options: Options = {}) =>
-  async (params: Asked, extraCommonParams?: Params): Promise<T> => {
+  <RequestParams extends Params, T>(path: string, read: Reader<T>, options: Options = {}) =>
+  async (params: RequestParams, extraCommonParams?: Params): Promise<T> => {
     const request = { ...options, baseUrl: options.baseUrl?.(), method, params, extraCommonParams }
     const response = await (takeEarlyResponse(path, params) ?? sendApiRequest(path, request))
     try {
@@ -257,9 +257,9 @@ export const postQuietly = operation('POST')
 
 /** For a page that is useless without data. Fails with these words if `ask` resolves with undefined. */
 export const orFail =
-  <Asked, T>(words: string, ask: (asked: Asked) => Promise<T | undefined>) =>
-  async (asked: Asked): Promise<T> => {
-    const response = await ask(asked)
+  <RequestParams, T>(words: string, ask: (params: RequestParams) => Promise<T | undefined>) =>
+  async (params: RequestParams): Promise<T> => {
+    const response = await ask(params)
     if (response === undefined) throw new UserFacingError(words)
     return response
   }

@@ -37,13 +37,13 @@ export async function openAiSocket(namespace: AiNamespace, lose: (reason: unknow
 }
 
 /** Leaves out the session's cookie, which the browser sends by itself, and only to the service's hosts. */
-export const aboutAsker = (more: Params = {}) => ({
+export const requestContext = (more: Params = {}) => ({
   get: { ...more, ...requestSettings.commonParams() },
   'user-agent': globalThis.navigator?.userAgent,
 })
 
-export function aboutSearcher(more?: Params) {
-  const asker = aboutAsker(more)
+export function searchContext(more?: Params) {
+  const asker = requestContext(more)
   return { ...asker, 'user-agent': aiSettings.userAgent || asker['user-agent'] }
 }
 
@@ -77,13 +77,13 @@ export class AiSocket {
   constructor(private readonly namespace: AiNamespace) {}
 
   /**
-   * Sends a request. `read` is called with each message, and returns a result once it has enough. Fails if `read` fails, if the
+   * Sends a request. `onMessage` is called with each message, and returns a result once it has enough. Fails if `onMessage` fails, if the
    * connection breaks, and after `timeout` milliseconds. A new request cancels a pending one.
    */
-  ask<Result>(
+  request<Result>(
     event: string,
-    question: object,
-    read: (message: Record<string, unknown>) => Result | undefined,
+    payload: object,
+    onMessage: (message: Record<string, unknown>) => Result | undefined,
     timeout = 10_000,
   ): Promise<Result> {
     // A late response to the previous request would be taken for one to this request, so the connection is closed.
@@ -104,7 +104,7 @@ export class AiSocket {
       const listen = (text: string) => {
         if (this.giveUp !== giveUp) return
         try {
-          const result = read(parseResponse(text) as Record<string, unknown>)
+          const result = onMessage(parseResponse(text) as Record<string, unknown>)
           if (result === undefined) return
           end()
           resolve(result)
@@ -117,7 +117,7 @@ export class AiSocket {
       this.open().then((socket) => {
         if (this.giveUp !== giveUp) return
         socket.off('result').on('result', listen)
-        socket.emit(event, JSON.stringify({ ...question, ...this.name }))
+        socket.emit(event, JSON.stringify({ ...payload, ...this.name }))
       }, this.lose)
     })
   }

@@ -131,8 +131,8 @@ const getList = get<{ page: 1; count: 10 }, WishList>('/FreePurchase/getList', w
 /** Reads the whole wish list, grouped by shop. */
 export const freePurchaseGetList = () => getList({ page: 1, count: 10 })
 
-const changesWishes = <Asked extends Params>(path: string) =>
-  publishingToOtherWindows('freeBuyCart', postQuietly<Asked, void>(path, noContent))
+const changesWishes = <RequestParams extends Params>(path: string) =>
+  publishingToOtherWindows('freeBuyCart', postQuietly<RequestParams, void>(path, noContent))
 const batchOperation = changesWishes<{ ids: string; selected: 0 | 1 }>('/FreePurchase/batchOperation')
 export const freePurchaseBatchOperation = (ids: string[], selected: boolean) =>
   batchOperation({ ids: JSON.stringify(ids), selected: selected ? 1 : 0 })

@@ -12,6 +12,6 @@ type Asked = {
 
 const search = get<Asked & { page_size: 10 }, ReturnType<typeof goodsList>>('/GoodsPool/search', member('list', goodsList))
 /** Items selected by editors. An empty page ends the list. */
-export const goodsPoolSearch = (asked: Asked) => search({ ...asked, page_size: 10 })
+export const goodsPoolSearch = (params: Asked) => search({ ...params, page_size: 10 })
 
 export type { search }

@@ -87,7 +87,7 @@ export const orderCheckOrderPayment = get<PaymentQuestion, boolean>('/Order/chec
   jsonToBool(jsonToObject(json)?.pay_status),
 )
 
-export async function isPaid({ order_sn = '', out_trade_id = '', pay_type = 'order' }: Partial<PaymentQuestion>) {
+export async function checkPaid({ order_sn = '', out_trade_id = '', pay_type = 'order' }: Partial<PaymentQuestion>) {
   const isThere = await orderCheckOrderPayment({ order_sn, out_trade_id, pay_type })
   console.debug(`[CheckPay] ${isThere}`)
   if (isThere && order_sn) appEvents.publish('order', [order_sn])
@@ -95,7 +95,7 @@ export async function isPaid({ order_sn = '', out_trade_id = '', pay_type = 'ord
 }
 
 /** `pay_type` can name a part of the order, such as its freight. */
-export const isOrderPaid = (order_sn: string, pay_type = 'order') => isPaid({ order_sn, pay_type })
+export const checkOrderPaid = (order_sn: string, pay_type = 'order') => checkPaid({ order_sn, pay_type })
 
 export const payCancelPay = postQuietly<PaymentQuestion, void>('/Pay/cancelPay', noContent)
 export const payCancelPayValueAddServicePic = postQuietly<{ out_trade_id: string }, void>(

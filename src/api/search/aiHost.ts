@@ -7,7 +7,7 @@ import { ApiError, type RequestOptions, refusalMessage, sendApiRequest } from '.
 type Read<T> = (data: unknown, envelope: Record<string, unknown>) => T
 
 /** The response may be a text, and may contain another envelope with a code of its own. */
-export async function askAiHost<T>(path: string, read: Read<T>, options: Omit<RequestOptions, 'baseUrl'> = {}): Promise<T> {
+export async function fetchFromAiHost<T>(path: string, read: Read<T>, options: Omit<RequestOptions, 'baseUrl'> = {}): Promise<T> {
   const outer = await sendApiRequest(path, { ...options, baseUrl: buildAiSearchHostUrl() })
   const data = typeof outer.data === 'string' ? parseResponse(outer.data) : outer.data
   const inner = jsonToObject(data)

@@ -1,5 +1,5 @@
 import { jsonToDouble, jsonToInt, jsonToString, orNone, record } from '../client/read'
-import { AiSocket, aboutAsker } from '../client/sockets'
+import { AiSocket, requestContext } from '../client/sockets'
 import { type SearchResultItem, searchResultItem, searchResultList } from './goods'
 import { filterParams, searchMessages } from './transport'
 
@@ -48,13 +48,13 @@ const verdicts: Record<number, PictureResultPage['verdict']> = {
 
 /** The host first sends what it recognises, step by step, and then the items. */
 export class SearchByPicture {
-  private readonly line = new AiSocket('/search')
+  private readonly socket = new AiSocket('/search')
 
-  read(query: PictureQuery, next?: PictureResultPage['next']): Promise<PictureResultPage> {
+  fetchPage(query: PictureQuery, next?: PictureResultPage['next']): Promise<PictureResultPage> {
     const { picture, box, words, siteIds, sort, filters } = query
     const page = next?.page ?? 1
     const known = next?.meaning
-    const { 'user-agent': agent, ...common } = aboutAsker(filterParams(filters))
+    const { 'user-agent': agent, ...common } = requestContext(filterParams(filters))
     const question = {
       'user-agent': agent,
       image_url: encodeURI(picture),
@@ -89,11 +89,11 @@ export class SearchByPicture {
         verdict,
       }
     }
-    return this.line.ask(next ? 'more' : 'lens', question, handleMessage, 20_000)
+    return this.socket.request(next ? 'more' : 'lens', question, handleMessage, 20_000)
   }
 
   close() {
-    this.line.close()
+    this.socket.close()
   }
 }
 

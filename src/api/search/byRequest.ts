@@ -1,6 +1,6 @@
 import { defaultsUnlessSent, isSet, jsonToBool, jsonToString, record } from '../client/read'
 import { get } from '../client/request'
-import { askAiHost } from './aiHost'
+import { fetchFromAiHost } from './aiHost'
 import { type SearchResultPage, searchCouponPopup, searchResultList, searchSyncFilter } from './goods'
 import { filterParams, type SearchQuery, type SearchTransport } from './transport'
 
@@ -26,7 +26,7 @@ interface Place {
   words: string
 }
 
-async function askGoodsList(query: SearchQuery, { page, words }: Place): Promise<SearchResultPage> {
+async function fetchGoodsList(query: SearchQuery, { page, words }: Place): Promise<SearchResultPage> {
   const asked = {
     keyword: words,
     site_id: query.siteIds[0] ?? '',
@@ -40,7 +40,7 @@ async function askGoodsList(query: SearchQuery, { page, words }: Place): Promise
   return { ...found, isSimilar: similar, syncFilter: extra, hasMore: next_page, next: { page: page + 1, words } }
 }
 
-function askAi(query: SearchQuery, { page, words }: Place): Promise<SearchResultPage> {
+function fetchFromAi(query: SearchQuery, { page, words }: Place): Promise<SearchResultPage> {
   const { siteIds, translate, sort, original, filters, paySource } = query
   const data = {
     query: words,
@@ -65,18 +65,18 @@ function askAi(query: SearchQuery, { page, words }: Place): Promise<SearchResult
       syncFilter: searchSyncFilter(extra),
     }
   }
-  return askAiHost('/search', read, { method: 'POST', data, extraCommonParams: { pay_src: paySource } })
+  return fetchFromAiHost('/search', read, { method: 'POST', data, extraCommonParams: { pay_src: paySource } })
 }
 
 /** Searches of several sites go to the AI host. */
 export class SearchByRequest implements SearchTransport {
-  readonly silenceCounts = false
+  readonly silenceMeansEmpty = false
 
   constructor(private readonly asksAi: boolean) {}
 
-  read(query: SearchQuery, next?: unknown) {
+  fetchPage(query: SearchQuery, next?: unknown) {
     const place = (next as Place | undefined) ?? { page: 1, words: query.keyword }
-    return this.asksAi || query.together ? askAi(query, place) : askGoodsList(query, place)
+    return this.asksAi || query.together ? fetchFromAi(query, place) : fetchGoodsList(query, place)
   }
 
   close() {}

@@ -1,6 +1,6 @@
 import { jsonToBool, jsonToInt, jsonToIntOrNone, jsonToString, jsonToStringList, record, requiredList } from '../client/read'
 import { ApiError } from '../client/request'
-import { AiSocket, aboutSearcher } from '../client/sockets'
+import { AiSocket, searchContext } from '../client/sockets'
 import { type SearchResultPage, searchResultList } from './goods'
 import {
   filterParams,
@@ -27,18 +27,18 @@ interface NextPage {
 
 /** The host sends the translated keyword first, and then the items. */
 export class SearchBySocket implements SearchTransport {
-  readonly silenceCounts = true
-  private readonly line = new AiSocket('/search')
+  readonly silenceMeansEmpty = true
+  private readonly socket = new AiSocket('/search')
 
-  read(query: SearchQuery, next?: unknown, onTranslation?: (translated: string) => void) {
-    return next ? this.readMore(next as NextPage) : this.readFirst(query, onTranslation)
+  fetchPage(query: SearchQuery, next?: unknown, onTranslation?: (translated: string) => void) {
+    return next ? this.fetchMore(next as NextPage) : this.fetchFirst(query, onTranslation)
   }
 
   close() {
-    this.line.close()
+    this.socket.close()
   }
 
-  private readFirst(query: SearchQuery, onTranslation?: (translated: string) => void) {
+  private fetchFirst(query: SearchQuery, onTranslation?: (translated: string) => void) {
     const { keyword, siteIds, filters, translate, original, sort, paySource, paidOrders } = query
     // The AI host accepts only filters that are set, with each value as a text.
     const set = Object.entries(filters).filter(([, value]) => value !== '')
@@ -54,21 +54,21 @@ export class SearchBySocket implements SearchTransport {
       sort,
       version: 4,
       ...params,
-      common: aboutSearcher({ pay_src: paySource, ...params }),
+      common: searchContext({ pay_src: paySource, ...params }),
     }
     console.debug(`[Result] socket send keyword=${keyword} sort=${sort}`)
-    return this.ask('search', question, { id: '' }, onTranslation)
+    return this.request('search', question, { id: '' }, onTranslation)
   }
 
-  private readMore({ id, seq }: NextPage) {
+  private fetchMore({ id, seq }: NextPage) {
     console.debug(`[Result] socket more taskId=${id}\ndebugInt result moreSeq: ${seq}`)
-    return this.ask('more', { id, ack: seq, version: 4, common: aboutSearcher() }, { id })
+    return this.request('more', { id, ack: seq, version: 4, common: searchContext() }, { id })
   }
 
-  private ask(event: 'search' | 'more', question: object, place: NextPage, onTranslation?: (translated: string) => void) {
+  private request(event: 'search' | 'more', question: object, place: NextPage, onTranslation?: (translated: string) => void) {
     let translate = ''
     let isSimilar = false
-    return this.line.ask(event, question, (message): SearchResultPage | undefined => {
+    return this.socket.request(event, question, (message): SearchResultPage | undefined => {
       const { code, msg, id, name_jp, similar, seq } = result(message)
       if (code === searchAsleepCode || sensitiveWordCodes.includes(code)) throw new ApiError(msg, code)
       if (code < 0) throw new ApiError(msg || '搜索没有成功，请重试', code)
@@ -86,17 +86,17 @@ export class SearchBySocket implements SearchTransport {
 }
 
 export class SearchSuggestionSocket {
-  private readonly line = new AiSocket('/search')
+  private readonly socket = new AiSocket('/search')
 
-  ask(keyword: string) {
-    const question = { query: keyword, common: aboutSearcher({ pay_src: '' }) }
+  fetchSuggestions(keyword: string) {
+    const question = { query: keyword, common: searchContext({ pay_src: '' }) }
     console.debug(`[Suggest] end send start ${keyword}`)
-    return this.line.ask('suggest', question, ({ code, data }) =>
+    return this.socket.request('suggest', question, ({ code, data }) =>
       code === searchMessages.suggestions ? jsonToStringList(data) : undefined,
     )
   }
 
   close() {
-    this.line.close()
+    this.socket.close()
   }
 }

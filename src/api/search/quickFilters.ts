@@ -1,6 +1,6 @@
 import { membersOf } from '../client/parseResponse'
 import { jsonToObject, jsonToString } from '../client/read'
-import { askAiHost } from './aiHost'
+import { fetchFromAiHost } from './aiHost'
 
 /** Filters that are set together with one tap, such as "一口价". */
 export interface QuickFilter {
@@ -20,7 +20,7 @@ const filtersIn = (json: unknown) =>
   )
 
 export const aiSearchShowFilters = (siteId: string) =>
-  askAiHost(
+  fetchFromAiHost(
     '/showFilters',
     (json): QuickFilter[] =>
       membersOf(jsonToObject(json) ?? {})

@@ -20,12 +20,12 @@ export interface SearchQuery {
 
 export interface SearchTransport {
   /** Whether the statistics count a search without a response as one that found nothing. */
-  readonly silenceCounts: boolean
+  readonly silenceMeansEmpty: boolean
   /**
    * Reads the first page, or the one after the page that returned `next`. `onTranslation` is called with the translated keyword
    * if that is known before the items.
    */
-  read(query: SearchQuery, next?: unknown, onTranslation?: (translated: string) => void): Promise<SearchResultPage>
+  fetchPage(query: SearchQuery, next?: unknown, onTranslation?: (translated: string) => void): Promise<SearchResultPage>
   close(): void
 }
 

@@ -41,8 +41,8 @@ describe.each([
     'finds more than one page for %s, without repeated items',
     async (keyword) => {
       const transport = open()
-      const first = await transport.read(asked({ keyword }))
-      const second = await transport.read(asked({ keyword }), first.next)
+      const first = await transport.fetchPage(asked({ keyword }))
+      const second = await transport.fetchPage(asked({ keyword }), first.next)
       expect(first.list).toHaveLength(20)
       expect(second.list.length).toBeGreaterThan(3)
       expect(new Set(pids(first, second)).size).toBe(pids(first, second).length)
@@ -50,11 +50,11 @@ describe.each([
   )
 
   test('finds nothing for an unknown word', async () => {
-    expect(await open().read(asked({ keyword: '没听说过的词' }))).toMatchObject({ list: [], hasMore: false })
+    expect(await open().fetchPage(asked({ keyword: '没听说过的词' }))).toMatchObject({ list: [], hasMore: false })
   })
 
   test.each([{}, { siteIds: ['3'] }])('says whether it found only similar items, on %o', async (sites) => {
-    const found = await Promise.all(['海贼王 手办', '手办'].map((keyword) => open().read(asked({ keyword, ...sites }))))
+    const found = await Promise.all(['海贼王 手办', '手办'].map((keyword) => open().fetchPage(asked({ keyword, ...sites }))))
     expect(found.map(({ isSimilar, list }) => isSimilar && list.length > 0)).toEqual([true, false])
   })
 
@@ -62,7 +62,7 @@ describe.each([
     const query = asked({ siteIds: ['13'], sort: 'price_asc', filters: { price: '3000,20000', sell_type: 'AUCTION' } })
     const transport = open()
     const found = []
-    for (let page = await transport.read(query); ; page = await transport.read(query, page.next)) {
+    for (let page = await transport.fetchPage(query); ; page = await transport.fetchPage(query, page.next)) {
       found.push(...page.list)
       if (!page.hasMore) break
     }
@@ -75,12 +75,12 @@ describe.each([
   })
 
   test('returns the translated keyword, unless it searches for the original one', async () => {
-    expect((await open().read(asked())).translate).toBe('カメラ')
-    expect((await open().read(asked({ original: true }))).translate).toBe('')
+    expect((await open().fetchPage(asked())).translate).toBe('カメラ')
+    expect((await open().fetchPage(asked({ original: true }))).translate).toBe('')
   })
 
   test.each([[['3']], [['3', '13']]])('is refused for a word that is not allowed, on sites %s', async (siteIds) => {
-    const refusal = open().read(asked({ keyword: '象牙', siteIds }))
+    const refusal = open().fetchPage(asked({ keyword: '象牙', siteIds }))
     await expect(refusal).rejects.toMatchObject({ code: expect.toSatisfy((code) => sensitiveWordCodes.includes(code)) })
   })
 })
@@ -88,9 +88,9 @@ describe.each([
 test('a new search cancels a pending one and gets its own results', async () => {
   market.faults = [{ path: '/search/search', kind: 'slow', milliseconds: 50, times: 1 }]
   const transport = new SearchBySocket()
-  const old = transport.read(asked({ keyword: '吉他' }))
+  const old = transport.fetchPage(asked({ keyword: '吉他' }))
   await new Promise((resolve) => setTimeout(resolve, 10))
-  const found = transport.read(asked({ keyword: '钢笔' }))
+  const found = transport.fetchPage(asked({ keyword: '钢笔' }))
   await expect(old).rejects.toThrow('已取消')
   expect((await found).translate).toBe('万年筆')
 })
@@ -98,27 +98,27 @@ test('a new search cancels a pending one and gets its own results', async () => 
 test('a lost connection fails the search, and the next one opens a new connection', async () => {
   market.faults = [{ path: '/search/search', kind: 'error', times: 1 }]
   const transport = new SearchBySocket()
-  await expect(transport.read(asked())).rejects.toThrow('网络请求失败')
-  expect((await transport.read(asked())).list).toHaveLength(20)
+  await expect(transport.fetchPage(asked())).rejects.toThrow('网络请求失败')
+  expect((await transport.fetchPage(asked())).list).toHaveLength(20)
 })
 
 test('an item that a picture finds in an outside shop exists at its URL', async () => {
   const photo = (await drawPicture('kyusu-oak')) as { body: Uint8Array<ArrayBuffer> }
   const picture = await aiSearchUploadImage(new File([photo.body], 'photo.webp', { type: 'image/webp' }))
-  const { list } = await new SearchByPicture().read({ picture, words: '', siteIds: ['4'], sort: '', filters: {} })
+  const { list } = await new SearchByPicture().fetchPage({ picture, words: '', siteIds: ['4'], sort: '', filters: {} })
   const found = list.find(({ free_buy }) => free_buy)
   const parsed = await freePurchaseParseGoodsByUrl({ url: found?.action ?? '' })
   expect(parsed?.goods_detail?.pname).toBe(found?.pname)
 })
 
 test('a picture of an item finds similar items, on more than one page', async () => {
-  const [camera] = (await new SearchBySocket().read(asked({ keyword: '胶片相机' }))).list
+  const [camera] = (await new SearchBySocket().fetchPage(asked({ keyword: '胶片相机' }))).list
   const photo = (await drawPicture(camera?.pimg.match(/([\w-]+)\.webp/)?.[1] ?? '')) as { body: Uint8Array<ArrayBuffer> }
   const picture = await aiSearchUploadImage(new File([photo.body], 'photo.webp', { type: 'image/webp' }))
   const query = { picture, words: '', siteIds: ['3', '13', '9', '2'], sort: '', filters: {} }
   const search = new SearchByPicture()
-  const first = await search.read(query)
-  const second = await search.read(query, first.next)
+  const first = await search.fetchPage(query)
+  const second = await search.fetchPage(query, first.next)
   expect(first.boxes[0]).toHaveLength(4)
   expect(first.next.meaning.keyword).not.toBe('')
   const cameras = first.list.filter(({ pimg }) => /cam_/.test(pimg))
@@ -140,6 +140,6 @@ test('a search by picture keeps long ids whole and ignores an empty exact match'
     },
   }
   vi.spyOn(aiSettings, 'connect').mockResolvedValueOnce(host as unknown as Socket)
-  const { list } = await new SearchByPicture().read({ picture: 'key', words: '', siteIds: ['4'], sort: '', filters: {} })
+  const { list } = await new SearchByPicture().fetchPage({ picture: 'key', words: '', siteIds: ['4'], sort: '', filters: {} })
   expect(list.map(({ pid }) => pid)).toEqual(['1234567890123456789'])
 })

@@ -58,17 +58,19 @@ export const expressGetUserApplyFilingDetail = get<{ order_sn: string; express_t
 export const nothingToFile = 4601
 
 /** The back end also refuses with a plain `false`. */
-function files<Asked extends Params>(path: string) {
+function filingOperation<RequestParams extends Params>(path: string) {
   const send = postQuietly<Params, boolean>(path, (json) => json !== false)
   const refuse = (isTaken: boolean) => {
     if (!isTaken) throw new ApiError('申请未提交，请稍后重试', 0)
   }
-  return publishingOrder<Asked, void>(retryIfLost((asked: Params) => send(asked).then(refuse, unlessDone(nothingToFile))))
+  return publishingOrder<RequestParams, void>(retryIfLost((asked: Params) => send(asked).then(refuse, unlessDone(nothingToFile))))
 }
 
 /** `filing_list` is JSON: the items, each with the user's own name for it. */
-export const expressUserApplyFilingInfo = files<{ filing_list: string; express_type: string }>('/Express/userApplyFilingInfo')
+export const expressUserApplyFilingInfo = filingOperation<{ filing_list: string; express_type: string }>(
+  '/Express/userApplyFilingInfo',
+)
 /** Describes an item more exactly after its filing was refused: by its name and its model. */
-export const expressUserEditFilingInfo = files<{ order_goods_id: string; brand: string; spu: string }>(
+export const expressUserEditFilingInfo = filingOperation<{ order_goods_id: string; brand: string; spu: string }>(
   '/Express/userEditFilingInfo',
 )

@@ -76,11 +76,11 @@ const payInfo = priced('/Express/expressPayInfo')
 export const expressExpressCheck = ({ isDeclared, ...asked }: Asked & { isDeclared: boolean }, agreed: Params = {}) =>
   expressCheck(omitUndefined({ ...asked, declare_info: isDeclared ? usualDeclaration : '[]', ...agreed }))
 /** Returns the price after the user has changed how they pay. Here the back end asks no questions. */
-export const expressExpressPayInfo = (asked: Asked, agreed: Params = {}) =>
-  payInfo(omitUndefined({ ...asked, declare_info: usualDeclaration, force_request: true, ...agreed }))
+export const expressExpressPayInfo = (params: Asked, agreed: Params = {}) =>
+  payInfo(omitUndefined({ ...params, declare_info: usualDeclaration, force_request: true, ...agreed }))
 
 const payExpress = postQuietly<Asked, PayParams | undefined>('/Pay/payExpress', payParams)
-export const payPayExpress = (asked: Asked) => payExpress(omitUndefined(asked))
+export const payPayExpress = (params: Asked) => payExpress(omitUndefined(params))
 
 type ParcelAsked = Omit<ShippingOptions, 'use_climbing'> & Omit<Means, 'use_balance_deduct'>
 const getOrderParcelInfo = get<ParcelAsked, SubmittedOrder>(

@@ -2,11 +2,11 @@ interface KnownLine {
   /** Whether Japan Post carries the parcel, so that the user tracks it on the post's own pages. */
   isByJapanPost: boolean
   /** The company that delivers an insured parcel. */
-  insurer?: '顺丰' | '德邦'
+  courier?: '顺丰' | '德邦'
 }
 
 const byPost: KnownLine = { isByJapanPost: true }
-const ours: KnownLine = { isByJapanPost: false, insurer: '顺丰' }
+const ours: KnownLine = { isByJapanPost: false, courier: '顺丰' }
 
 export const knownLines = {
   HTT_CC: ours,
@@ -15,7 +15,7 @@ export const knownLines = {
   JP_EMS: byPost,
   JP_MAIL_AIR: byPost,
   JP_SHIPPING_EMS: byPost,
-  NBKYDJ_CC: { ...ours, insurer: '德邦' },
+  NBKYDJ_CC: { ...ours, courier: '德邦' },
   HYDJ_CC: ours,
 } satisfies Record<string, KnownLine>
 
@@ -25,7 +25,7 @@ export type LineCode = keyof typeof knownLines
 export const usualWay = 'NBHTT_CC'
 
 /** Finds a shipping method by its code, or by a port's code: two letters and the method's code. */
-export const lineBehind = (code = ''): KnownLine | undefined => {
+export const findKnownLine = (code = ''): KnownLine | undefined => {
   const lines: Partial<Record<string, KnownLine>> = knownLines
   return lines[code] ?? lines[code.slice(2)]
 }

@@ -53,8 +53,8 @@ export type Packed = {
   package_method?: string
 }
 /** Leaves out an empty `package_method`, which the back end doesn't accept. */
-const givenOf = <Asked extends Packed>(asked: Asked) =>
-  omitUndefined({ ...asked, package_method: asked.package_method || undefined })
+const givenOf = <RequestParams extends Packed>(params: RequestParams) =>
+  omitUndefined({ ...params, package_method: params.package_method || undefined })
 
 const getReinforceListV1 = get<Packed, ReinforceOptions | undefined>('/Express/getReinforceListV1', ifSent(reinforceOptions))
 export const expressGetReinforceListV1 = orFail('暂无可选的加固服务', (asked: Packed) => getReinforceListV1(givenOf(asked)))

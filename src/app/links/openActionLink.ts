@@ -2,7 +2,7 @@ import { when } from 'mobx'
 import { jsonToInt, jsonToString } from '~/api/client/read'
 import { withoutQuery } from '~/device/userLog'
 import { showUpgradeAdvice, showUpgradeDialog } from '~/features/upgrade/openers'
-import { followInThisStep, layers } from '~/navigation/layers'
+import { layers, setLinkOfNextLayers } from '~/navigation/layers'
 import { type ActionLink, type LinkOptions, readAppLink } from '~/navigation/links'
 import { appUpgrade } from '~/stores/config/upgrade'
 import type { Link, Route } from './route'
@@ -21,8 +21,8 @@ export async function openActionLink(link: ActionLink, options: LinkOptions = {}
     return false
   }
   if (needsNewerApp(query, options)) return false
-  if (!route.acts && !route.isForm) followInThisStep(text, options.isBelow)
-  return follow(route, query, options)
+  if (!route.acts && !route.isForm) setLinkOfNextLayers(text, options.isBelow)
+  return openRoute(route, query, options)
 }
 
 /** A link's `upgrade` offers a newer version if there is one. If it is above 1, the link then opens nothing else. */
@@ -42,7 +42,7 @@ async function offerNewerApp({ fromOutside = false }: LinkOptions) {
   await showUpgradeDialog({ isForced: !fromOutside })
 }
 
-async function follow(route: Route, query: Link['query'], { scene, extra, goods, fromOutside }: LinkOptions) {
+async function openRoute(route: Route, query: Link['query'], { scene, extra, goods, fromOutside }: LinkOptions) {
   if (route.acts && fromOutside) return false
   try {
     const values = { ...valuesOf(route, query), scene: query.pay_src ? { paySource: query.pay_src } : scene }

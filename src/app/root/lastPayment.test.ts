@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { beginVisit, endVisit, isPaying } from '~/features/payment/begunPayments'
+import { beginVisit, endVisit, isPaying } from '~/features/payment/pendingPayments'
 import { Layer, layers } from '~/navigation/layers'
 import { connection } from '~/stores/config/connection'
 import { feedback } from '~/ui/feedback/feedback'
@@ -54,8 +54,8 @@ test.each([
   await pause()
   expect(feedback.toast).toBeUndefined()
   payAgain?.({ kind: 'order', order_sn, out_trade_id: 'T2' })
-  connection.missed()
-  connection.reached()
+  connection.markUnanswered()
+  connection.markReachable()
   await pause()
   expect(feedback.toast?.text).toBe(says)
 })

@@ -2,15 +2,15 @@ import { when } from 'mobx'
 import { hasUserActivation } from '~/device/userActivity'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import {
-  type BegunPayment,
+  checkPendingPayment,
   endVisit,
   finish,
-  hasArrived,
   interruptedPayment,
   isInterrupted,
   isPaying,
   itemsInSubmission,
-} from '~/features/payment/begunPayments'
+  type PendingPayment,
+} from '~/features/payment/pendingPayments'
 import { layers } from '~/navigation/layers'
 import { retryOnReconnect } from '~/stores/config/connection'
 import { showToastMessage } from '~/ui/feedback/feedback'
@@ -31,11 +31,11 @@ export function showLastPayment() {
   })
 }
 
-async function showOutcomeOf(begun: BegunPayment): Promise<void> {
+async function showOutcomeOf(begun: PendingPayment): Promise<void> {
   // A user who is already paying again is only told of that payment. It may even be the same one.
   await when(() => !isPaying.get())
   if (!isInterrupted(begun)) return
-  const isPaid = await hasArrived(begun)
+  const isPaid = await checkPendingPayment(begun)
   if (isPaying.get()) return showOutcomeOf(begun)
   // By now the user may have paid again, or another one may have signed in.
   if (!isInterrupted(begun)) return

@@ -35,8 +35,8 @@ export async function saveSnapshot() {
   // The copy belongs to a document of its own, so that the browser loads none of its pictures.
   const copy = document.implementation.createHTMLDocument().importNode(page, true) as HTMLElement
   const copies = copy.querySelectorAll('*')
-  for (const [place, element] of page.querySelectorAll<HTMLElement>('*').entries()) {
-    const copied = copies[place] as HTMLElement
+  for (const [index, element] of page.querySelectorAll<HTMLElement>('*').entries()) {
+    const copied = copies[index] as HTMLElement
     const { top, left, height } = element.getBoundingClientRect()
     const isInList = element !== list && list.contains(element)
     const isOutside = top >= (isInList ? listEnd : innerHeight) || left >= innerWidth

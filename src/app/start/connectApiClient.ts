@@ -19,8 +19,8 @@ export async function readDeviceIdentifiers() {
 export function connectApiClient() {
   hostChoice.selected = apiHosts.selectedApiHost
   requestSettings.sessionEnder = userStore.sessionEnder
-  requestSettings.onAway = connection.missed
-  requestSettings.onDone = connection.gotResponse
+  requestSettings.onAway = connection.markUnanswered
+  requestSettings.onDone = connection.markAnswered
   requestSettings.user = () => userStore.currentUserId
   requestSettings.commonParams = () => ({
     devtype: 'android',

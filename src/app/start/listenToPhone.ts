@@ -3,7 +3,7 @@ import { App } from '~/device/plugins'
 import { registerCustomerService } from '~/features/otherApps/customerService'
 import { stepBack } from '~/navigation/backButton'
 
-const follow = (link?: string) => link && dispatchEvent(new CustomEvent('outsidelink', { detail: link }))
+const dispatchLink = (link?: string) => link && dispatchEvent(new CustomEvent('outsidelink', { detail: link }))
 
 export async function listenToPhone() {
   void registerCustomerService()
@@ -19,9 +19,9 @@ export async function listenToPhone() {
   })
   // The phone also says whether its web view could go back, but it says no until the user has tapped something.
   App.addListener('backButton', () => void (stepBack() || App.exitApp()))
-  App.addListener('appUrlOpen', ({ url }) => follow(url))
+  App.addListener('appUrlOpen', ({ url }) => dispatchLink(url))
   // Android only names the link that started the app when it is asked. It names the same one after each reload, so the app
   // doesn't ask then.
   const [start] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
-  if (Capacitor?.getPlatform?.() === 'android' && start?.type !== 'reload') follow((await App.getLaunchUrl())?.url)
+  if (Capacitor?.getPlatform?.() === 'android' && start?.type !== 'reload') dispatchLink((await App.getLaunchUrl())?.url)
 }

@@ -4,7 +4,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
 
 /** Whether the host has a newer version of the app than this one. Then the code that this one hasn't loaded yet is gone. */
-async function isReplaced() {
+async function checkReplaced() {
   const own = document.querySelector('script[type=module][src]')?.getAttribute('src')
   const page = await fetch('/', { cache: 'no-store' })
     .then((response) => (response.ok ? response.text() : ''))
@@ -22,7 +22,7 @@ const title = '澄岫市集已更新'
 const content = '重新打开后即可继续使用'
 
 /** If the dialog's own code is gone, too, the browser asks. */
-const mayReload = () =>
+const confirmReload = () =>
   showConfirmDialog({ title, content, confirmText: '重新打开' }).catch(() => confirm(`${title}，${content}`))
 
 const nextTap = () => new Promise((resolve) => addEventListener('click', resolve, { capture: true, once: true }))
@@ -39,8 +39,8 @@ export async function explainMissingCode() {
   isExplaining = true
   try {
     if (!hasTapped() && layers.stack.length && !layers.awaited.length) return
-    if (!(await isReplaced())) showToastMessage('网络不给力，请稍后再试')
-    else if (await mayReload()) reloadApp()
+    if (!(await checkReplaced())) showToastMessage('网络不给力，请稍后再试')
+    else if (await confirmReload()) reloadApp()
     else await nextTap()
   } finally {
     isExplaining = false

@@ -1,7 +1,7 @@
 import { when } from 'mobx'
 import { appEvents } from '~/api/client/events'
 import { openUserLog } from '~/device/userLog'
-import { fetchRemoteConfig, recallRemoteConfig } from '~/stores/config/configFetch'
+import { fetchRemoteConfig, restoreRemoteConfig } from '~/stores/config/configFetch'
 import { apiHosts, loadRealm } from '~/stores/config/hosts'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { loadDeviceUserKey } from '~/stores/deviceKey'
@@ -49,13 +49,13 @@ export async function prepareApp(beginScreen: () => Promise<unknown>): Promise<s
     loadRealm()
     console.debug('[Prepare] realm')
     await attempt('apis', readDeviceIdentifiers)
-    sessionEnd.follow()
+    sessionEnd.watchPendingSignOut()
     await attempt('config', () => {
-      recallRemoteConfig()
+      restoreRemoteConfig()
       const request = beginScreen().then(fetchRemoteConfig, fetchRemoteConfig)
       return Promise.race([awaitConfig(request), fiveSeconds()])
     })
-    followChanges()
+    watchChanges()
     userStore.settleNewUserFlag()
     return undefined
   } catch (error) {
@@ -64,12 +64,12 @@ export async function prepareApp(beginScreen: () => Promise<unknown>): Promise<s
   }
 }
 
-function followChanges() {
+function watchChanges() {
   const refetch = () => void fetchRemoteConfig().catch(() => {})
   apiHosts.onSelected = refetch
   userStore.onSignedOut(refetch)
   watchConnection(fetchRemoteConfig)
-  cartCount.follow()
+  cartCount.startAutoRefresh()
   appEvents.subscribe('cart', () => cartCount.refresh().catch(() => {}))
   unreadCount.follow()
 }

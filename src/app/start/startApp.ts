@@ -2,13 +2,13 @@ import { when } from 'mobx'
 import { resizeForKeyboard } from '~/device/keyboard'
 import { loadOnce } from '~/device/loadOnce'
 import { isPhoneApp } from '~/device/phone'
-import { followBackButton } from '~/navigation/backButton'
+import { watchBackButton } from '~/navigation/backButton'
 import { linkedPage } from '~/navigation/links'
 import { page } from '~/navigation/opener'
 import { importWithRetry } from '~/stores/config/connection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { showToastMessage } from '~/ui/feedback/feedback'
-import { followOutsideLinks, takeLink } from '../outsideLinks'
+import { takeLink, watchOutsideLinks } from '../outsideLinks'
 import { connectNavigation } from './connectNavigation'
 import { prepareApp } from './prepareApp'
 
@@ -32,7 +32,7 @@ const loadFirstScreen = loadOnce(async () => {
 const showFirstScreen = loadOnce(async () => {
   const { firstCardsArrived } = await importWithRetry(loadFirstScreen)
   page(loadFirstScreen)()
-  followBackButton(() => showToastMessage('再按一次退出App'))
+  watchBackButton(() => showToastMessage('再按一次退出App'))
   // A phone's back button does nothing until this code has loaded, so it comes right after the first screen.
   if (isPhoneApp) void import('./listenToPhone').then(({ listenToPhone }) => listenToPhone())
   await firstCardsArrived()
@@ -55,7 +55,7 @@ export async function startApp() {
   connectNavigation()
   resizeForKeyboard()
   // The back button leads to the URL with which the history begins, so the link is removed from it first.
-  const linkOpened = followOutsideLinks(takeLink())
+  const linkOpened = watchOutsideLinks(takeLink())
   linkedPage.arrival = Promise.race([linkOpened, new Promise<void>((resolve) => setTimeout(resolve, 3000))])
   await prepareApp(() => {
     showFirstScreen().catch(() => {})

@@ -16,10 +16,10 @@ afterEach(() => void vi.useRealTimers())
 
 test('a connection that drops again after each check is checked less and less often', async () => {
   const ask = vi.fn(async () => {
-    connection.reached()
-    setTimeout(connection.lost, 50)
+    connection.markReachable()
+    setTimeout(connection.markLost, 50)
   })
-  connection.lost()
+  connection.markLost()
   void watchConnection(ask)
   await vi.advanceTimersByTimeAsync(60_000)
   expect(ask.mock.calls.length).toBeGreaterThan(5)
@@ -29,7 +29,7 @@ test('a connection that drops again after each check is checked less and less of
 test('any response of the back end ends the loss of the connection', async () => {
   startMockBackEnd()
   connectApiClient()
-  connection.lost()
+  connection.markLost()
   const { reconnects: returns } = connection
   await siteGetAllCat({ site_id: '4' })
   expect([connection.isLost, connection.reconnects]).toEqual([false, returns + 1])
@@ -40,7 +40,7 @@ test('if the network comes back during a check, another check follows at once', 
   vi.stubGlobal('addEventListener', (type: string, listener: () => void) => type === 'online' && comeBack.add(listener))
   let giveUp = () => {}
   const ask = vi.fn(() => new Promise<void>((_, reject) => (giveUp = reject)))
-  connection.lost()
+  connection.markLost()
   void watchConnection(ask)
   for (const _ of [1, 2, 3, 4, 5]) {
     await vi.advanceTimersByTimeAsync(15_000)

@@ -11,10 +11,10 @@ const networkReturn = () => new Promise<true>((resolve) => addEventListener('onl
  * each time, but end at once when the network is back.
  */
 export async function watchConnection(ask: () => Promise<void>) {
-  addEventListener('offline', connection.lost)
+  addEventListener('offline', connection.markLost)
   for (const event of ['online', 'offline']) addEventListener(event, () => console.debug(`[Network] events = ${event}`))
   // Checks again once the network is back: a response that was in transit when it failed may have ended `isLost` too early.
-  addEventListener('online', connection.missed)
+  addEventListener('online', connection.markUnanswered)
   let isBack = networkReturn()
   for (let pause = 1000; ; pause = Math.min(pause * 1.5, 15_000)) {
     const wellFor = stopwatch()

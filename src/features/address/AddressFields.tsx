@@ -31,16 +31,16 @@ const PlaceFields = observer(function PlaceFields({ form }: Props) {
   return (
     <>
       <TextField
-        look="row"
+        variant="row"
         label="手机号码"
         placeholder="收件人电话号码"
         inputMode="tel"
         value={address.mobile}
         error={form.errorAt('mobile')}
-        onChange={(mobile) => form.write({ mobile })}
+        onChange={(mobile) => form.update({ mobile })}
       />
       <ChoiceField
-        look="row"
+        variant="row"
         label="所在地区"
         placeholder="请选择所在地区"
         value={hasRegion ? addressRegionText(address) : ''}
@@ -48,13 +48,13 @@ const PlaceFields = observer(function PlaceFields({ form }: Props) {
         onClick={form.chooseRegion}
       />
       <TextField
-        look="row"
+        variant="row"
         label="详细地址"
         placeholder="请输入地址"
         multiline
         value={address.address}
         error={form.errorAt('address')}
-        onChange={(text) => form.write({ address: text })}
+        onChange={(text) => form.update({ address: text })}
       />
     </>
   )
@@ -72,13 +72,13 @@ const PastedAddress = observer(function PastedAddress({ form }: Props) {
           multiline
           maxLength={AddressForm.longestText}
           value={text}
-          onChange={form.writeText}
+          onChange={form.setText}
         />
         <div className="flex justify-end gap-4 pr-12">
-          <Button look="text" size="small" onClick={() => form.writeText('')}>
+          <Button variant="text" size="small" onClick={() => form.setText('')}>
             清空
           </Button>
-          <Button look="outline" size="small" className="bg-white" onClick={form.recognize}>
+          <Button variant="outline" size="small" className="bg-white" onClick={form.recognize}>
             {text ? <ScanText size={15} /> : <ClipboardPaste size={15} />}
             {text ? '识别' : '粘贴并识别'}
           </Button>
@@ -92,7 +92,7 @@ const DefaultSwitch = observer(function DefaultSwitch({ form }: Props) {
   return (
     <Row
       label="设置默认地址"
-      control={<Switch checked={form.address.is_default === 1} onChange={(isOn) => form.write({ is_default: Number(isOn) })} />}
+      control={<Switch checked={form.address.is_default === 1} onChange={(isOn) => form.update({ is_default: Number(isOn) })} />}
     />
   )
 })

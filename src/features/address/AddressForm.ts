@@ -55,8 +55,8 @@ export class AddressForm {
     return this.validation.hasIssue
   }
 
-  isComplete() {
-    return this.validation.isComplete()
+  check() {
+    return this.validation.check()
   }
 
   markRefused(error: unknown) {
@@ -69,12 +69,12 @@ export class AddressForm {
     this.wrong = undefined
   }
 
-  write(change: Partial<ShippingAddress>) {
+  update(change: Partial<ShippingAddress>) {
     this.unmark()
     this.address = { ...this.address, ...change }
   }
 
-  writeText(text: string) {
+  setText(text: string) {
     this.text = text
   }
 
@@ -101,7 +101,7 @@ export class AddressForm {
     })
     if (!chosen) return
     this.namedCity = undefined
-    this.write({
+    this.update({
       province: chosen.province.id,
       city: chosen.city.id,
       district: chosen.district.id,
@@ -113,7 +113,7 @@ export class AddressForm {
 
   async recognize() {
     const text = this.text.trim() || (await this.paste())
-    if (text) await withLoading(async () => this.take(await userParseAddress({ text }).catch(sendToForm)))
+    if (text) await withLoading(async () => this.applyRecognition(await userParseAddress({ text }).catch(sendToForm)))
   }
 
   private async paste() {
@@ -124,7 +124,7 @@ export class AddressForm {
   }
 
   /** Other fields stay, unless the text is about another person or place. */
-  private take(found?: AddressRecognition) {
+  private applyRecognition(found?: AddressRecognition) {
     if (!found?.is_recognized) return void showToastMessage('未识别到有效信息，请手动填写')
     const { consignee, mobile, address, confidence, province, city, province_name, city_name } = found
     const region = regionOf(found)
@@ -134,7 +134,7 @@ export class AddressForm {
     // A new phone number without a name belongs to an unknown person.
     const isUnnamed = Boolean(before.mobile && mobile && mobile !== before.mobile && !consignee)
     const isElsewhere = isOther || Boolean(region && before.district && region.district !== before.district)
-    this.write({
+    this.update({
       ...(isOther && { mobile: '', ...nowhere }),
       ...(isElsewhere && { address: '' }),
       ...(isUnnamed && { consignee: '' }),
@@ -154,20 +154,20 @@ export class AddressForm {
     try {
       const id = await send(address)
       if (!id) throw new UserFacingError('保存地址失败！')
-      this.write({ id, mobile: address.mobile })
+      this.update({ id, mobile: address.mobile })
     } catch (error) {
       if (!address.id && mayHaveArrived(error)) this.unconfirmed = address
-      if (!isRefused(error) || !(await this.isGone())) {
+      if (!isRefused(error) || !(await this.checkDeleted())) {
         this.markRefused(error)
         throw error
       }
-      this.write({ id: '' })
+      this.update({ id: '' })
       await this.save(send)
     }
   }
 
   /** Whether the address was deleted in another window. It is then saved as a new one. */
-  private async isGone() {
+  private async checkDeleted() {
     const { id } = this.address
     return id !== '' && (await userGetAddress({})).every((saved) => saved.id !== id)
   }
@@ -179,7 +179,7 @@ export class AddressForm {
     const saved = await userGetAddress({})
     const arrived = saved.find(({ consignee, address }) => consignee === unconfirmed.consignee && address === unconfirmed.address)
     this.unconfirmed = undefined
-    if (arrived) this.write({ id: arrived.id })
+    if (arrived) this.update({ id: arrived.id })
   }
 }
 

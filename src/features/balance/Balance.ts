@@ -15,7 +15,7 @@ import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { Query } from '~/ui/state/Query'
 import { confirmRefund } from './confirmRefund'
 
-async function readLog(last_id = '') {
+async function fetchLog(last_id = '') {
   const items = await userBalanceGetUserBalanceLogs({ last_id })
   return { items, next: items.at(-1)?.id }
 }
@@ -23,36 +23,36 @@ async function readLog(last_id = '') {
 /** The balance is in yen. */
 export class Balance {
   readonly info = new Query(() => userBalanceGetUserBalanceInfo({}), 'purchases')
-  readonly log = new PagedQuery<BalanceLogEntry>(readLog, undefined, 'purchases')
+  readonly log = new PagedQuery<BalanceLogEntry>(fetchLog, undefined, 'purchases')
 
   readonly refresh = async () => {
     await Promise.all([this.info.refresh(), this.log.refresh()])
   }
 
   /** If the sum changes meanwhile, such as in another window, asks again. */
-  private async isConfirmed(last?: string): Promise<boolean> {
+  private async confirmAmount(last?: string): Promise<boolean> {
     const isRead = await tryWithLoading(() => reloadOrFail(this.info.refresh))
     if (!isRead || !userStore.isLoggedIn) return false
     const refundable = this.info.value?.can_refund_info
     if (refundable && jsonToInt(refundable.can_refund_amount) > 0)
       return (
         refundable.can_refund_amount === last ||
-        ((await confirmRefund(refundable)) && this.isConfirmed(refundable.can_refund_amount))
+        ((await confirmRefund(refundable)) && this.confirmAmount(refundable.can_refund_amount))
       )
     showToastMessage('可退款金额为0')
     return false
   }
 
   /** After a lost response, this means that the refund was made. */
-  private readonly hasNothingLeft = async () => {
+  private readonly checkEmptied = async () => {
     const { can_refund_info } = await userBalanceGetUserBalanceInfo({})
     return jsonToInt(can_refund_info.can_refund_amount) === 0
   }
 
   readonly refund = oneAtATime(async () => {
-    if (!(await this.isConfirmed())) return
+    if (!(await this.confirmAmount())) return
     await withLoading(async () => {
-      await userBalanceApplyRefund({}).catch(unlessArrived(this.hasNothingLeft))
+      await userBalanceApplyRefund({}).catch(unlessArrived(this.checkEmptied))
       showToastMessage('退款申请已提交')
     })
     // The tab 我的 also shows the balance, so it reloads.

@@ -76,7 +76,7 @@ const Amounts = observer(function Amounts({ info, balance }: SummaryProps) {
         <p>
           可退款金额：<b className="font-semibold tabular-nums">{groupDigits(info.can_refund_info.can_refund_amount || 0)}</b>
         </p>
-        <Button look="outline" size="small" className="bg-white" onClick={() => runIfLoggedIn(balance.refund)}>
+        <Button variant="outline" size="small" className="bg-white" onClick={() => runIfLoggedIn(balance.refund)}>
           申请退款
         </Button>
       </Panel>

@@ -32,7 +32,7 @@ beforeEach(async () => {
 async function filledIn(amount = '2000') {
   const recharge = new Recharge()
   await waitUntil(() => Boolean(recharge.info.value))
-  recharge.type(amount)
+  recharge.setAmount(amount)
   recharge.setAgreed(true)
   return recharge
 }
@@ -76,7 +76,7 @@ test('a top-up needs limits, a payment method and consent', async () => {
   expect(await recharge.pay()).toBe(false)
   expect(feedback.toast?.text).toBe('请选择支付方式')
   if (info) recharge.info.value = { ...info, recharge_info: { min_recharge_amount: 0, max_recharge_amount: 0 } }
-  recharge.type('0')
+  recharge.setAmount('0')
   expect(await recharge.pay()).toBe(false)
   expect(feedback.toast?.text).toBe('充值金额需在0~0日元范围内')
   expect(await timesCharged()).toBe(0)

@@ -30,7 +30,7 @@ export class Recharge {
     storePaymentMethod(method)
   }
 
-  type(text: string) {
+  setAmount(text: string) {
     this.amount = wholeNumberIn(text).slice(0, 9)
   }
 
@@ -38,7 +38,7 @@ export class Recharge {
     this.isAgreed = isAgreed
   }
 
-  readonly pay = oneAtATime(async () => (await this.isReady()) && this.charge())
+  readonly pay = oneAtATime(async () => (await this.confirmWarning()) && this.charge())
 
   private get issue(): FormIssue<'amount' | 'method' | 'agreement'> | undefined {
     const { min_recharge_amount: min = 0, max_recharge_amount: max = 0 } = this.info.value?.recharge_info ?? {}
@@ -48,8 +48,8 @@ export class Recharge {
     return this.isAgreed ? undefined : ['agreement', '请先阅读并同意服务协议']
   }
 
-  private async isReady() {
-    if (!this.validation.isComplete()) return false
+  private async confirmWarning() {
+    if (!this.validation.check()) return false
     const content = this.info.value?.recharge_warning
     return !content || showConfirmDialog({ title: '充值提示', content, backCloses: false })
   }

@@ -84,11 +84,11 @@ const Amount = observer(function Amount({ recharge, info }: PartProps) {
           {...inputMarks(id, error)}
           placeholder={`请输入金额，${min}～${max}`}
           value={recharge.amount}
-          onChange={({ target }) => recharge.type(target.value)}
+          onChange={({ target }) => recharge.setAmount(target.value)}
         />
         日元
       </label>
-      <FieldNotes id={id} look="inside" error={error} />
+      <FieldNotes id={id} variant="inside" error={error} />
       <p className="mt-12 flex justify-between text-12 text-slate tabular-nums">
         <span>{`约${yuanFor(Number(recharge.amount), info.exchange_rate)}人民币`}</span>
         <span>{`今日汇率:${decimalText(info.exchange_rate)}`}</span>

@@ -15,4 +15,4 @@ export function CardView({ card, onCardClick = (value) => trackCardEvent(card, v
 
 /** Draws cards that don't come from a card page of their own, one under another. */
 export const CardList = ({ cards }: { cards: readonly Card[] }) =>
-  cards.map((card, place) => <CardView key={card.page_card_id || place} card={card} />)
+  cards.map((card, index) => <CardView key={card.page_card_id || index} card={card} />)

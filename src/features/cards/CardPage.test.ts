@@ -34,7 +34,7 @@ test('a page loaded in parts has the same cards as the whole page', async () => 
   const page = new CardPage({ page_id: 'every', isPaged: true })
   await Promise.all([settled(whole), settled(page)])
   expect(page.cards.length).toBeLessThan(whole.cards.length)
-  while (page.hasMore) await Promise.all([page.more(), page.more()])
+  while (page.hasMore) await Promise.all([page.loadMore(), page.loadMore()])
   expect(idsOf(page)).toEqual(idsOf(whole))
 })
 
@@ -74,23 +74,23 @@ test('offline, a page shows its last visit until the connection returns', async 
   market.faults = [{ path, kind: 'drop', times: 2 }]
   const page = new CardPage({ page_id: 'every' })
   await settled(page)
-  expect([page.cards.length, page.notice, page.isDue]).toEqual([whole, '网络请求失败', false])
+  expect([page.cards.length, page.notice, page.isReloadDue]).toEqual([whole, '网络请求失败', false])
   /** Another request gets its response, while this page's own are still lost. */
   const comeBack = () => {
-    connection.missed()
-    connection.reached()
+    connection.markUnanswered()
+    connection.markReachable()
   }
   comeBack()
-  expect(page.isDue).toBe(true)
+  expect(page.isReloadDue).toBe(true)
   await page.catchUp()
-  expect([page.cards.length, market.faults, page.isDue]).toEqual([whole, [], false])
+  expect([page.cards.length, market.faults, page.isReloadDue]).toEqual([whole, [], false])
   comeBack()
   const [old] = page.cards
   await page.catchUp()
   expect(page.cards[0]).not.toBe(old)
-  expect([page.cards.length, page.isDue]).toEqual([whole, false])
+  expect([page.cards.length, page.isReloadDue]).toEqual([whole, false])
   comeBack()
-  expect(page.isDue).toBe(false)
+  expect(page.isReloadDue).toBe(false)
 })
 
 test("a failed refresh doesn't stop a page from loading its other cards", async () => {
@@ -114,15 +114,15 @@ test('an outdated page loads each part once after the connection returns', async
   await settled(page)
   market.faults = [{ path, kind: 'drop' }]
   await page.catchUp()
-  await page.more()
+  await page.loadMore()
   market.faults = []
-  connection.missed()
-  connection.reached()
+  connection.markUnanswered()
+  connection.markReachable()
   const sent = vi.spyOn(globalThis, 'fetch')
-  await Promise.all([page.more(), page.isDue && page.catchUp()])
-  await page.more()
+  await Promise.all([page.loadMore(), page.isReloadDue && page.catchUp()])
+  await page.loadMore()
   const parts = sent.mock.calls.map(([address]) => new URLSearchParams(String(address)).get('paging'))
-  expect([parts.length, new Set(parts).size, page.isDue]).toEqual([2, 2, false])
+  expect([parts.length, new Set(parts).size, page.isReloadDue]).toEqual([2, 2, false])
 })
 
 test('a page with an empty id fails instead of showing the home page', async () => {
@@ -139,10 +139,10 @@ test('a page or part that fails to load shows why, and can be retried', async ()
   await page.refresh()
   const first = idsOf(page)
   market.faults = [{ path, kind: 'drop', times: 1 }]
-  await page.more()
+  await page.loadMore()
   expect(page.failure).toBe('网络请求失败')
   expect(idsOf(page)).toEqual(first)
-  await page.more()
+  await page.loadMore()
   expect(page.failure).toBe('')
   expect(page.cards.length).toBeGreaterThan(first.length)
 })
@@ -151,23 +151,23 @@ test("a late response for one tab doesn't replace the cards of another", async (
   const { page, bar, tea, music, below } = await openPageWithTabs()
   market.faults = [{ path, kind: 'slow', milliseconds: 60, times: 1 }]
   const slow = page.openTab(bar, tea)
-  expect(page.tabs.chosen(bar)).toBe(tea)
+  expect(page.tabs.chosenTab(bar)).toBe(tea)
   await page.openTab(bar, music)
   expect(below()).toEqual(new Set([music]))
   await slow
   expect(below()).toEqual(new Set([music]))
-  expect(page.tabs.chosen(bar)).toBe(music)
+  expect(page.tabs.chosenTab(bar)).toBe(music)
 })
 
 test('a tab that is tapped during a refresh opens on the new page', async () => {
   const { page, bar, tea, below } = await openPageWithTabs()
   const renewed = page.refresh()
   page.openTab(bar, tea)
-  expect(page.tabs.chosen(bar)).toBe(tea)
+  expect(page.tabs.chosenTab(bar)).toBe(tea)
   await renewed
   expect(page.cards).not.toContain(bar)
   expect(below()).toContain(tea)
-  expect(page.cards.filter(isTabsCard).map(page.tabs.chosen)).toEqual([tea])
+  expect(page.cards.filter(isTabsCard).map(page.tabs.chosenTab)).toEqual([tea])
 })
 
 test('refreshing a page keeps the chosen tab, and shows no other meanwhile', async () => {
@@ -180,7 +180,7 @@ test('refreshing a page keeps the chosen tab, and shows no other meanwhile', asy
   stop()
   expect(page.cards).not.toContain(bar)
   expect(seen).toEqual([before, before])
-  expect(page.cards.filter(isTabsCard).map(page.tabs.chosen)).toEqual([tea])
+  expect(page.cards.filter(isTabsCard).map(page.tabs.chosenTab)).toEqual([tea])
 })
 
 test('a tab that was open before shows again offline', async () => {
@@ -202,7 +202,7 @@ test('a tab that fails to load keeps the previous one, and reports no tap', asyn
   market.faults = [{ path, kind: 'drop' }]
   await page.openTab(bar, tea)
   expect(page.notice).toBe('网络请求失败')
-  expect(page.tabs.chosen(bar)).toBe(books)
+  expect(page.tabs.chosenTab(bar)).toBe(books)
   expect(page.tabs.isAwaiting(bar)).toBe(false)
   expect(idsOf(page)).toEqual(before)
   expect(trackCardEvent).not.toHaveBeenCalled()
@@ -213,9 +213,9 @@ test('a tab that fails to load keeps the previous one, and reports no tap', asyn
 
 test('a page loads only the parts down to the card that is wanted', async () => {
   const page = new CardPage({ page_id: 'every', isPaged: true })
-  await page.readUntil(() => idsOf(page).includes('gains'))
+  await page.loadUntil(() => idsOf(page).includes('gains'))
   expect(idsOf(page)).toContain('gains')
   expect(page.hasMore).toBe(true)
-  await page.readUntil(() => false)
+  await page.loadUntil(() => false)
   expect(page.hasMore).toBe(false)
 })

@@ -46,8 +46,8 @@ export class CardPage {
   private readonly cached
 
   constructor(private readonly options: CardPageOptions = {}) {
-    this.tabs = new PageTabs((place) => this.read(place), options.sendsTabsAbove)
-    this.cached = cachedPage(options, () => this.ask(this.after('')))
+    this.tabs = new PageTabs((place) => this.fetchPart(place), options.sendsTabsAbove)
+    this.cached = cachedPage(options, () => this.fetchRecord(this.after('')))
     makeState(this)
     this.refresh()
   }
@@ -60,7 +60,7 @@ export class CardPage {
     return this.phase !== 'empty'
   }
 
-  get isOld() {
+  get isOutdated() {
     return this.phase === 'outdated'
   }
 
@@ -68,8 +68,8 @@ export class CardPage {
    * Whether the last reload failed, and the connection has returned since. `PageCards` then calls `catchUp` if the user sees the
    * page.
    */
-  get isDue() {
-    return this.isOld && connection.reconnects > this.missedAt && !this.isLoading
+  get isReloadDue() {
+    return this.isOutdated && connection.reconnects > this.missedAt && !this.isLoading
   }
 
   showNotice() {
@@ -79,7 +79,7 @@ export class CardPage {
 
   /** The old cards stay until the new ones are loaded, and the chosen tabs stay chosen. */
   refresh() {
-    return this.hasLoaded ? this.renew(() => this.readStart()) : this.showFirst()
+    return this.hasLoaded ? this.renew(() => this.fetchStart()) : this.showFirst()
   }
 
   /** Reloads the page as far as the user has read it, so that they keep their place. */
@@ -87,9 +87,9 @@ export class CardPage {
     if (!this.hasLoaded) return
     await this.renew(async () => {
       const { length } = this.cards
-      let page = await this.readStart()
+      let page = await this.fetchStart()
       for (let last = page.cards.at(-1); last && page.hasMore && page.cards.length < length; last = page.cards.at(-1)) {
-        const { cards, hasMore } = await this.readAfter(last)
+        const { cards, hasMore } = await this.fetchAfter(last)
         page = { ...page, cards: [...page.cards, ...cards], hasMore }
       }
       return page
@@ -113,7 +113,7 @@ export class CardPage {
   private async showFirst() {
     const { last } = this.cached
     let missed: object | undefined
-    const whole = this.cached.ask().catch((error) => {
+    const whole = this.cached.fetch().catch((error) => {
       if (!last || this.isWithdrawn(error)) throw error
       missed = { ...outdated(), notice: messageOf(error) }
       return last
@@ -130,8 +130,8 @@ export class CardPage {
       const { card_list, page_info, has_more } = await whole
       // If the code of a card can't be loaded, it is requested again, and the page keeps what it shows.
       const cards = await importWithRetry(() => parseCardList(card_list))
-      const same = (card: Card, place: number) => {
-        const shown = this.cards[place]
+      const same = (card: Card, index: number) => {
+        const shown = this.cards[index]
         return shown && compareStructural(shown, card) ? shown : card
       }
       return { ...this.partOf(cards.map(same), has_more), info: page_info }
@@ -163,7 +163,7 @@ export class CardPage {
    */
   private isWithdrawn(error: unknown) {
     const isGone = this.options.page_id !== undefined && isRefused(error)
-    if (isGone) this.cached.forget()
+    if (isGone) this.cached.clear()
     return isGone
   }
 
@@ -180,10 +180,10 @@ export class CardPage {
     // While the page loads, the tab waits: `showWhole` opens it afterwards.
     if (this.phase === 'begun' || this.phase === 'renewing') return
     await this.load(
-      () => this.tabs.open(bar, page_id, this),
+      () => this.tabs.fetchTab(bar, page_id, this),
       (page) => {
         Object.assign(this, page)
-        this.tabs.show(bar, page_id)
+        this.tabs.finishTap(bar, page_id)
         trackCardEvent(bar, page_id)
       },
       (error) => {
@@ -193,12 +193,12 @@ export class CardPage {
   }
 
   /** An outdated page is reloaded first, since another card may be the last one by now. */
-  async more() {
-    if (this.isDue) return this.catchUp()
+  async loadMore() {
+    if (this.isReloadDue) return this.catchUp()
     const last = this.cards.at(-1)
     if (!last || !this.hasMore || this.isLoading) return
     await this.load(
-      () => this.readAfter(last),
+      () => this.fetchAfter(last),
       ({ cards, hasMore }) => {
         this.cards = [...this.cards, ...cards]
         this.hasMore = hasMore
@@ -209,10 +209,10 @@ export class CardPage {
     )
   }
 
-  async readUntil(isEnough: () => boolean | Promise<boolean>) {
+  async loadUntil(isEnough: () => boolean | Promise<boolean>) {
     await when(() => this.hasLoaded)
     while (!(await isEnough()) && this.hasMore && !this.failure) {
-      await this.more()
+      await this.loadMore()
       await when(() => !this.isLoading)
     }
   }
@@ -220,30 +220,30 @@ export class CardPage {
   private async load<Result>(read: () => Promise<Result>, put: (result: Result) => unknown, fail: (error: unknown) => unknown) {
     this.failure = this.notice = ''
     await this.request.send(read, put, (error) => {
-      this.tabs.giveUp()
+      this.tabs.cancelTap()
       return fail(error)
     })
   }
 
   /** The next visit begins with this part. */
-  private async readStart() {
-    return this.tabs.restore(await this.partFrom(this.cached.ask()))
+  private async fetchStart() {
+    return this.tabs.restore(await this.partFrom(this.cached.fetch()))
   }
 
-  private readAfter({ page_id, page_card_id }: Card) {
-    return this.read({ ext_info: JSON.stringify({ page_id, page_card_id, sort: '' }), ...this.after(page_card_id) })
+  private fetchAfter({ page_id, page_card_id }: Card) {
+    return this.fetchPart({ ext_info: JSON.stringify({ page_id, page_card_id, sort: '' }), ...this.after(page_card_id) })
   }
 
-  private read(place: CardPagePlace & { paging?: string }) {
-    return this.partFrom(this.ask(place))
+  private fetchPart(place: CardPagePlace & { paging?: string }) {
+    return this.partFrom(this.fetchRecord(place))
   }
 
-  private async partFrom(response: ReturnType<CardPage['ask']>): Promise<CardPagePart> {
+  private async partFrom(response: ReturnType<CardPage['fetchRecord']>): Promise<CardPagePart> {
     const { card_list, page_info, has_more } = await response
     return { ...this.partOf(await parseCardList(card_list), has_more), info: page_info }
   }
 
-  private async ask(place: CardPagePlace & { paging?: string }) {
+  private async fetchRecord(place: CardPagePlace & { paging?: string }) {
     const { page_id } = this.options
     if (page_id !== undefined) return pageGetCardPageList({ page_id, ...place })
     await linkedPage.arrival

@@ -26,27 +26,27 @@ export const PageCards = observer(function PageCards({ page, target, countsDetai
   })
   // The back end leaves out goods that the user has blocked, so the cards are reloaded after that.
   useAppEvents(page.catchUp, 'block')
-  const { isDue, notice } = page
+  const { isReloadDue, notice } = page
   useEffect(() => {
-    if (isDue) void page.catchUp()
-  }, [page, isDue])
+    if (isReloadDue) void page.catchUp()
+  }, [page, isReloadDue])
   useEffect(() => {
     if (notice) page.showNotice()
   }, [page, notice])
   // Reloaded bars have no marked tab yet.
-  useEffect(places.follow, [places, page.cards])
+  useEffect(places.handleScroll, [places, page.cards])
   const drawn = useGrowing(page.cards.length)
   const keyOf = keys()
   const opening = page.cards.findIndex(page.tabs.isAwaiting)
   return (
     <CardPlacesProvider value={places}>
       <i ref={places.attach} />
-      {page.cards.slice(0, drawn).map((card, place) => (
+      {page.cards.slice(0, drawn).map((card, index) => (
         <PlacedCard
           key={keyOf(card)}
           places={places}
           card={card}
-          isLeaving={opening >= 0 && place > opening}
+          isLeaving={opening >= 0 && index > opening}
           countsDetails={countsDetails}
         />
       ))}

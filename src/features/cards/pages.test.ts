@@ -52,7 +52,7 @@ test.each(['01', '04', '07', '10'])('in month %s, all pictures, searches and lin
 
 test('each list headed 即将截拍 has only auctions that end within a day', () => {
   const cards = Object.values(pages).flatMap((make) => make().cards)
-  const lists = cards.filter((_, place) => JSON.stringify(cards[place - 1])?.includes('即将截拍')).map(({ list }) => list)
+  const lists = cards.filter((_, index) => JSON.stringify(cards[index - 1])?.includes('即将截拍')).map(({ list }) => list)
   const ends = lists.map((list) => [...new Set(JSON.stringify(list).match(/"is_day_end":\w+/g))])
   expect(ends).toEqual([['"is_day_end":true'], ['"is_day_end":true']])
 })

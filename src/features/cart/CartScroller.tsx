@@ -31,7 +31,7 @@ export const CartScroller = observer(function CartScroller({ cart, read, childre
   const hasGoods = () => Boolean(cart.goods.length || cart.list?.invalid_list.length)
   const refresh = async () => {
     await read()
-    if (hasGoods()) await prices.fetch()
+    if (hasGoods()) await prices.refresh()
   }
   return (
     <Scroller onRefresh={refresh} refreshTexts={hasGoods() ? prices.texts : undefined}>

@@ -51,6 +51,6 @@ export class FilteredCart {
   removeOneInvalid = (goods: CartGoods) => this.remove([goods], '请确认是否删除该失效商品？', '删除')
 
   private async remove(goods: CartGoods[], content: string, confirmText?: string) {
-    if (await this.cart.removeOnceSure(goods, { content, confirmText })) this.isEditing = false
+    if (await this.cart.confirmAndRemove(goods, { content, confirmText })) this.isEditing = false
   }
 }

@@ -9,7 +9,7 @@ test('each user can update prices once in ten minutes, unless the clock went bac
   const asks = async (uid: number) => {
     vi.mocked(cartRefreshCart).mockClear()
     userStore.storeUserId({ uid })
-    await new FreshPrices().fetch()
+    await new FreshPrices().refresh()
     return vi.mocked(cartRefreshCart).mock.calls.length
   }
   expect([await asks(1), await asks(1), await asks(2), await asks(1)]).toEqual([1, 0, 1, 0])

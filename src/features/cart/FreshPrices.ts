@@ -29,7 +29,7 @@ export class FreshPrices {
       : { idle: '下拉抓取购物车商品', beginRefresh: '松手抓取购物车商品', ...this.statusTexts }
   }
 
-  async fetch() {
+  async refresh() {
     const last = lastTime.value
     this.statusTexts = { loading: working, done: working }
     if (timeSince(last) < minInterval) return void showToastMessage(working)

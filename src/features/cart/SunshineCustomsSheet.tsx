@@ -16,13 +16,13 @@ export default observer(function SunshineCustomsSheet({ close }: LayerProps) {
     <div className="reaches-edge flex h-[80vh] flex-col">
       <SheetTitleBar title="阳光通关服务" onClose={close} />
       <div className="flex shrink-0 gap-6 px-15 pb-9" role="tablist">
-        {services.map((service, place) => (
+        {services.map((service, index) => (
           <button
-            key={place}
+            key={index}
             role="tab"
-            aria-selected={place === shown}
+            aria-selected={index === shown}
             className="group flex min-w-0 flex-1 flex-col items-center gap-4 py-4 text-15 aria-selected:font-semibold"
-            onClick={() => setShown(place)}
+            onClick={() => setShown(index)}
           >
             {service.name}
             <small className="max-w-full truncate rounded-full px-8 py-2 font-normal text-12 text-slate group-aria-selected:bg-mint group-aria-selected:text-green">
@@ -32,7 +32,7 @@ export default observer(function SunshineCustomsSheet({ close }: LayerProps) {
         ))}
       </div>
       <TabPages tabs={places} value={shown} onChange={setShown}>
-        {(place) => <Explanation page_id={services[place]?.page_id ?? ''} />}
+        {(index) => <Explanation page_id={services[index]?.page_id ?? ''} />}
       </TabPages>
     </div>
   )

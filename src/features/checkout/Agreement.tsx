@@ -30,10 +30,10 @@ export function Agreement({
   onClose,
   children,
 }: AgreementProps) {
-  const keys = items.map(({ key }, place) => key ?? place)
+  const keys = items.map(({ key }, index) => key ?? index)
   const [ticked, setTicked] = useState<readonly (string | number)[]>(startsTicked ? keys : [])
-  const isTicked = (place: number) => ticked.includes(keys[place] ?? place)
-  const isMissing = (place: number) => !isTicked(place) && !items[place]?.isOptional
+  const isTicked = (index: number) => ticked.includes(keys[index] ?? index)
+  const isMissing = (index: number) => !isTicked(index) && !items[index]?.isOptional
   return (
     <>
       <SheetTitleBar title={notice?.title} onClose={onClose} />
@@ -47,23 +47,23 @@ export function Agreement({
         )}
         {heading && <h3 className="px-15 pt-15 font-semibold text-15">{heading}</h3>}
         <div className="px-15">
-          {items.map(({ text }, place) => (
+          {items.map(({ text }, index) => (
             // biome-ignore lint/a11y/noLabelWithoutControl: it holds the box
-            <label key={place} className="flex gap-10 border-line py-12 text-14 leading-20 not-last:border-b">
-              <CheckBox checked={isTicked(place)} onChange={() => setTicked(toggled(ticked, keys[place] ?? place))} />
-              <span data-section={isMissing(place) ? 'missing' : undefined}>{text}</span>
+            <label key={index} className="flex gap-10 border-line py-12 text-14 leading-20 not-last:border-b">
+              <CheckBox checked={isTicked(index)} onChange={() => setTicked(toggled(ticked, keys[index] ?? index))} />
+              <span data-section={isMissing(index) ? 'missing' : undefined}>{text}</span>
             </label>
           ))}
         </div>
         {children}
       </div>
       <BottomBar>
-        <Button look="secondary" className="flex-1" onClick={() => onAnswer(false)}>
+        <Button variant="secondary" className="flex-1" onClick={() => onAnswer(false)}>
           {no}
         </Button>
         <Button
           className="flex-1"
-          issue={items.some((_, place) => isMissing(place)) && ['missing', '请先逐项勾选']}
+          issue={items.some((_, index) => isMissing(index)) && ['missing', '请先逐项勾选']}
           onClick={() => onAnswer(true)}
         >
           {yes}

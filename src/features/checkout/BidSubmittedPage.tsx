@@ -18,7 +18,7 @@ export default observer(function BidSubmittedPage({ close }: LayerProps) {
     <Page>
       <TitleBar title="申请出价" />
       <div className="my-auto px-15 pb-120 text-center">
-        <Way />
+        <RouteDrawing />
         <h2 className="mt-30 font-semibold text-24">提交成功</h2>
         <p className="mt-8 text-14 text-slate leading-22">
           需要数分钟出价 <span className="whitespace-nowrap">请稍后查看竞拍列表</span>
@@ -31,7 +31,7 @@ export default observer(function BidSubmittedPage({ close }: LayerProps) {
   )
 })
 
-const Way = () => (
+const RouteDrawing = () => (
   <div className="relative mx-auto flex max-w-270 items-center justify-between" aria-hidden>
     <i className="absolute inset-x-30 top-1/2 border-line border-t-2 border-dotted" />
     <span className="relative">

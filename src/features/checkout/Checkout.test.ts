@@ -70,7 +70,7 @@ const buyNow: Purchase = { kind: 'buyNow', pid, buy_count: 1 }
 async function ready(purchase: Purchase = buyNow) {
   const checkout = new Checkout({ purchase })
   await waitUntil(() => checkout.pricing.isCurrent)
-  for (const place of [0, 1, 2, 3]) if (!checkout.notices.ticks[place]) checkout.notices.flip(place)
+  for (const index of [0, 1, 2, 3]) if (!checkout.notices.ticks[index]) checkout.notices.toggle(index)
   return { checkout, submission: new Submission(checkout, layer) }
 }
 
@@ -131,7 +131,7 @@ test('an order needs no choice for missing items if none is possible', async () 
   const lines = preview?.goods_list.flatMap((line) => [line, line]).map((line) => ({ ...line, site_id: '3' })) ?? []
   const take = (...keys: string[]) =>
     preview &&
-    checkout.pricing.take({
+    checkout.pricing.applyPrices({
       ...preview,
       goods_list: lines,
       out_of_stock_handling_method: new Map(keys.map((key) => [key, `方式${key}`])),
@@ -142,7 +142,7 @@ test('an order needs no choice for missing items if none is possible', async () 
   expect([checkout.outOfStock.key, checkout.issue]).toEqual([undefined, undefined])
   checkout.outOfStock.choose('1')
   expect(showConfirmDialog).not.toHaveBeenCalled()
-  if (preview) checkout.pricing.take({ ...preview, detail: { ...preview.detail, together_show: true } })
+  if (preview) checkout.pricing.applyPrices({ ...preview, detail: { ...preview.detail, together_show: true } })
   void checkout.pricing.choose({ purchase_together: true })
   checkout.outOfStock.choose('1')
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: '选择整单退款时不可使用集中代购服务' }))
@@ -154,7 +154,7 @@ test('before the robot buys, the user must confirm that their remark is deleted'
   const before = orders().length
   const fromPerson = goods.find(({ siteId, stock, price }) => siteId === '3' && stock > 0 && price < 20_000)
   const { checkout, submission } = await ready({ kind: 'buyNow', pid: fromPerson?.pid ?? '', buy_count: 1 })
-  checkout.remark.flip('box')
+  checkout.remark.toggleTag('box')
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
   await submission.submit()
   expect([orders().length, checkout.remark.isEmpty]).toEqual([before, false])
@@ -245,7 +245,8 @@ test.each<[name: string, isWanted: boolean, begin: () => Promise<{ checkout: Che
 ])('%s', async (_, isWanted, begin) => {
   robotByDefault.set(true)
   const { creditSecond } = (await begin()).checkout
-  for (const can_auto_purchase of [false, true]) creditSecond.offer(creditSecondInfo({ show_entry: true, can_auto_purchase }))
+  for (const can_auto_purchase of [false, true])
+    creditSecond.applyOffer(creditSecondInfo({ show_entry: true, can_auto_purchase }))
   expect(creditSecond.form.use_auto_purchase).toBe(isWanted)
 })
 
@@ -277,7 +278,7 @@ test('one tap adds photos to a first order, and another tap removes only those',
     ],
   ])
   expect(checkout.preview?.detail.pay_amount_jp).not.toBe(sum)
-  await checkout.inspection.takeBack()
+  await checkout.inspection.undo()
   expect([checkout.inspection.isAdded, photos()]).toEqual([
     false,
     [
@@ -344,7 +345,7 @@ test("a new user's expensive order requires their name and identity card", async
 test("an order isn't sent until all notices are ticked", async () => {
   const before = orders().length
   const { checkout, submission } = await ready()
-  checkout.notices.flip(2)
+  checkout.notices.toggle(2)
   await submission.submit()
   expect(toast()).toBe('请确认并勾选下单须知')
   expect(orders().length).toBe(before)
@@ -353,7 +354,7 @@ test("an order isn't sent until all notices are ticked", async () => {
 test('a changed price is shown before the order is made, and all input stays', async () => {
   const before = orders().length
   const { checkout, submission } = await ready()
-  checkout.remark.write('谢谢')
+  checkout.remark.setText('谢谢')
   const item = cheap[0]
   if (!item) throw new Error('no goods')
   const price = item.price + 500
@@ -370,7 +371,7 @@ test('a changed price is shown before the order is made, and all input stays', a
 test("a remark isn't sent if the preview then allows none", async () => {
   const unnoted = goods.find(({ siteId, stock, auction }) => siteId === siteIds.amazon && stock > 0 && !auction)
   const checkout = new Checkout({ purchase: { kind: 'buyNow', pid: unnoted?.pid ?? '', buy_count: 1 } })
-  checkout.remark.write('谢谢')
+  checkout.remark.setText('谢谢')
   await waitUntil(() => checkout.pricing.isCurrent)
   expect([checkout.preview?.note_config?.enable, checkout.form.user_note]).toEqual([false, ''])
 })
@@ -421,7 +422,7 @@ test('ordering an item again reuses the unpaid order, unless a coupon makes it c
 
 test("an item that has sold out can't be ordered, and all input stays", async () => {
   const { checkout, submission } = await ready()
-  checkout.remark.write('谢谢')
+  checkout.remark.setText('谢谢')
   market.sold.set(pid, cheap[0]?.stock ?? 0)
   await submission.submit()
   await waitUntil(() => checkout.pricing.failure !== '')
@@ -453,9 +454,9 @@ test("a late preview doesn't replace a newer one", async () => {
   const { checkout } = await ready()
   market.faults = [{ path: '/Order/buyNowPreview', kind: 'slow', milliseconds: 80, times: 1 }]
   const isOn = checkout.pricing.options.use_balance_deduct
-  checkout.useBalance(!isOn)
+  checkout.chooseBalance(!isOn)
   expect(checkout.pricing.isCurrent).toBe(false)
-  checkout.useBalance(isOn)
+  checkout.chooseBalance(isOn)
   await waitUntil(() => checkout.pricing.isCurrent)
   await new Promise((resolve) => setTimeout(resolve, 120))
   expect(checkout.preview?.detail.user_balance_info?.use_balance_deduct).toBe(isOn)
@@ -488,7 +489,7 @@ test.each<[outcome: string, lose: () => unknown, orders: number]>([
   close.mockClear()
   const before = orders().length
   const { checkout, submission } = await ready()
-  checkout.remark.write('请尽快')
+  checkout.remark.setText('请尽快')
   lose()
   await submission.submit()
   expect([close.mock.calls.length, orders().length - before]).toEqual([0, arrived])

@@ -64,15 +64,15 @@ export class Checkout {
     this.pricing = pricingOf(
       start,
       async (choices) => {
-        if (this.isFirstOrder === undefined && !this.kind.isReviewed) void this.findOutWhetherFirst()
-        const address = this.address ? undefined : this.findAddress()
+        if (this.isFirstOrder === undefined && !this.kind.isReviewed) void this.loadIsFirstOrder()
+        const address = this.address ? undefined : this.loadAddress()
         // Only the price of a bid depends on the address.
         if (this.kind.isBid) await address
         const preview = this.kind.preview({ ...choices, purchase_together: this.isTogether }, this.address)
         // The price appears only together with the address, so that the user sees where the items go before ordering.
         return (await Promise.all([preview, address]))[0]
       },
-      (preview) => this.follow(preview),
+      (preview) => this.applyPreview(preview),
     )
     makeState(this)
     void this.pricing.refresh()
@@ -122,7 +122,7 @@ export class Checkout {
   }
 
   /** Reloads the chosen address, or else finds the usual one. If the user chooses another one meanwhile, that stays. */
-  private async findAddress() {
+  private async loadAddress() {
     const { address } = this
     const addresses = await userGetAddress({})
     if (this.address !== address) return
@@ -132,31 +132,31 @@ export class Checkout {
     if (address && !known) void showNotice(movedTo(this.address), { title: '原收货地址已删除' })
   }
 
-  readAddress() {
-    return this.findAddress().catch(() => {})
+  refreshAddress() {
+    return this.loadAddress().catch(() => {})
   }
 
   refresh() {
-    void this.readAddress()
+    void this.refreshAddress()
     void this.pricing.refresh()
   }
 
-  private async findOutWhetherFirst() {
+  private async loadIsFirstOrder() {
     const response = await userGetUserHasPayedOrder({}).catch(() => undefined)
     if (!response) return
     this.isFirstOrder = !response.has_payed_order
-    if (this.isFirstOrder && this.preview) void this.inspection.ask(this.preview.goods_list)
+    if (this.isFirstOrder && this.preview) void this.inspection.load(this.preview.goods_list)
   }
 
-  private follow({ goods_list, user_profile, note_config, credit_second_info, use_coupon_tips }: CheckoutPreview) {
+  private applyPreview({ goods_list, user_profile, note_config, credit_second_info, use_coupon_tips }: CheckoutPreview) {
     const secondsLeft = user_profile?.new_user_deadline ?? 0
     this.newcomerUntil = secondsLeft > 0 ? now() / 1000 + secondsLeft : undefined
     // The preview doesn't know which items are fragile. With such items, `recheckCreditSecond` finds out the offer.
-    if (!this.fragileKeys.length) this.creditSecond.offer(credit_second_info)
+    if (!this.fragileKeys.length) this.creditSecond.applyOffer(credit_second_info)
     this.notices.allowDefault(this.isOwnPurchase ? 0 : (user_profile?.is_order_meet ?? 0))
     // Removes a remark that the user wrote before the preview arrived, since this order can't have any.
-    if (note_config?.enable === false && !this.kind.isBid) this.remark.write('')
-    if (this.isFirstOrder && goods_list.length) void this.inspection.ask(goods_list)
+    if (note_config?.enable === false && !this.kind.isBid) this.remark.setText('')
+    if (this.isFirstOrder && goods_list.length) void this.inspection.load(goods_list)
     if (use_coupon_tips && !this.kind.isBid) void showNotice(use_coupon_tips, { title: '' })
     if (this.isTogether && !this.allowsTogether) {
       // The sum increases, so the user learns why.
@@ -170,16 +170,16 @@ export class Checkout {
     void this.pricing.choose({ pay_id: method.pay_id })
   }
 
-  useBalance(use_balance_deduct: boolean) {
+  chooseBalance(use_balance_deduct: boolean) {
     balanceUse.storeLast(use_balance_deduct)
     void this.pricing.choose({ use_balance_deduct })
   }
 
   chooseCoupon() {
-    void showCouponPickerSheet({ offered: () => this.preview?.coupon_info, onChoose: this.takeCoupon })
+    void showCouponPickerSheet({ offered: () => this.preview?.coupon_info, onChoose: this.applyCoupon })
   }
 
-  private takeCoupon(coupon?: UserCoupon) {
+  private applyCoupon(coupon?: UserCoupon) {
     return this.pricing.choose({ use_coupon: Boolean(coupon), user_coupon_id: coupon?.id ?? '' })
   }
 
@@ -233,8 +233,8 @@ export class Checkout {
     if (answer) this.fragileKeys = answer
     const info = await this.recheckCreditSecond()
     if (!info) return
-    if (marked.length || this.fragileKeys.length) this.creditSecond.offerAgain(info)
-    else this.creditSecond.offer(info)
+    if (marked.length || this.fragileKeys.length) this.creditSecond.replaceOffer(info)
+    else this.creditSecond.applyOffer(info)
   }
 
   /** Checks again whether the robot can buy the order, since it doesn't buy fragile items. */

@@ -32,12 +32,12 @@ export default observer(function CheckoutPage({ close, layer, ...args }: LayerPr
   const checkout = usePageState(() => new Checkout(args))
   const [submission] = useState(() => new Submission(checkout, layer))
   usePreload(checkout.kind.isBid ? loadBidSubmittedPage : loadOrderDetailPage)
-  useAppEvents(checkout.readAddress, 'address')
+  useAppEvents(checkout.refreshAddress, 'address')
   // Another window may have changed the quantities, and the balance, a coupon or an item may have gone while the user was away.
   useAppEvents(submission.refresh, 'coupon', 'cart', 'freeBuyCart', 'absence')
   useAutoRefresh(checkout.pricing, () => !submission.isRunning && submission.refresh())
   useEffect(() => {
-    layer.mayGoBack = () => (submission.isRunning ? submission.hasOrder : confirmLeaving(checkout))
+    layer.beforeClose = () => (submission.isRunning ? submission.hasOrder : confirmLeaving(checkout))
   }, [layer, checkout, submission])
   const { preview, pricing } = checkout
   return (

@@ -5,9 +5,9 @@ import { now } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { findUnpaidOrder } from '~/features/orders/findUnpaidOrder'
 import { openMyAuctionsPage, openOrderDetailPage } from '~/features/orders/openers'
-import { itemsInSubmission } from '~/features/payment/begunPayments'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { payOrder } from '~/features/payment/payWith'
+import { itemsInSubmission } from '~/features/payment/pendingPayments'
 import type { Layer } from '~/navigation/layers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -45,10 +45,10 @@ export class Submission {
 
   async submit() {
     const { validation, pricing } = this.checkout
-    if (this.isRunning || !pricing.isCurrent || !validation.isComplete()) return
+    if (this.isRunning || !pricing.isCurrent || !validation.check()) return
     this.isRunning = true
     try {
-      if (!(await this.mayBegin())) return
+      if (!(await this.confirmStart())) return
       if (this.checkout.kind.isReviewed) return await this.sendForReview()
       const order = await this.placeOrder()
       if (!order || this.isLeft) return
@@ -59,7 +59,7 @@ export class Submission {
     }
   }
 
-  private async mayBegin() {
+  private async confirmStart() {
     const { remark, creditSecond } = this.checkout
     if (creditSecond.isOn && !remark.isEmpty) {
       const content = `选择了${creditSecond.name}不可填写订单备注`
@@ -82,8 +82,10 @@ export class Submission {
    * Looks for the order whose response was lost. If it exists, opens it and returns `true`. Otherwise, it can be submitted again.
    */
   private async findLost() {
-    const { hasArrived } = this.checkout.kind
-    const found = await (hasArrived ? hasArrived() : findUnpaidOrder(itemsInSubmission.value, this.sentAt - maxClockError))
+    const { checkSubmitted } = this.checkout.kind
+    const found = await (checkSubmitted
+      ? checkSubmitted()
+      : findUnpaidOrder(itemsInSubmission.value, this.sentAt - maxClockError))
     this.isInDoubt = false
     if (!found || this.isLeft) return false
     this.layer.close(found === true)
@@ -150,7 +152,7 @@ export class Submission {
       this.layer.close()
       return void openFriendPayPage({ order, source: 'checkout' })
     }
-    const isPaid = (await this.isAsShown(order)) && (await payOrder(order.order_sn, method))
+    const isPaid = (await this.confirmAmount(order)) && (await payOrder(order.order_sn, method))
     if (this.isLeft) return
     this.layer.close()
     if (!kind.isBid) void openOrderDetailPage({ order_sn: order.order_sn, isJustPaid: isPaid })
@@ -158,7 +160,7 @@ export class Submission {
   }
 
   /** The order may have been changed in another window, or the exchange rate meanwhile. */
-  private async isAsShown({ order_sn }: SubmittedOrder) {
+  private async confirmAmount({ order_sn }: SubmittedOrder) {
     const { method, preview } = this.checkout
     const due = await withLoading(() => payGetPayTypeListByOrderSn({ order_sn, pay_id: method?.pay_id ?? '' }))
     const shown = preview?.detail

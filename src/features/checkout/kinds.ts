@@ -8,7 +8,7 @@ import {
   freePurchaseSubmitReview,
 } from '~/api/freebuy/application'
 import { freePurchaseGetList } from '~/api/freebuy/freePurchase'
-import { takeSearched } from '~/features/freebuy/searched'
+import { takeFoundByPicture } from '~/features/freebuy/foundByPicture'
 import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import type { Purchase } from './openers'
 import type { PricedChoices } from './Pricing'
@@ -19,7 +19,7 @@ interface CheckoutKind {
   preview: (choices: PricedChoices, address?: ShippingAddress) => Promise<api.CheckoutPreview>
   submit: (form: api.OrderForm, goodsCount: number) => Promise<api.SubmittedOrder | undefined>
   /** For applications: finds out whether one arrived, after a lost response. */
-  hasArrived?: () => Promise<boolean>
+  checkSubmitted?: () => Promise<boolean>
   /** Whether only the robot can speed up the purchase, since the back end takes no 秒切券 for it. */
   takesNoSpeedCoupon?: boolean
   /**
@@ -113,7 +113,7 @@ function cheaper({ pid, price_jp, apply_goods_ask, user_options }: Of<'cheaper'>
 
 function request(purchase: Of<'request'>): CheckoutKind {
   const ids = JSON.stringify(purchase.ids)
-  const tai = takeSearched() ? '2' : '1'
+  const tai = takeFoundByPicture() ? '2' : '1'
   return {
     preview: ({ vas_options: _, purchase_together: __, ...choices }) =>
       freePurchaseFreePurchasePreview({ ids, address: '', ...choices }),
@@ -123,7 +123,7 @@ function request(purchase: Of<'request'>): CheckoutKind {
       return undefined
     },
     // An application removes its wishes from the wish list.
-    hasArrived: async () => {
+    checkSubmitted: async () => {
       const { list: shops } = await freePurchaseGetList()
       return !shops.some(({ list }) => list.some(({ id }) => purchase.ids.includes(id)))
     },

@@ -3,11 +3,11 @@ import { creditSecondInfo } from '~/api/checkout/checkout'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { applicationStatus } from '~/api/freebuy/codes'
 import { freePurchaseBuyNow, freePurchaseGetOrderList } from '~/api/freebuy/freePurchase'
-import { noteSearched } from '~/features/freebuy/searched'
+import { markFoundByPicture } from '~/features/freebuy/foundByPicture'
 import { showServicesSheet } from '~/features/services/openers'
 import { signIn } from '~/features/signin/signIn'
 import { feedback } from '~/ui/feedback/feedback'
-import { type RequestShop, shopBehind, shopOffers } from '~backend/catalogue/freebuy/shopGoods'
+import { findShopByUrl, type RequestShop, shopOffers } from '~backend/catalogue/freebuy/shopGoods'
 import type { Market } from '~backend/market'
 import { loseResponseOf, startMockBackEnd, waitUntil } from '~backend/testing'
 import { Checkout } from './Checkout'
@@ -17,7 +17,7 @@ vi.mock('~/features/services/openers', () => ({ showServicesSheet: vi.fn() }))
 
 let market: Market
 const close = vi.fn()
-const offers = shopOffers(shopBehind('https://kojika-gama.test') as RequestShop)
+const offers = shopOffers(findShopByUrl('https://kojika-gama.test') as RequestShop)
 
 beforeEach(async () => {
   vi.resetAllMocks()
@@ -25,8 +25,8 @@ beforeEach(async () => {
   await signIn('13800001111', '8888')
 })
 
-async function want(place: number, buy_count = 1) {
-  const { link = '', name = '', price = 0 } = offers[place] ?? {}
+async function want(index: number, buy_count = 1) {
+  const { link = '', name = '', price = 0 } = offers[index] ?? {}
   const described = { origin_purl: link, pname: name, spu_str: '', goods_price_jp: String(price), buy_count, pimg: '' }
   return (await freePurchaseBuyNow(described))?.id ?? ''
 }
@@ -34,7 +34,7 @@ async function want(place: number, buy_count = 1) {
 async function ready(...ids: string[]) {
   const checkout = new Checkout({ purchase: { kind: 'request', ids } })
   await waitUntil(() => checkout.pricing.isCurrent || checkout.pricing.failure !== '')
-  for (const place of [0, 1, 2, 3]) if (!checkout.notices.ticks[place]) checkout.notices.flip(place)
+  for (const index of [0, 1, 2, 3]) if (!checkout.notices.ticks[index]) checkout.notices.toggle(index)
   return { checkout, submission: new Submission(checkout, { phase: 'open', close }) }
 }
 
@@ -89,7 +89,7 @@ test('an application offers the robot without a coupon, and a full refund', asyn
   const [line] = preview?.goods_list ?? []
   if (!preview || !line) throw new Error('no goods')
   const ofMercari = { ...line, site_id: '3' }
-  checkout.pricing.take({
+  checkout.pricing.applyPrices({
     ...preview,
     goods_list: [ofMercari, ofMercari],
     credit_second_info: creditSecondInfo({ show_entry: true, can_use: true, can_auto_purchase: true }),
@@ -130,9 +130,9 @@ test('services are saved with the wish, and an impossible one is refused', async
 })
 
 test('an application that began with a search is counted as such, only once', async () => {
-  noteSearched()
-  for (const place of [0, 1]) {
-    const { submission } = await ready(await want(place))
+  markFoundByPicture()
+  for (const index of [0, 1]) {
+    const { submission } = await ready(await want(index))
     await submission.submit()
   }
   await vi.waitFor(() => expect(market.statistics.filter(({ ns }) => ns === 'anybuy').map(({ tai }) => tai)).toEqual(['2', '1']))

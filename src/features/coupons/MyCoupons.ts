@@ -8,7 +8,7 @@ import { Query } from '~/ui/state/Query'
 export class MyCoupons {
   readonly lists = new Query(() => couponGetList({}), 'purchases')
 
-  readonly use = async (coupon: UserCoupon) => {
+  readonly redeem = async (coupon: UserCoupon) => {
     if (coupon.coupon_type === couponTypes.score) await this.exchange(coupon)
     else switchToTab('home')
   }

@@ -51,7 +51,7 @@ export default observer(function MyCouponsPage() {
               <Scroller>
                 {lists[name].map((coupon) => (
                   <Ticket key={coupon.id} coupon={coupon} grey={name !== 'not_use_list'}>
-                    {name === 'not_use_list' ? <Use coupon={coupon} onUse={coupons.use} /> : <Stamp>{tabs[name]}</Stamp>}
+                    {name === 'not_use_list' ? <Use coupon={coupon} onUse={coupons.redeem} /> : <Stamp>{tabs[name]}</Stamp>}
                   </Ticket>
                 ))}
                 {!lists[name].length && <NoCoupons />}
@@ -65,7 +65,7 @@ export default observer(function MyCouponsPage() {
 })
 
 const Use = ({ coupon, onUse }: { coupon: UserCoupon; onUse: (coupon: UserCoupon) => unknown }) => (
-  <Button look="secondary" size="small" disabled={!coupon.can_use} onClick={() => onUse(coupon)}>
+  <Button variant="secondary" size="small" disabled={!coupon.can_use} onClick={() => onUse(coupon)}>
     {!coupon.can_use ? '未生效' : coupon.coupon_type === couponTypes.score ? '兑换积分' : '去下单'}
   </Button>
 )

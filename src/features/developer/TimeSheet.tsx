@@ -21,7 +21,7 @@ export default observer(function TimeSheet({ time, close }: LayerProps<{ time?: 
           onChange={({ target }) => pick(target.value ? new Date(target.value) : undefined)}
         />
         <div className="mt-20 flex gap-12">
-          <Button look="secondary" className="flex-1" onClick={() => close({})}>
+          <Button variant="secondary" className="flex-1" onClick={() => close({})}>
             取消
           </Button>
           <Button className="flex-1" onClick={() => close({ time: picked })}>

@@ -35,13 +35,13 @@ const countOnMine = async () => (await userGetUserWalletInfo({})).user_collect_c
 test('批量删除 removes only the ticked favourites that are still in the list', async () => {
   const state = await opened(goodsKind)
   const before = await countOnMine()
-  await state.list.more()
+  await state.list.loadMore()
   const all = idsOf(state)
   state.ticks.tick([state.list.items[2], state.list.items[25]] as FavouriteGoods[], true)
   await state.remove()
   expect(vi.mocked(showConfirmDialog).mock.calls[0]?.[0].content).toBe('确定要删除选中的商品吗？')
-  await state.list.more()
-  expect(idsOf(state).slice(0, 38)).toEqual(all.filter((_, place) => place !== 2 && place !== 25))
+  await state.list.loadMore()
+  expect(idsOf(state).slice(0, 38)).toEqual(all.filter((_, index) => index !== 2 && index !== 25))
   expect([state.ticks.ticked, await countOnMine()]).toEqual([[], before - 2])
 
   state.ticks.tick(state.list.items.slice(0, 3), true)
@@ -114,8 +114,8 @@ test('if the filters are refused, there are none until the connection returns', 
   market.faults = [{ path: '/Collect/getFilterOptions', kind: 'refuse', times: 1 }]
   const state = await opened(goodsKind)
   expect(state.filterOptions).toEqual([])
-  connection.missed()
-  connection.reached()
+  connection.markUnanswered()
+  connection.markReachable()
   await waitUntil(() => state.filterOptions?.length !== 0)
 })
 

@@ -28,7 +28,7 @@ export class FavouriteList<Entry extends object> {
     this.part = this.parts[0]?.value ?? ''
     this.filter = filters()?.default
     makeState(this)
-    this.list = this.open()
+    this.list = this.createList()
     this.ticks = new Ticks(() => this.list.items, { idOf: kind.idOf })
   }
 
@@ -43,11 +43,11 @@ export class FavouriteList<Entry extends object> {
       .map(({ key, name }) => ({ value: key, label: name }))
   }
 
-  private open() {
-    return new PagedQuery(byPageNumber(pageSize, this.read), this.kind.idOf, 'favourite')
+  private createList() {
+    return new PagedQuery(byPageNumber(pageSize, this.fetchPage), this.kind.idOf, 'favourite')
   }
 
-  private async read(page: number) {
+  private async fetchPage(page: number) {
     if (this.kind.parts && !this.part) return []
     return this.kind.read({ page, filter: this.fittingFilter, keyword: this.keyword }, this.part)
   }
@@ -95,7 +95,7 @@ export class FavouriteList<Entry extends object> {
 
   private restart() {
     this.ticks.clear()
-    this.list = this.open()
+    this.list = this.createList()
   }
 
   toggleChoosing() {

@@ -61,10 +61,10 @@ export const FavouriteListView = observer(function FavouriteListView<Entry exten
       </PagedList>
       {isChoosing && list.items.length > 0 && (
         <TickBar of={ticks} items={list.items}>
-          <Button look="secondary" onClick={state.toggleChoosing}>
+          <Button variant="secondary" onClick={state.toggleChoosing}>
             取消
           </Button>
-          <Button look="danger" issue={!ticks.ticked.length && ['all', '请选择要删除的收藏']} onClick={() => state.remove()}>
+          <Button variant="danger" issue={!ticks.ticked.length && ['all', '请选择要删除的收藏']} onClick={() => state.remove()}>
             批量删除
           </Button>
         </TickBar>

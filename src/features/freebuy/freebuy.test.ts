@@ -130,7 +130,7 @@ test('the fee shown belongs to the price typed last', async () => {
   const { draft } = await form()
   await waitUntil(() => (draft.fee.value?.service_fee_jp ?? 0) > 0)
   market.faults = [{ path: '/FreePurchase/getServiceFee', kind: 'slow', milliseconds: 100, times: 1 } satisfies Fault]
-  void draft.fee.ask(100_000)
+  void draft.fee.load(100_000)
   draft.changeItem({ price: '8000' })
   expect(draft.fee.value?.service_fee_jp).toBe(0)
   await waitUntil(() => (draft.fee.value?.service_fee_jp ?? 0) > 0)

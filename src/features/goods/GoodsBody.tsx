@@ -42,5 +42,5 @@ interface SectionsProps extends SectionProps {
 }
 
 const Sections = observer(function Sections({ of: sections, page, goods }: SectionsProps) {
-  return sections.map(({ isDue, View }, place) => (isDue(goods, page) ? <View key={place} page={page} goods={goods} /> : null))
+  return sections.map(({ isDue, View }, index) => (isDue(goods, page) ? <View key={index} page={page} goods={goods} /> : null))
 })

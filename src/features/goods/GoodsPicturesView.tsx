@@ -22,8 +22,8 @@ export const GoodsPicturesView = observer(function GoodsPicturesView({ page, goo
         tagText={goods.velmo_activity?.desc}
         onOfficialPurchaseTap={self_rel ? () => openGoodsDetailPage({ pid: self_rel, site_id }) : undefined}
         pictureIndex={pictures.index}
-        onPictureIndex={pictures.look}
-        onPictureTap={(index) => openImageViewer({ images: pictures.enlarged, index, onView: pictures.look })}
+        onPictureIndex={pictures.setIndex}
+        onPictureTap={(index) => openImageViewer({ images: pictures.enlarged, index, onView: pictures.setIndex })}
         className={pictureLook}
       />
       {(isWithdrawn || page.isSoldOut) && (

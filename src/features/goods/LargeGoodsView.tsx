@@ -48,7 +48,7 @@ export const LargeGoodsView = observer(function LargeGoodsView({
         <Notes notes={notes} />
       </Section>
       <BottomBar className="*:flex-1">
-        <Button look="secondary" size="large" onClick={() => onAnswer(false)}>
+        <Button variant="secondary" size="large" onClick={() => onAnswer(false)}>
           取消下单
         </Button>
         <Button size="large" onClick={() => onAnswer(true)}>
@@ -133,7 +133,7 @@ const Measure = observer(function Measure({ freight, measure, name, unit = 'kg' 
         className="[&_input]:min-w-0!"
         inputMode="decimal"
         value={freight.measures[measure]}
-        onChange={(text) => freight.type(measure, text)}
+        onChange={(text) => freight.setMeasure(measure, text)}
         end={<span className="text-13 text-slate">{unit}</span>}
       />
     </div>

@@ -43,10 +43,10 @@ test('home loads the feeds after the cards, and other cards for each user', asyn
   await waitUntil(() => !home.cards.isLoading)
   const second = home.cards.cards[0]
   expect(second).not.toBe(first)
-  connection.lost()
+  connection.markLost()
   userStore.logOutLocally()
   expect(home.cards.isLoading).toBe(false)
-  connection.reached()
+  connection.markReachable()
   await waitUntil(() => !home.cards.isLoading)
   expect(home.cards.cards[0]).not.toBe(second)
 })
@@ -89,7 +89,7 @@ test('the home tab starts with the stored cards, and keeps those that are unchan
   const { cards: first } = cards
   await waitUntil(() => !cards.isLoading)
   expect(cards.cards.length).toBeGreaterThan(first.length)
-  for (const [place, card] of first.entries()) expect(cards.cards[place]).toBe(card)
+  for (const [index, card] of first.entries()) expect(cards.cards[index]).toBe(card)
 })
 
 test('after another user signs in, their cards are stored for the next start', async () => {
@@ -105,9 +105,9 @@ test('if the cards fail to load, the stored ones stay until the connection retur
   await waitUntil(() => cards.hasLoaded && !cards.isLoading)
   const stayed = cards.cards
   expect(stayed).toEqual(before)
-  connection.lost()
-  connection.reached()
-  expect(cards.isDue).toBe(true)
+  connection.markLost()
+  connection.markReachable()
+  expect(cards.isReloadDue).toBe(true)
   await cards.catchUp()
   expect(cards.cards).not.toBe(stayed)
   expect(cards.failure).toBe('')
@@ -200,7 +200,7 @@ test('the recommended items load page by page, without those that the user block
   feeds.show('everyoneBuy')
   await settled(feeds)
   const goods = () => feeds.goods?.list.items ?? []
-  await feeds.goods?.list.more()
+  await feeds.goods?.list.loadMore()
   expect(goods()).toHaveLength(40)
   expect(new Set(goods().map(({ site_id }) => site_id))).toEqual(new Set(['2']))
   const [{ pid = '' } = {}, { org_seller_id = '' } = {}] = goods()

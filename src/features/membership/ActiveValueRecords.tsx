@@ -10,19 +10,19 @@ export const ActiveValueRecords = observer(function ActiveValueRecords({
 }: {
   records: PagedQuery<VipActiveValueRecord>
 }) {
-  const { items, hasMore, isLoading, failure, more } = records
+  const { items, hasMore, isLoading, failure, loadMore } = records
   if (!items.length && !failure) return null
   return (
     <Section className="px-15 pt-15 pb-4">
       <SectionHeader title="当期活跃值记录" className="mb-4" />
-      {items.map((record, place) => (
-        <Change key={place} record={record} />
+      {items.map((record, index) => (
+        <Change key={index} record={record} />
       ))}
       {hasMore && (
         <button
           className="flex h-44 w-full items-center justify-center gap-4 border-line border-t text-13 text-slate active:opacity-60 disabled:opacity-40"
           disabled={isLoading}
-          onClick={more}
+          onClick={loadMore}
         >
           {failure ? '加载失败， 点击重试' : '查看全部'}
           {!failure && <ChevronDown size={14} aria-hidden />}

@@ -66,7 +66,7 @@ test('records load page by page and add up to the active value', async () => {
   const { records, config } = await membershipOf('13800001119')
   expect(config.value?.is_paid).toBe(true)
   expect(records.items).toHaveLength(10)
-  while (records.hasMore) await records.more()
+  while (records.hasMore) await records.loadMore()
   const total = records.items.reduce((sum, { value }) => sum + value, 0)
   expect(total).toBe(personalCenter.value?.user_vip_info.total_value)
 })

@@ -12,27 +12,27 @@ import { sampleMembership } from './sample'
 /** The membership page opens in the colours of this level. */
 const lastLevel = new StoredUserValue('vip_level', jsonToInt)
 
-async function readProgress() {
+async function fetchProgress() {
   await personalCenter.refresh().catch((error) => {
     if (!personalCenter.value) throw error
   })
   lastLevel.set(personalCenter.value?.user_vip_info.level ?? 0)
 }
 
-async function readConfig() {
-  const [config] = await Promise.all([userVipIndex({}), readProgress()])
+async function fetchConfig() {
+  const [config] = await Promise.all([userVipIndex({}), fetchProgress()])
   return { ...config, coupons: new MonthlyCoupons(config.coupon_detail) }
 }
 
-async function readRecords(max_id = 0) {
+async function fetchRecords(max_id = 0) {
   const { list, max_id: next } = await userVipGetValueList({ max_id: String(max_id) })
   return { items: list, next: Math.max(0, next) }
 }
 
 export class Membership {
-  readonly config = new Query(readConfig)
+  readonly config = new Query(fetchConfig)
   readonly sample = sampleMembership()
-  readonly records = new PagedQuery<VipActiveValueRecord>(readRecords, undefined, 'purchases')
+  readonly records = new PagedQuery<VipActiveValueRecord>(fetchRecords, undefined, 'purchases')
   private chosen?: number
 
   constructor() {

@@ -60,8 +60,8 @@ test('an opened message without an id stays read after a reload, and others unre
 test('marking all messages of a kind as read covers later pages, no other kind', async () => {
   const list = await orderMessages()
   const others = messageCenter.value?.list.filter(({ type }) => type !== 2) ?? []
-  await list.readAll()
-  await list.messages.more()
+  await list.markAllRead()
+  await list.messages.loadMore()
   expect(list.messages.items.length).toBeGreaterThan(20)
   expect(list.hasUnread).toBe(false)
   await waitUntil(() => unreadCount.value === others.reduce((sum, kind) => sum + kind.unread_message_count, 0))

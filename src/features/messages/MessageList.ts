@@ -27,7 +27,7 @@ export class MessageList {
   private readAllAt = 0
 
   constructor(readonly kind: MessageKind) {
-    this.messages = new PagedQuery(this.readPage, identityOf, 'purchases')
+    this.messages = new PagedQuery(this.fetchPage, identityOf, 'purchases')
     makeState(this)
   }
 
@@ -38,7 +38,7 @@ export class MessageList {
     return messageCenter.value?.list.some(({ type, unread_message_count }) => type === this.kind && unread_message_count > 0)
   }
 
-  async readAll() {
+  async markAllRead() {
     await messageUserReadMessageByType({ type: this.kind })
     this.readAllAt = performance.now()
     this.noteRead(this.messages.items)
@@ -57,7 +57,7 @@ export class MessageList {
     for (const message of messages) this.read.add(identityOf(message))
   }
 
-  private readPage = async (id?: string) => {
+  private fetchPage = async (id?: string) => {
     const askedAt = performance.now()
     const items = await messageGetMessageListByUidAndType({ type: this.kind, count, ...(id && { id }) })
     // This page was requested before the user marked all messages as read.

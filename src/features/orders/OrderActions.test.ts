@@ -82,7 +82,7 @@ test('once its documents are in, a parcel under inspection can only be tracked',
 
 test("a refund waits for the user's consent, then publishes an order event", async () => {
   const order = await paidOrder()
-  const changedOrders = appEvents.follow('order')
+  const changedOrders = appEvents.trackChanges('order')
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
   expect(await orderActions.refund(order)).toBe(false)
   expect([await statusOf(order), changedOrders()]).toEqual([orderStatus.paid, undefined])
@@ -104,7 +104,7 @@ test('a refund counts as done even if its response was lost', async () => {
 test('a refund that comes too late offers customer service and updates the order', async () => {
   const order = await paidOrder()
   await orderUseCreditSecondForAutoPurchase(order)
-  const changedOrders = appEvents.follow('order')
+  const changedOrders = appEvents.trackChanges('order')
   expect(await orderActions.refund(order)).toBe(false)
   await vi.waitFor(() => expect(askService).toHaveBeenCalledOnce())
   expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toBe('您申请退款的订单已被代购接单，请联系客服处理。')

@@ -57,9 +57,9 @@ export const orderActions = {
     void openFriendPayPage({ order: { id, order_sn }, source })
     return false
   },
-  cancel: (order: Numbered) => sendOnceSure(order, orderCancelOrder, { title: '是否确定取消订单？' }, { done: '取消成功' }),
+  cancel: (order: Numbered) => confirmAndSend(order, orderCancelOrder, { title: '是否确定取消订单？' }, { done: '取消成功' }),
   refund: (order: AnyOrder, from?: Page) =>
-    sendOnceSure(
+    confirmAndSend(
       order,
       orderUserRefundOrder,
       {
@@ -75,7 +75,7 @@ export const orderActions = {
       },
     ),
   undoMerge: (order: AnyOrder) =>
-    sendOnceSure(
+    confirmAndSend(
       order,
       orderUndoCombineOrder,
       {
@@ -85,9 +85,9 @@ export const orderActions = {
       },
       { done: '撤销成功' },
     ),
-  receive: (order: AnyOrder) => sendOnceSure(order, orderConfirmReceive, { title: '是否确认收货？' }, { done: '已确认收货' }),
+  receive: (order: AnyOrder) => confirmAndSend(order, orderConfirmReceive, { title: '是否确认收货？' }, { done: '已确认收货' }),
   remove: (order: AnyOrder) =>
-    sendOnceSure(
+    confirmAndSend(
       order,
       orderDelOrder,
       { title: '删除订单后不可找回，确认要删除订单么？', confirmText: '确认', isFinal: true },
@@ -147,7 +147,7 @@ interface Outcomes {
   refused?: Record<number, (why: string) => unknown>
 }
 
-export async function sendOnceSure(order: Numbered, operation: Operation, question: ConfirmOptions, outcomes?: Outcomes) {
+export async function confirmAndSend(order: Numbered, operation: Operation, question: ConfirmOptions, outcomes?: Outcomes) {
   return (await showConfirmDialog(question)) && send(order, operation, outcomes)
 }
 

@@ -49,7 +49,7 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
         presale={line.presale_time}
         losses={
           showsLosses &&
-          line.discard_history.map((discard, place) => <DiscardRecordTag key={place} discard={discard} line={line} />)
+          line.discard_history.map((discard, index) => <DiscardRecordTag key={index} discard={discard} line={line} />)
         }
         notice={
           showsLosses &&

@@ -1,4 +1,4 @@
-import { isPaid } from '~/api/payment/pay'
+import { checkPaid } from '~/api/payment/pay'
 import { makeState } from '~/device/makeState'
 import type { PaymentCheckArgs } from './openers'
 
@@ -12,8 +12,8 @@ export class PaymentCheck {
     private readonly onEnd: (isPaid: boolean) => void,
   ) {
     makeState(this)
-    this.timer = setInterval(this.count, 1000)
-    void this.askUntilPaid()
+    this.timer = setInterval(this.countDown, 1000)
+    void this.pollUntilPaid()
   }
 
   dispose() {
@@ -21,16 +21,16 @@ export class PaymentCheck {
     this.isOver = true
   }
 
-  private count() {
+  private countDown() {
     console.debug(`[CheckPay] _startTimer ${this.secondsLeft}`)
     if (this.secondsLeft > 0) this.secondsLeft--
     else this.end(false)
   }
 
-  private async askUntilPaid() {
+  private async pollUntilPaid() {
     while (this.secondsLeft > 0 && !this.isOver) {
       // After a lost response, the order counts as unpaid, and the back end is asked again.
-      const isThere = await isPaid(this.asked).catch(() => false)
+      const isThere = await checkPaid(this.asked).catch(() => false)
       if (isThere) return this.end(true)
       await new Promise((resolve) => setTimeout(resolve, 1000))
     }

@@ -14,7 +14,7 @@ import { PaymentCheck } from './PaymentCheck'
 export default observer(function PaymentCheckPage({ close, layer, ...asked }: LayerProps<PaymentCheckArgs, boolean>) {
   const check = usePageState(() => new PaymentCheck(asked, close))
   useEffect(() => {
-    layer.mayGoBack = () => false
+    layer.beforeClose = () => false
     holdPopupsUntil(new Promise<void>((gone) => layer.onGone(gone)))
   }, [layer])
   return (

@@ -4,13 +4,13 @@ import type { LayerProps } from '~/navigation/opener'
 import ConfirmDialog from '~/ui/feedback/ConfirmDialog'
 import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
 import type { PaymentQuestionArgs } from './askWhetherPaid'
-import { hasArrived } from './begunPayments'
+import { checkPendingPayment } from './pendingPayments'
 
 /** Closes by itself once the payment has arrived, so the user can also just wait. */
 export default observer(function PaymentQuestion({ begun, reason, ...opened }: LayerProps<PaymentQuestionArgs, boolean>) {
   const { close } = opened
   useEffect(() => {
-    const look = () => hasArrived(begun).then((isPaid) => isPaid && close(true))
+    const look = () => checkPendingPayment(begun).then((isPaid) => isPaid && close(true))
     // After a lost response, the payment counts as missing, and the back end is asked again.
     const timer = setInterval(() => look().catch(() => {}), 2000)
     return () => clearInterval(timer)

@@ -1,8 +1,8 @@
 import { dialog } from '~/navigation/opener'
-import type { BegunPayment } from './begunPayments'
+import type { PendingPayment } from './pendingPayments'
 
 export interface PaymentQuestionArgs {
-  begun: BegunPayment
+  begun: PendingPayment
   /** Why the app doesn't know whether the user has paid. */
   reason: string
 }

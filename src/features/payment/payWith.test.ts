@@ -17,10 +17,10 @@ import { payerPay } from '~backend/otherApps/payer'
 import { weChat } from '~backend/otherApps/weChat'
 import { startMockBackEnd } from '~backend/testing'
 import { askWhetherPaid } from './askWhetherPaid'
-import { storeBegunPayment } from './begunPayments'
 import type { PaymentCheckArgs } from './openers'
 import { PaymentCheck } from './PaymentCheck'
 import { type Payment, payOrder, payWith } from './payWith'
+import { storePendingPayment } from './pendingPayments'
 
 vi.mock('~/ui/feedback/confirm')
 vi.mock('./askWhetherPaid', () => ({ askWhetherPaid: Object.assign(vi.fn(), { load: async () => {} }) }))
@@ -274,7 +274,7 @@ test('cancelling a payment in one window leaves that of another window valid', a
   const begun = { title: '充值', amount: 50, onPaid }
   const elsewhere = beginPayment(call, '1', begun)
   showPayer.mockImplementation(async () => {
-    storeBegunPayment({ kind: 'recharge', ...elsewhere })
+    storePendingPayment({ kind: 'recharge', ...elsewhere })
     return 'cancelled'
   })
   const begin = async () => payParams(beginPayment(call, '1', begun))

@@ -5,19 +5,19 @@ import { messageOf, showLoadingOverlay, showToastMessage, withLoading } from '~/
 import { showNotice } from '~/ui/feedback/notice'
 import { holdPopupsUntil } from '~/ui/feedback/popupQueue'
 import { askWhetherPaid } from './askWhetherPaid'
+import { type PaymentResult, paymentResult } from './PaymentResult'
 import {
-  type BegunPayment,
   beginVisit,
-  begunPaymentFor,
-  callOff,
+  cancelPayment,
+  checkPendingPayment,
   endVisit,
+  findPendingPayment,
   finish,
-  hasArrived,
   isPaying,
   type PaidThing,
+  type PendingPayment,
   publishOrder,
-} from './begunPayments'
-import { type PaymentResult, paymentResult } from './PaymentResult'
+} from './pendingPayments'
 
 export interface Payment extends PaidThing {
   begin: (pay_id: string) => Promise<PayParams | undefined>
@@ -51,18 +51,18 @@ export const payOrder = (
 ) => payWith(method, { kind: 'order', order_sn, paidText: '', ...words, begin: (pay_id) => payPayOrder({ order_sn, pay_id }) })
 
 async function payOnce(method: PaymentMethodOption | undefined, payment: Payment) {
-  const earlier = begunPaymentFor(payment)
-  const wasPaid = earlier ? await withLoading(async () => (await hasArrived(earlier)) || callOff(earlier)) : false
+  const earlier = findPendingPayment(payment)
+  const wasPaid = earlier ? await withLoading(async () => (await checkPendingPayment(earlier)) || cancelPayment(earlier)) : false
   // No payment may begin while it is unknown whether the user has made the earlier one.
   if (wasPaid === undefined) return false
   if (earlier && wasPaid) {
     // If the number of the earlier payment is unknown, it may have been for another service of the same order.
     const isSure = isPaidOnce(payment) || earlier.out_trade_id !== ''
     if (isSure) finish(payment)
-    if (!(await wantsAnother(payment, isSure))) return isSure
+    if (!(await confirmAnother(payment, isSure))) return isSure
   }
   const visit = await visitPaymentApp(method, payment)
-  const isPaid = await hasPaid(payment, visit)
+  const isPaid = await checkOutcome(payment, visit)
   if (isPaid) finish(payment)
   else endVisit(payment)
   return isPaid
@@ -73,7 +73,7 @@ const sayPaid = ({ paidText = '支付成功！' }: Payment) => showToastMessage(
 /** The user may want more of anything else, such as top-ups or services. */
 const isPaidOnce = ({ kind }: Payment) => kind === 'order' || kind === 'express'
 
-async function wantsAnother(payment: Payment, isSure: boolean) {
+async function confirmAnother(payment: Payment, isSure: boolean) {
   if (isPaidOnce(payment)) {
     sayPaid(payment)
     return false
@@ -84,7 +84,7 @@ async function wantsAnother(payment: Payment, isSure: boolean) {
 
 interface Visit extends PaymentResult {
   /** Missing if no payment app has opened. */
-  begun?: BegunPayment
+  begun?: PendingPayment
 }
 
 async function visitPaymentApp(method: PaymentMethodOption | undefined, payment: Payment): Promise<Visit> {
@@ -92,7 +92,7 @@ async function visitPaymentApp(method: PaymentMethodOption | undefined, payment:
   const closeOverlay = showLoadingOverlay()
   try {
     const params = await payment.begin(method?.pay_id ?? '')
-    return await handOver(params, method, payment).catch((error) => paymentResult('sdkError', messageOf(error)))
+    return await processPayment(params, method, payment).catch((error) => paymentResult('sdkError', messageOf(error)))
   } catch (error) {
     console.debug('[Stripe]')
     // The response may be lost although the balance has paid everything. So pages reload the order, and a user who wants to pay
@@ -113,7 +113,7 @@ function beginVisitFor({ kind, order_sn, service, isPictureService }: Payment, o
   return begun
 }
 
-async function handOver(
+async function processPayment(
   params: PayParams | undefined,
   method: PaymentMethodOption | undefined,
   payment: Payment,
@@ -131,19 +131,19 @@ async function handOver(
 }
 
 /** If the payment app returned nothing, the user is asked. */
-async function hasPaid(payment: Payment, visit: Visit) {
+async function checkOutcome(payment: Payment, visit: Visit) {
   const { kind, message, begun } = visit
   if (begun && kind === 'sdkError') {
-    if (await askWhetherPaid({ begun, reason: message })) return isThere(begun, payment)
+    if (await askWhetherPaid({ begun, reason: message })) return checkClaimedPayment(begun, payment)
   } else if (kind === 'succeed') showToastMessage(payment.paidText ?? message)
   else if (kind !== 'cancelled' || payment.kind === 'value_add' || payment.confirmsCancelling) showToastMessage(message)
   // WeChat reports the payment to the app before the back end knows of it. This request makes the back end look for it.
-  if (begun && kind === 'succeed') hasArrived(begun).catch(() => {})
-  return kind === 'succeed' || isPaidAfterAll(payment, visit)
+  if (begun && kind === 'succeed') checkPendingPayment(begun).catch(() => {})
+  return kind === 'succeed' || checkUnreportedPayment(payment, visit)
 }
 
 /** Whether the user has paid although the payment app didn't say so. */
-async function isPaidAfterAll(payment: Payment, { kind, begun }: Visit) {
+async function checkUnreportedPayment(payment: Payment, { kind, begun }: Visit) {
   // If cancelling fails, it is tried again before the next payment. Users who have just said that they haven't paid see why it
   // failed.
   const missCallingOff = (error: unknown) => {
@@ -151,18 +151,18 @@ async function isPaidAfterAll(payment: Payment, { kind, begun }: Visit) {
     return false
   }
   const isPaid = await withLoading(async () => {
-    if (begun && (await callOff(begun).catch(missCallingOff))) return true
+    if (begun && (await cancelPayment(begun).catch(missCallingOff))) return true
     // A friend may have paid, or the user in another window. Or the balance has paid everything, and the response was lost.
-    return isPaidOnce(payment) && hasArrived({ ...payment, out_trade_id: '' }).catch(() => false)
+    return isPaidOnce(payment) && checkPendingPayment({ ...payment, out_trade_id: '' }).catch(() => false)
   })
   if (isPaid) sayPaid(payment)
   return isPaid === true
 }
 
 /** Asks the back end whether a payment has arrived, after the user said that they have paid. If it hasn't, a notice says so. */
-async function isThere(begun: BegunPayment, payment: Payment) {
+async function checkClaimedPayment(begun: PendingPayment, payment: Payment) {
   const missing = await withLoading(
-    () => hasArrived(begun).then((isPaid) => (isPaid ? '' : '还没有收到这笔付款'), messageOf),
+    () => checkPendingPayment(begun).then((isPaid) => (isPaid ? '' : '还没有收到这笔付款'), messageOf),
     '正在检查支付结果',
   )
   if (missing) await showNotice(`${missing}\n到账后会自动更新`, { title: '还在等付款到账', confirmText: '知道了' })

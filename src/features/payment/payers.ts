@@ -6,9 +6,9 @@ import { foreground } from '~/device/foreground'
 import { findWeChat, missingWeChat } from '~/features/otherApps/weChat'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
-import { type BegunPayment, hasArrived, questionAbout } from './begunPayments'
 import { openPaymentCheckPage } from './openers'
 import { type PaymentResult, paymentResult } from './PaymentResult'
+import { checkPendingPayment, type PendingPayment, paymentQuery } from './pendingPayments'
 
 const report = (ns: 'WX' | 'ali', ent: string, details: object) => void sendUserActionEvent({ ns, mt: 'pay', ent, ...details })
 
@@ -56,7 +56,7 @@ const isPaymentLink = (link: string) => URL.canParse(link) && /^(https|alipays):
  * The user comes back from Alipay by a link. Since links can be forged, the app then asks the back end whether the payment has
  * arrived.
  */
-async function payByAlipayLink(params: PayParams, begun: BegunPayment): Promise<PaymentResult> {
+async function payByAlipayLink(params: PayParams, begun: PendingPayment): Promise<PaymentResult> {
   const { approval_url: link } = params
   if (!isPaymentLink(link)) return paymentResult('serverError', '支付链接格式错误')
   // Starts to wait before the link opens, since the user may be back before the phone says that it has.
@@ -73,7 +73,7 @@ async function payByAlipayLink(params: PayParams, begun: BegunPayment): Promise<
     coming = nextReturn()
     back = newest ?? back
     // Alipay can't send the user back to a browser by a link, so they may have paid although none arrived.
-    if (await hasArrived(begun).catch(() => false)) return paymentResult('succeed', '支付成功')
+    if (await checkPendingPayment(begun).catch(() => false)) return paymentResult('succeed', '支付成功')
     if (!back) {
       report('ali', 'timeout', { ext: link })
       return paymentResult('sdkError', '支付超时!')
@@ -83,7 +83,7 @@ async function payByAlipayLink(params: PayParams, begun: BegunPayment): Promise<
   } while (!foreground.isActive)
   if (back.isCancelled) return paymentResult('cancelled')
   // The payment may arrive a few seconds after the user is back.
-  if (back.mayBePaid && (await openPaymentCheckPage(questionAbout(begun)))) return paymentResult('succeed', '支付成功')
+  if (back.mayBePaid && (await openPaymentCheckPage(paymentQuery(begun)))) return paymentResult('succeed', '支付成功')
   report('ali', 'server', { ext: link, pos: back.claim })
   return paymentResult('sdkError', back.mayBePaid ? '支付超时!' : '')
 }

@@ -55,7 +55,7 @@ test.each([
 test('a feed of posts loads until an empty page, and searches for a topic', async () => {
   const { feed } = await feedOf()
   const { posts } = feed
-  while (posts.list.hasMore) await posts.list.more()
+  while (posts.list.hasMore) await posts.list.loadMore()
   expect(posts.list.items.length).toBeGreaterThan(40)
   feed.input.setText('#CCD相机')
   feed.search()
@@ -63,7 +63,7 @@ test('a feed of posts loads until an empty page, and searches for a topic', asyn
   expect(feed.posts.list.items.map(({ title }) => title)).toEqual(['CCD真的不是智商税'])
   // Only an empty page ends the list, however few posts there are.
   expect(feed.posts.list.hasMore).toBe(true)
-  await feed.posts.list.more()
+  await feed.posts.list.loadMore()
   expect(feed.posts.list.hasMore).toBe(false)
   expect(feed.posts.list.items).toHaveLength(1)
 })

@@ -27,18 +27,18 @@ export class PostFeed {
   }
 
   search() {
-    this.look(this.posts.value)
+    this.startSearch(this.posts.value)
   }
 
   /** If the user has changed the text since the last search, the new text counts. */
   choose(category: string) {
     if (this.input.text === this.keyword) this.posts.choose(category)
-    else this.look(category)
+    else this.startSearch(category)
   }
 
   showAll() {
     this.input.setText('')
-    this.look('')
+    this.startSearch('')
   }
 
   async refresh() {
@@ -50,7 +50,7 @@ export class PostFeed {
     if (!this.categories.length) void this.loadCategories()
   }
 
-  private look(category: string) {
+  private startSearch(category: string) {
     this.keyword = this.input.text
     this.posts = postsByCategory(this.keyword, category)
   }

@@ -10,7 +10,7 @@ test('recommendations load until a page is empty, even without an `mtime`', asyn
   })
   const goods = recommendationsOf('2', { kind: 'homeRecommend' })
   await waitUntil(() => goods.hasLoaded)
-  while (goods.hasMore) await goods.more()
+  while (goods.hasMore) await goods.loadMore()
   expect(asked).toEqual([null, '0', '0'])
   expect(goods.items).toHaveLength(2)
 })

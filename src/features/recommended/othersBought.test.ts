@@ -13,6 +13,6 @@ test.each([
   })
   const goods = othersBought('1')
   await waitUntil(() => goods.hasLoaded)
-  await goods.more()
+  await goods.loadMore()
   expect(asked).toEqual(['0', next])
 })

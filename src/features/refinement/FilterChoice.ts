@@ -131,7 +131,7 @@ export class FilterChoice {
   }
 
   async loadFields() {
-    await Promise.all([this.fields.length || this.readFields(), this.loadQuickFilters().catch(() => {})])
+    await Promise.all([this.fields.length || this.loadFieldList(), this.loadQuickFilters().catch(() => {})])
     await this.loadChosen()
     return this.fields
   }
@@ -148,9 +148,9 @@ export class FilterChoice {
   }
 
   /** Some filters have other options for each keyword. */
-  async follow(links: SearchSyncFilter) {
+  async applyLinks(links: SearchSyncFilter) {
     if (Object.keys(links).length) {
-      await this.readFields()
+      await this.loadFieldList()
       await this.loadFields()
     }
     for (const { name, type, url: before } of this.fields) {
@@ -160,7 +160,7 @@ export class FilterChoice {
     await this.loadChosen()
   }
 
-  private async readFields() {
+  private async loadFieldList() {
     this.fields = (await this.offered.filters(this.siteId)).fields
   }
 

@@ -52,7 +52,7 @@ function switchField({ field: { name, label, value }, choice }: FilterFieldProps
 
 function rangeField({ field, choice }: FilterFieldProps) {
   const { name, label, min, max, placeholder, units } = field
-  const ends = [min, max].map((end, place) => (end ? String(end) : (placeholder[place] ?? '')))
+  const ends = [min, max].map((end, index) => (end ? String(end) : (placeholder[index] ?? '')))
   return (
     <RangeSection
       title={`${label}(日元)`}

@@ -13,32 +13,32 @@ interface SortingProps {
 
 export const SortRow = observer(({ sorting }: SortingProps) =>
   sorting.sortOptions.list.map((option) => {
-    const Way = sortOptionChoices(option).length ? WithChoices : WithoutChoices
-    return <Way key={option.label} option={option} sorting={sorting} />
+    const SortControl = sortOptionChoices(option).length ? WithChoices : WithoutChoices
+    return <SortControl key={option.label} option={option} sorting={sorting} />
   }),
 )
 
-interface WayProps extends SortingProps {
+interface SortOptionProps extends SortingProps {
   option: SearchSortOption
 }
 
-const WithoutChoices = observer(function WithoutChoices({ option, sorting }: WayProps) {
+const WithoutChoices = observer(function WithoutChoices({ option, sorting }: SortOptionProps) {
   const { currentSort, sortBy } = sorting
   const values = option.type === 'click' ? [option.value] : sortOptionDirections(option).map(({ value }) => value)
-  const place = values.indexOf(currentSort)
-  const next = values[(place + 1) % values.length] ?? currentSort
-  const Arrow = [ArrowUpDown, ArrowUp, ArrowDown][place + 1] ?? ArrowUpDown
+  const index = values.indexOf(currentSort)
+  const next = values[(index + 1) % values.length] ?? currentSort
+  const Arrow = [ArrowUpDown, ArrowUp, ArrowDown][index + 1] ?? ArrowUpDown
   return (
-    <BarButton isOn={place >= 0} onClick={() => next !== currentSort && sortBy(next)}>
+    <BarButton isOn={index >= 0} onClick={() => next !== currentSort && sortBy(next)}>
       {option.label}
-      {option.value === 'hot' && <Flame size={13} className={place ? '' : 'fill-red text-red'} aria-hidden />}
-      {values.length > 1 && place >= 0 && <span className="sr-only">{place ? '降序' : '升序'}</span>}
+      {option.value === 'hot' && <Flame size={13} className={index ? '' : 'fill-red text-red'} aria-hidden />}
+      {values.length > 1 && index >= 0 && <span className="sr-only">{index ? '降序' : '升序'}</span>}
       {values.length > 1 && <Arrow size={13} aria-hidden />}
     </BarButton>
   )
 })
 
-const WithChoices = observer(function WithChoices({ option, sorting }: WayProps) {
+const WithChoices = observer(function WithChoices({ option, sorting }: SortOptionProps) {
   const choices = sortOptionChoices(option)
   const isOn = choices.some(({ value }) => value === sorting.currentSort)
   return <SortMenu label={option.label} isOn={isOn} choices={choices} sorting={sorting} />

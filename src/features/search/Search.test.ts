@@ -126,9 +126,9 @@ test.each([
   describeSites(group)
   searchSettings.chooseSites(['3', '13'])
   const search = open({ place: 'all' })
-  const stop = search.follow()
+  const stop = search.watchInput()
   await search.search({ keyword: '相机' })
-  search.session.show('13')
+  search.session.chooseTab('13')
   search.session.refinement.sortBy('price_asc')
   search.input.hasFocus = true
   await search.search({ keyword: '钢笔' })
@@ -142,7 +142,7 @@ test.each(['A', 'B'])('in test group %s, a new keyword is translated as the sear
   describeSites(group)
   searchSettings.chooseSites(['3', '13'])
   const search = open({ place: 'all' })
-  const stop = search.follow()
+  const stop = search.watchInput()
   const asked = async (keyword: string) => {
     search.input.hasFocus = true
     await search.search({ keyword })
@@ -151,7 +151,7 @@ test.each(['A', 'B'])('in test group %s, a new keyword is translated as the sear
     return [original, translate]
   }
   await asked('相机')
-  search.session.turnTranslation(false)
+  search.session.setTranslated(false)
   expect(await asked('钢笔')).toEqual([false, true])
   search.session.searchAsTyped()
   expect(await asked('吉他')).toEqual([false, true])

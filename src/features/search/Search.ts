@@ -18,7 +18,7 @@ import { Suggestions } from './session/Suggestions'
 
 const sitesOf = (place: string) => (place === 'all' ? sitesSearchedTogether() : [place])
 
-interface Asked {
+interface SearchRequest {
   keyword: string
   /** The user has tapped the keyword among the hot words. */
   isHot?: boolean
@@ -40,13 +40,13 @@ export class Search {
   showsResults = false
   readonly offeredCoupons = new Set<string>()
   /** The search that a link or a card has asked for. It begins as soon as the page opens. */
-  private readonly opening?: Asked
+  private readonly opening?: SearchRequest
   /** Whether the results are those of `opening`: the user hasn't searched by themselves since. */
   private isAsOpened = false
   private readonly stopWaiting?: () => void
   private readonly stopMoving: () => void
   /** A search that waits until the app knows the sites. */
-  private asked?: Asked
+  private asked?: SearchRequest
 
   constructor(
     private readonly args: SearchResultsArgs,
@@ -81,8 +81,8 @@ export class Search {
   }
 
   /** Suggests words while the user types, and hides the results when they tap the field. Returns a function that ends this. */
-  follow() {
-    const stopCompleting = this.suggestions.follow()
+  watchInput() {
+    const stopCompleting = this.suggestions.watchInput()
     const stopWatching = reaction(
       () => this.input.hasFocus,
       (hasFocus) => {
@@ -101,11 +101,11 @@ export class Search {
     return this.search({ keyword, userInput: true })
   }
 
-  async search(asked: Asked) {
+  async search(asked: SearchRequest) {
     const { keyword, isHot = false, userInput, siteId, scene = this.sceneOf(keyword, isHot) } = asked
     this.input.setText(keyword)
     this.input.blur()
-    this.suggestions.forget()
+    this.suggestions.clear()
     if (!remoteConfig.isReady) {
       this.asked = asked
       return void showToastMessage('网络连接后将自动搜索')
@@ -114,7 +114,7 @@ export class Search {
     // A link may have filters but no keyword. That works for one site; all sites together need a keyword.
     if (!keyword && this.place === 'all') return void showToastMessage('请输入搜索词')
     if (await openGoodsAt(keyword)) return
-    if (this.place === 'all' && !this.showsResults && !this.isReadyFor(siteId)) this.open(siteId)
+    if (this.place === 'all' && !this.showsResults && !this.isReadyFor(siteId)) this.startSession(siteId)
     // If the user has chosen no sites, the page shows sites to choose from instead of results.
     this.showsResults = this.session.siteIds.length > 0
     if (!this.showsResults) return void showToastMessage('请选择站点')
@@ -126,7 +126,7 @@ export class Search {
   searchIn(place: string) {
     searchSite.choose(place)
     this.place = place
-    this.open()
+    this.startSession()
     const keyword = this.input.text.trim() || this.hint
     if ((this.showsResults || place === 'all') && keyword) void this.search({ keyword, userInput: true })
     else this.showsResults = false
@@ -139,21 +139,21 @@ export class Search {
       // The field must lose its focus, since only gaining it opens the search again.
       this.input.blur()
       this.input.setText(search.keyword)
-      this.suggestions.forget()
+      this.suggestions.clear()
       this.showsResults = true
       return true
     }
     // If a link or a card has led to these results, the user hasn't seen the start of the search, so they can't go back to it.
     if (!this.showsResults || this.place !== 'all' || this.isAsOpened) return false
     this.showsResults = false
-    this.open()
+    this.startSession()
     return true
   }
 
   /** Starts another search if results of all sites show, except for users in test group A. Other results stay. */
   onEmptied() {
     this.hint = ''
-    if (this.place !== 'all') this.session.forgetKeyword()
+    if (this.place !== 'all') this.session.clearKeyword()
     if (this.showsResults && this.startsNewSearch) this.input.focus()
   }
 
@@ -185,7 +185,7 @@ export class Search {
   private moveTo(site?: string) {
     if (!site || site === this.place || this.place === 'all' || this.session.results) return
     this.place = site
-    this.open()
+    this.startSession()
   }
 
   /**
@@ -205,7 +205,7 @@ export class Search {
     return !siteId && goesOn && compareStructural(this.session.siteIds, sitesOf(this.place))
   }
 
-  private open(siteId?: string) {
+  private startSession(siteId?: string) {
     this.session.close()
     this.session = this.sessionWith({ siteId })
   }

@@ -23,7 +23,7 @@ export default observer(function SearchPage({ close, layer, ...args }: LayerProp
   const search = usePageState(() => new Search(args, close))
   useAlwaysCheck()
   useLink(search.link)
-  useEffect(search.follow, [search])
+  useEffect(search.watchInput, [search])
   useEffect(() => {
     layer.stepBack = search.stepBack
     if (layer.phase === 'arriving' && !search.startsAtOnce) search.input.focus()
@@ -69,7 +69,7 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
           input={input}
           hint={search.hint}
           translateTip={showsResults ? !session.isTranslated : undefined}
-          onTranslateTip={() => session.turnTranslation(!session.isTranslated)}
+          onTranslateTip={() => session.setTranslated(!session.isTranslated)}
           onSearch={search.submit}
           onClear={search.onEmptied}
           onSwitch={() => choosePlace(search)}

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { takeFoundByPicture } from '~/features/freebuy/foundByPicture'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
-import { takeSearched } from '~/features/freebuy/searched'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openWebPage } from '~/features/web/openers'
 import { lookUpLinkedGoods, openLinkedGoods } from './linkedGoods'
@@ -31,7 +31,7 @@ test.each([
   const pages = [openGoodsDetailPage, openWebPage, openFreePurchasePage]
   expect(pages.filter((open) => vi.mocked(open).mock.calls.length)).toEqual([expected])
   // Only a search by a picture is noted.
-  expect(takeSearched()).toBe(false)
+  expect(takeFoundByPicture()).toBe(false)
 })
 
 test('a text without a link asks for the whole link', async () => {

@@ -68,7 +68,7 @@ export const SearchWider = observer(function SearchWider({ refinement: { filters
 /** Most goods only have Japanese names. */
 export const SearchTranslated = observer(function SearchTranslated({ session }: { session: SearchSession }) {
   const canHelp = session.search.keyword && !session.isTranslated
-  return canHelp && <OtherWay name="翻译搜索词再找" onClick={() => session.turnTranslation(true)} />
+  return canHelp && <OtherWay name="翻译搜索词再找" onClick={() => session.setTranslated(true)} />
 })
 
 export const SearchAllSites = observer(function SearchAllSites({ search: { place, searchIn } }: { search: Search }) {
@@ -128,7 +128,7 @@ export const EndOfResults = observer(function EndOfResults({ session }: { sessio
           </>
         )}
       </p>
-      <Button look="outline" onClick={() => openSearchInputPage()}>
+      <Button variant="outline" onClick={() => openSearchInputPage()}>
         AI识图
       </Button>
     </div>

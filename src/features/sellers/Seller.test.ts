@@ -22,7 +22,7 @@ beforeEach(async () => {
 
 async function visited(id = someone?.id ?? '') {
   const seller = new Seller(id, '3')
-  await waitUntil(() => seller.known.value !== undefined && seller.goods.hasLoaded)
+  await waitUntil(() => seller.details.value !== undefined && seller.goods.hasLoaded)
   return seller
 }
 const names = (seller: Seller) => seller.goods.items.map(({ pname }) => pname)
@@ -34,7 +34,7 @@ test("a failed search in a seller's goods keeps the list, which can load more", 
   await seller.search('帆布')
   expect(feedback.toast?.text).toBe('稍后再试')
   expect(names(seller)).toEqual(before)
-  await seller.goods.more()
+  await seller.goods.loadMore()
   expect(names(seller)).toHaveLength(2 * before.length)
 
   await seller.search(before[0] ?? '')
@@ -46,7 +46,7 @@ test("a failed search in a seller's goods keeps the list, which can load more", 
 
 test('blocking a seller asks first, and keeps their goods on their own page', async () => {
   const seller = await visited()
-  const { ties } = seller.known.value ?? {}
+  const { ties } = seller.details.value ?? {}
   const listener = vi.fn()
   const stop = appEvents.subscribe('blocked', listener)
   const answer = async (confirmed: boolean) => {
@@ -62,7 +62,7 @@ test('blocking a seller asks first, and keeps their goods on their own page', as
   expect(ties?.isBlocked).toBe(true)
   expect(listener).toHaveBeenCalledExactlyOnceWith({ org_seller_id: someone?.id, site_id: '3' })
   const again = await visited()
-  expect(again.known.value?.ties?.isBlocked).toBe(true)
+  expect(again.details.value?.ties?.isBlocked).toBe(true)
   expect(names(again)).toEqual(names(seller))
 })
 
@@ -80,7 +80,7 @@ test("items that are blocked elsewhere disappear from the seller's page", async 
 
 test('if the user already blocks the seller, signing in to do so asks nothing more', async () => {
   const seller = await visited()
-  const { org_seller_id = '', site_id = '' } = seller.known.value?.ties?.info ?? {}
+  const { org_seller_id = '', site_id = '' } = seller.details.value?.ties?.info ?? {}
   await userSearchBlockSetSellerBlocked(true, { org_seller_id, site_id, name: '', avatar: '' })
   userStore.logOutLocally()
   const stranger = await visited()
@@ -88,26 +88,26 @@ test('if the user already blocks the seller, signing in to do so asks nothing mo
     await signIn('13800001110', '8888')
     return { is_newbie: false }
   })
-  await toggleBlocked(stranger.known)
+  await toggleBlocked(stranger.details)
   expect(layers.top).toBeUndefined()
-  expect(stranger.known.value?.ties?.isBlocked).toBe(true)
+  expect(stranger.details.value?.ties?.isBlocked).toBe(true)
 })
 
 test('after a sign-in, the page shows again that the seller is followed', async () => {
   const seller = await visited()
-  await seller.known.value?.ties?.toggleFollowed()
-  expect((await visited()).known.value?.ties?.isFollowed).toBe(true)
+  await seller.details.value?.ties?.toggleFollowed()
+  expect((await visited()).details.value?.ties?.isFollowed).toBe(true)
   userStore.logOutLocally()
   await signIn('13800001110', '8888')
-  await vi.waitFor(() => expect(seller.known.value?.ties?.isFollowed).toBe(true))
+  await vi.waitFor(() => expect(seller.details.value?.ties?.isFollowed).toBe(true))
 })
 
 test("a seller's page distinguishes a seller who is gone from a failed request", async () => {
-  expect((await visited('1')).known.value).toEqual({})
+  expect((await visited('1')).details.value).toEqual({})
   market.faults = [{ path: '/Seller/index', kind: 'refuse', message: '稍后再试' }]
   const unreached = new Seller(someone?.id ?? '', '3')
-  await waitUntil(() => unreached.known.failure !== '')
-  expect(unreached.known.value).toBeUndefined()
+  await waitUntil(() => unreached.details.failure !== '')
+  expect(unreached.details.value).toBeUndefined()
 })
 
 test('a seller without a translation yet keeps their own name, and is requested again', async () => {

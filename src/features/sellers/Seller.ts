@@ -11,7 +11,7 @@ import { Query } from '~/ui/state/Query'
 import { refreshForUser } from './refreshForUser'
 import { SellerRelation } from './SellerRelation'
 
-interface KnownSeller {
+interface SellerDetails {
   /** Missing if the seller no longer sells. */
   ties?: SellerRelation
 }
@@ -24,7 +24,7 @@ interface Mark {
 }
 
 export class Seller {
-  readonly known: Query<KnownSeller>
+  readonly details: Query<SellerDetails>
   readonly goods: PagedQuery<GoodsListItem>
   readonly input = new SearchInputHolder()
   isTranslated = false
@@ -37,18 +37,18 @@ export class Seller {
     private readonly siteId: string,
   ) {
     makeState(this)
-    this.known = new Query(this.readSeller)
-    this.goods = new PagedQuery<GoodsListItem>(this.readGoods, ({ pid }) => pid)
-    this.dispose = refreshForUser(this.known, () => this.goods)
+    this.details = new Query(this.fetchSeller)
+    this.goods = new PagedQuery<GoodsListItem>(this.fetchGoods, ({ pid }) => pid)
+    this.dispose = refreshForUser(this.details, () => this.goods)
   }
 
   get name() {
-    const { info } = this.known.value?.ties ?? {}
+    const { info } = this.details.value?.ties ?? {}
     return (this.isTranslated && this.inChinese?.name) || info?.name || '匿名卖家'
   }
 
   get introduction() {
-    const { info } = this.known.value?.ties ?? {}
+    const { info } = this.details.value?.ties ?? {}
     return (this.isTranslated && this.inChinese?.introduction) || info?.introduction || ''
   }
 
@@ -58,7 +58,7 @@ export class Seller {
       return
     }
     await withLoading(async () => {
-      this.inChinese = await translateGetSellerDetailZh({ seller_id: this.known.value?.ties?.info.id || this.id })
+      this.inChinese = await translateGetSellerDetailZh({ seller_id: this.details.value?.ties?.info.id || this.id })
       this.isTranslated = true
     })
   }
@@ -69,13 +69,13 @@ export class Seller {
     await withLoading(() => reloadOrFail(this.goods.refresh))
   }
 
-  private async readSeller(): Promise<KnownSeller> {
+  private async fetchSeller(): Promise<SellerDetails> {
     const found = await sellerIndex({ seller_id: this.id })
     const info = found && sellerOf(this.siteId, found)
     return { ties: info && new SellerRelation(info, { seller_id: this.id, site_id: this.siteId || info.site_id }) }
   }
 
-  private async readGoods({ keyword, page, cursor }: Mark = { keyword: this.keyword, page: 1, cursor: '' }) {
+  private async fetchGoods({ keyword, page, cursor }: Mark = { keyword: this.keyword, page: 1, cursor: '' }) {
     const seller_id = this.id
     const { list, has_next, next } = keyword
       ? await this.find(keyword, page, cursor)
@@ -88,7 +88,7 @@ export class Seller {
 
   private async find(keyword: string, page: number, page_id: string) {
     // Some links don't name the site, so it is taken from the seller's record.
-    const site_id = this.siteId || (this.known.value?.ties?.info.site_id ?? '')
+    const site_id = this.siteId || (this.details.value?.ties?.info.site_id ?? '')
     const asked = { keyword, site_id, seller_id: this.id, translate: 0, page, page_id } as const
     const response = await sellerSearchGoods(asked)
     return { ...response, next: response.org_page_id }

@@ -11,11 +11,11 @@ export const SellerActions = observer(function SellerActions({ ties }: { ties: S
   return (
     <div className="mt-15 flex gap-8 *:flex-1">
       {!sitesWithoutSubscription.includes(site_id) && (
-        <Button look="secondary" onClick={() => openSubscribeSellerPage({ seller_id: id, site_id })}>
+        <Button variant="secondary" onClick={() => openSubscribeSellerPage({ seller_id: id, site_id })}>
           新品订阅
         </Button>
       )}
-      <Button look={ties.isFollowed ? 'outline' : 'primary'} onClick={ties.toggleFollowed}>
+      <Button variant={ties.isFollowed ? 'outline' : 'primary'} onClick={ties.toggleFollowed}>
         {ties.isFollowed ? '已收藏' : '收藏店家'}
       </Button>
     </div>

@@ -26,8 +26,8 @@ export default observer(function SellerPage({ seller_id, site_id = '' }: LayerPr
   const seller = usePageState(() => new Seller(seller_id, site_id))
   return (
     <Page background="bg-ground">
-      <TitleBar title="卖家出品" leading={<BlockButton known={seller.known} />} />
-      <QueryView of={seller.known} skeleton={<PageSkeleton seller={seller} />}>
+      <TitleBar title="卖家出品" leading={<BlockButton known={seller.details} />} />
+      <QueryView of={seller.details} skeleton={<PageSkeleton seller={seller} />}>
         {({ ties }) =>
           ties ? (
             <SellersGoods

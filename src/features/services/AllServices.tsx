@@ -20,8 +20,8 @@ export const AllServices = observer(function AllServices({ picker, offer }: Serv
   return (
     <>
       <Pairs>
-        {offer.service_list.filter(isKnown).map((group, place) => (
-          <GroupCard key={place} group={group} chosen={chosenAbove} onClick={() => picker.openGroup(group)} />
+        {offer.service_list.filter(isKnown).map((group, index) => (
+          <GroupCard key={index} group={group} chosen={chosenAbove} onClick={() => picker.openGroup(group)} />
         ))}
       </Pairs>
       <Photos picker={picker} offer={offer} />

@@ -14,12 +14,12 @@ export const RecommendedServices = observer(function RecommendedServices({ picke
   const services = offer.recommend_service.recommend_service
   const nothing = services.find(({ field }) => field === 'no_service')
   const { chosen, chosenPhotos } = picker
-  const cardOf = (service: RecommendedService, place: number) => {
+  const cardOf = (service: RecommendedService, index: number) => {
     const choose = () => picker.chooseRecommended(service)
     return service.field === 'pic_type' ? (
-      <PhotoCard key={place} photos={service} picker={picker} onClick={choose} />
+      <PhotoCard key={index} photos={service} picker={picker} onClick={choose} />
     ) : (
-      <GroupCard key={place} group={service} chosen={chosen} onClick={choose} />
+      <GroupCard key={index} group={service} chosen={chosen} onClick={choose} />
     )
   }
   return (

@@ -1,5 +1,5 @@
 import {
-  areAtOdds,
+  areConflicting,
   hasAnyService,
   noServices,
   type ServiceKind,
@@ -18,7 +18,7 @@ import { makeState } from '~/device/makeState'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { Query } from '~/ui/state/Query'
 import { type ServiceChoice, type ServicesRequest, showServiceGroupSheet } from './openers'
-import { confirmWithoutPhotos, explain, leaveTogetherPurchase, offerAuthentication, refuseOdds } from './questions'
+import { confirmLeavingTogetherPurchase, confirmWithoutPhotos, explain, offerAuthentication, refuseConflict } from './questions'
 import { codeOf, findService, recommendedKinds, serviceKindOf, sumUp } from './rules'
 
 const paidFor = '已付款的服务不能取消或更换，可以继续添加其它服务。'
@@ -33,18 +33,18 @@ export class ServicePicker {
   private ownPhotos: number
   private wasWarned = false
 
-  constructor(private readonly asked: ServicesRequest) {
-    const { chosen, mayPropose, quantity } = asked
+  constructor(private readonly request: ServicesRequest) {
+    const { chosen, mayPropose, quantity } = request
     this.chosen = servicesIn(chosen ?? noServices)
-    this.ownPhotos = this.had.pic_type
+    this.ownPhotos = this.ordered.pic_type
     this.pieces = quantity?.count ?? 1
     this.showsAll = !mayPropose || Boolean(chosen?.fromAll)
     makeState(this)
-    this.offer = new Query(this.load, asked.order && 'order')
+    this.offer = new Query(this.load, request.order && 'order')
   }
 
   private async load() {
-    const { goods, order, bundle = false } = this.asked
+    const { goods, order, bundle = false } = this.request
     const offer = await valueAddServiceGetConfigV1({
       pid: goods.pid,
       order_sn: order?.order_sn ?? '',
@@ -52,7 +52,7 @@ export class ServicePicker {
       order_goods_id: order?.order_goods_id ?? '',
       ...(goods.user_large_choice !== undefined && { user_large_choice: goods.user_large_choice }),
     })
-    const proposes = this.asked.mayPropose && this.asked.chosen?.fromAll === undefined && !hasAnyService(this.chosen)
+    const proposes = this.request.mayPropose && this.request.chosen?.fromAll === undefined && !hasAnyService(this.chosen)
     // Paid photos stay chosen, even if they can't be ordered any more.
     if (!this.isPaid('pic_type')) {
       this.chosen = withPossiblePhotos(proposes ? proposalOf(offer) : this.chosen, offer)
@@ -71,27 +71,27 @@ export class ServicePicker {
   }
 
   /** The services that are already ordered for an item. The user can add others, but not change these. */
-  private get had(): ServiceValues {
-    const { order, chosen } = this.asked
+  private get ordered(): ServiceValues {
+    const { order, chosen } = this.request
     return (order && chosen) || noServices
   }
 
   /** The price of the services that were ordered before, in yen. */
   get paid() {
-    return sumUp(this.had, this.offered).total
+    return sumUp(this.ordered, this.offered).total
   }
 
   get sum() {
-    const sum = sumUp(this.chosen, this.offered, this.had, this.showsAll ? undefined : recommendedKinds)
+    const sum = sumUp(this.chosen, this.offered, this.ordered, this.showsAll ? undefined : recommendedKinds)
     return { ...sum, total: this.paid + sum.total }
   }
 
   get hasNothingNew() {
-    return Boolean(this.asked.order) && serviceKinds.every((kind) => !this.chosen[kind] || this.isPaid(kind))
+    return Boolean(this.request.order) && serviceKinds.every((kind) => !this.chosen[kind] || this.isPaid(kind))
   }
 
   private isPaid(kind?: ServiceKind) {
-    return kind !== undefined && this.had[kind] !== 0
+    return kind !== undefined && this.ordered[kind] !== 0
   }
 
   /** "No photos" is a choice, too, if the back end offers it. */
@@ -100,7 +100,7 @@ export class ServicePicker {
   }
 
   setPieces(count: number) {
-    if (this.asked.quantity?.onChange(count)) this.pieces = count
+    if (this.request.quantity?.onChange(count)) this.pieces = count
   }
 
   showAll() {
@@ -110,10 +110,10 @@ export class ServicePicker {
   async openGroup(group: ServiceGroup) {
     if (this.isPaid(serviceKindOf(group))) return explain(paidFor)
     if (group.field === 'no_service') {
-      this.chosen = { ...this.had, pic_type: this.ownPhotos }
+      this.chosen = { ...this.ordered, pic_type: this.ownPhotos }
     } else if (serviceKindOf(group)) {
       const { chosen } = this
-      const changed = (await showServiceGroupSheet({ group, chosen, scene: this.asked.scene })) ?? chosen
+      const changed = (await showServiceGroupSheet({ group, chosen, scene: this.request.scene })) ?? chosen
       this.chosen = changed.insurance_type === chosen.insurance_type ? changed : this.withGift(changed)
     }
   }
@@ -130,51 +130,51 @@ export class ServicePicker {
       const photos = value !== 0 && findService(this.offered, 'pic_type', value)
       return photos ? [value, ...photos.attach_service.map(({ pic_type }) => pic_type)] : []
     })
-    const gift = own?.is_free ? undefined : ways.find((pic_type) => !areAtOdds({ ...chosen, pic_type }))
+    const gift = own?.is_free ? undefined : ways.find((pic_type) => !areConflicting({ ...chosen, pic_type }))
     return { ...chosen, pic_type: gift ?? this.ownPhotos }
   }
 
-  async choosePhotos(photos: ServiceItem, way?: AttachService) {
+  async choosePhotos(photos: ServiceItem, variant?: AttachService) {
     if (this.isPaid('pic_type')) return explain(paidFor)
     if (!photos.can_select) return explain(photos.error_tips)
-    if (photos.pic_type && togetherPurchase.value && this.asked.goods.purchase_together) {
+    if (photos.pic_type && togetherPurchase.value && this.request.goods.purchase_together) {
       // Once the common purchase is off, the user can tap the photos again to choose them.
-      if (await leaveTogetherPurchase()) this.asked.onTogetherPurchaseLeft?.()
+      if (await confirmLeavingTogetherPurchase()) this.request.onTogetherPurchaseLeft?.()
       return
     }
-    const chosen = { ...this.chosen, pic_type: codeOf(photos, 'pic_type', way) }
-    if (!refuseOdds(chosen)) this.take(chosen)
+    const chosen = { ...this.chosen, pic_type: codeOf(photos, 'pic_type', variant) }
+    if (!refuseConflict(chosen)) this.setChosen(chosen)
   }
 
-  private take(chosen: ServiceValues) {
+  private setChosen(chosen: ServiceValues) {
     this.chosen = chosen
     this.ownPhotos = chosen.pic_type
   }
 
-  async chooseRecommended(service: ServiceItem, way?: AttachService) {
+  async chooseRecommended(service: ServiceItem, variant?: AttachService) {
     if (!service.can_select) return explain(service.error_tips)
     const kind = serviceKindOf(service)
-    const value = kind ? codeOf(service, kind, way) : 0
+    const value = kind ? codeOf(service, kind, variant) : 0
     const warning = this.chosenPhotos?.cancel_tip
     const leavesPhotos = service.field === 'no_service' || (kind === 'pic_type' && value === 0)
     if (warning && leavesPhotos && !this.wasWarned) {
       this.wasWarned = true
       if (!(await confirmWithoutPhotos(warning))) return
     }
-    if (kind) this.take({ ...this.chosen, [kind]: value })
-    else if (service.field === 'no_service') this.take(noServices)
+    if (kind) this.setChosen({ ...this.chosen, [kind]: value })
+    else if (service.field === 'no_service') this.setChosen(noServices)
   }
 
   /** Returns nothing if the sheet must stay open. If the offer failed to load, the earlier choice stays. */
   async confirm(): Promise<ServiceChoice | undefined> {
-    if (refuseOdds(this.chosen)) return undefined
-    if (this.showsAll && !(await this.goesWithoutAuthentication())) return undefined
-    const { text, fromAll } = this.offer.value ? { text: this.sum.text, fromAll: this.showsAll } : { ...this.asked.chosen }
+    if (refuseConflict(this.chosen)) return undefined
+    if (this.showsAll && !(await this.confirmWithoutAuthentication())) return undefined
+    const { text, fromAll } = this.offer.value ? { text: this.sum.text, fromAll: this.showsAll } : { ...this.request.chosen }
     const choice = { ...this.chosen, text, fromAll }
-    return !this.asked.save || (await this.asked.save(choice)) ? choice : undefined
+    return !this.request.save || (await this.request.save(choice)) ? choice : undefined
   }
 
-  private async goesWithoutAuthentication() {
+  private async confirmWithoutAuthentication() {
     const { authenticate_confirm, service_list = [] } = this.offer.value ?? {}
     if (this.chosen.authenticate_type || !authenticate_confirm?.need_authenticate_confirm) return true
     const wantsToKnow = await offerAuthentication(authenticate_confirm.authenticate_confirm_tips)

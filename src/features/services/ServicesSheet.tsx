@@ -76,7 +76,7 @@ const SumBar = observer(function SumBar({ picker, close }: SumBarProps) {
           </>
         )}
       </output>
-      <Button look="secondary" className="flex-1" onClick={() => close()}>
+      <Button variant="secondary" className="flex-1" onClick={() => close()}>
         取消
       </Button>
       <Button

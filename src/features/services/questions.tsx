@@ -1,4 +1,4 @@
-import { areAtOdds, type ServiceValues } from '~/api/checkout/serviceKinds'
+import { areConflicting, type ServiceValues } from '~/api/checkout/serviceKinds'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showNotice } from '~/ui/feedback/notice'
@@ -9,13 +9,13 @@ const showExplanation = (content: string) => showNotice(content, { confirmText: 
 
 export const explain = (reason: string) => void (reason && showExplanation(reason))
 
-export function refuseOdds(chosen: ServiceValues) {
-  const refuses = areAtOdds(chosen)
+export function refuseConflict(chosen: ServiceValues) {
+  const refuses = areConflicting(chosen)
   if (refuses) void showExplanation('您已选择入库检查拍照服务，不可同时选择保留原箱不可开箱，请调整所选增值服务方案。')
   return refuses
 }
 
-export async function leaveTogetherPurchase() {
+export async function confirmLeavingTogetherPurchase() {
   const leaves = await showConfirmDialog({
     title,
     content: '已开启集中代购服务，无法支持增值服务。如仍需要将关闭集中代购服务',

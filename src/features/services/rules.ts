@@ -10,14 +10,14 @@ export const serviceKindOf = ({ field }: { field: string }) => serviceKinds.find
 export const isKnown = (group: { field: string }) => group.field === 'no_service' || serviceKindOf(group) !== undefined
 
 export const hasCode = (service: ServiceItem, kind: ServiceKind, value: number) =>
-  service[kind] === value || (value !== 0 && service.attach_service.some((way) => way[kind] === value))
+  service[kind] === value || (value !== 0 && service.attach_service.some((variant) => variant[kind] === value))
 
 export const findService = (services: ServiceItem[], kind: ServiceKind, value: number) =>
   services.find((service) => serviceKindOf(service) === kind && hasCode(service, kind, value))
 
 /** Photos are taken in their default variant unless the user chooses another. */
-export const codeOf = (service: ServiceItem, kind: ServiceKind, way?: AttachService) =>
-  way ? way[kind] : (kind === 'pic_type' && service.attach_service.length && service.default_attach_type) || service[kind]
+export const codeOf = (service: ServiceItem, kind: ServiceKind, variant?: AttachService) =>
+  variant ? variant[kind] : (kind === 'pic_type' && service.attach_service.length && service.default_attach_type) || service[kind]
 
 export const comesWith = (insurance: ServiceItem | undefined, photos: ServiceItem) =>
   Boolean(photos.pic_type && insurance?.give_service_list.some((value) => hasCode(photos, 'pic_type', value)))

@@ -40,7 +40,7 @@ export default observer(function SettingsPage() {
       <Blocked />
       <BalanceAndCache settings={settings} />
       {userStore.isLoggedIn && (
-        <Button look="outline" className="mx-15 mt-24 bg-white" onClick={signOut}>
+        <Button variant="outline" className="mx-15 mt-24 bg-white" onClick={signOut}>
           退出登录
         </Button>
       )}

@@ -27,7 +27,7 @@ test('clearing the caches frees their whole measured size', async () => {
   brandList.save('[{"id":1,"name":"ビームス"}]')
   const withBrands = await measureLocalCaches()
   const page = new CachedRequest('page_7', async () => ['a card'], jsonToStringList)
-  await page.ask()
+  await page.fetch()
   await waitUntil(() => Boolean(page.last))
   const withPage = await measureLocalCaches()
   expect([log > 100, withBrands > log, withPage > withBrands]).toEqual([true, true, true])

@@ -40,13 +40,13 @@ test.each(['drop', 'error', 'refuse'] as const)(
   'a sign-out whose request fails (%s) still works, and is sent again later',
   async (kind) => {
     market.faults = [{ path: '/User/logout', kind }]
-    const stop = sessionEnd.follow()
+    const stop = sessionEnd.watchPendingSignOut()
     await answered(true)
     expect([userStore.isLoggedIn, market.sessions.size]).toEqual([false, 1])
     stop()
 
     market.faults = []
-    const restarted = sessionEnd.follow()
+    const restarted = sessionEnd.watchPendingSignOut()
     await vi.waitFor(() => expect(market.sessions.size).toBe(0))
     restarted()
   },
@@ -54,14 +54,14 @@ test.each(['drop', 'error', 'refuse'] as const)(
 
 test('an unsent sign-out never ends the session of the next user', async () => {
   market.faults = [{ path: '/User/logout', kind: 'drop' }]
-  const stop = sessionEnd.follow()
+  const stop = sessionEnd.watchPendingSignOut()
   await answered(true)
   market.faults = []
   await signIn('13800002222', '8888')
-  connection.lost()
-  connection.reached()
+  connection.markLost()
+  connection.markReachable()
   stop()
-  sessionEnd.follow()()
+  sessionEnd.watchPendingSignOut()()
   await userGetPersonalInfo({})
   expect(userStore.isLoggedIn).toBe(true)
 })
@@ -70,7 +70,7 @@ test('closing the app during a sign-out still signs the user out', async () => {
   market.faults = [{ path: '/User/logout', kind: 'slow', milliseconds: 100, times: 1 }]
   const ending = sessionEnd.signOut()
   expect(userStore.isLoggedIn).toBe(true)
-  sessionEnd.follow()()
+  sessionEnd.watchPendingSignOut()()
   expect(userStore.isLoggedIn).toBe(false)
   await ending
 })

@@ -4,7 +4,7 @@ import { orderCombineOrder, orderGetDetailV2, orderGetListV1 } from '~/api/order
 import { expressSaveBufferMaterialSelection } from '~/api/shipping/reinforcement'
 import { preferences } from '~/device/preferences'
 import { type CouponChoice, showCouponPickerSheet } from '~/features/coupons/openers'
-import { begunPaymentFor } from '~/features/payment/begunPayments'
+import { findPendingPayment } from '~/features/payment/pendingPayments'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { parseAmount } from '~/ui/text/price/amounts'
 import { toYuan } from '~backend/catalogue/prices/money'
@@ -17,7 +17,7 @@ import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { LinePicker } from './choice/LinePicker'
 import { ShippingChoice } from './choice/ShippingChoice'
 import { ShippingSubmission } from './choice/ShippingSubmission'
-import { canTake, type ShippingWay, wayCodeOf } from './lines/ways'
+import { canTake, defaultRouteCode, type ShippingRoute } from './lines/routes'
 import { openLogisticsConfirmPage, showPreShipmentConfirmSheet, showReinforcementSheet } from './openers'
 import { FreightPayment } from './pay/FreightPayment'
 
@@ -36,7 +36,7 @@ async function someOrder(random: Random, shopper: Shopper) {
   const free = list.filter(({ can_choose_express }) => can_choose_express)
   const light = free.filter(({ can_combine_order, pay_amount_jp }) => can_combine_order && parseAmount(pay_amount_jp) < 6000)
   const { order_sn } = random.oneOf(free)
-  const order = ordersOf(shopper).find(order_sn)
+  const order = ordersOf(shopper).findOrRefuse(order_sn)
   if (random.percent(40) && light.length > 1) {
     const order_sns = JSON.stringify(light.slice(0, 2).map((one) => one.order_sn))
     return new ShippingChoice(await orderCombineOrder({ order_sns, user_address_id: '' }), { code: 'JP_EMS', count: 2 })
@@ -49,13 +49,13 @@ async function someOrder(random: Random, shopper: Shopper) {
 }
 
 async function choose(choice: ShippingChoice, random: Random) {
-  const { way, order_sn, info, methods } = choice
+  const { route, order_sn, info, methods } = choice
   const line = info && random.oneOf(info.express_list)
   const port = line?.children.find(canTake)
   const types = random.oneOf(['1', '2', '3', '3,31', '3,31,32', '4'])
   const steps: (() => unknown)[] = [
     () => line && new LinePicker(choice).chooseLine(line),
-    () => port && choice.chooseWay(port.type),
+    () => port && choice.chooseRoute(port.type),
     () => choice.insure(random.percent(60)),
     () => choice.carryUp(random.percent(60)),
     () => methods.length && choice.choosePacking(random.oneOf(methods)),
@@ -65,9 +65,9 @@ async function choose(choice: ShippingChoice, random: Random) {
     },
     async () => {
       const reinforce_type = choice.reinforcement ?? '1'
-      if (!way || reinforce_type === '1' || choice.isPacked) return
+      if (!route || reinforce_type === '1' || choice.isPacked) return
       const materials = JSON.stringify([{ code: random.oneOf(['cushion', 'paper', 'foam']), qty: random.whole(1, 3) }])
-      await expressSaveBufferMaterialSelection({ order_sn, express_type: way.type, reinforce_type, materials })
+      await expressSaveBufferMaterialSelection({ order_sn, express_type: route.type, reinforce_type, materials })
       await choice.pricing.refresh()
     },
   ]
@@ -76,8 +76,8 @@ async function choose(choice: ShippingChoice, random: Random) {
 
 async function pay(payment: FreightPayment, random: Random) {
   const steps = [
-    () => payment.usePoints(random.percent(50)),
-    () => payment.useBalance(random.percent(50)),
+    () => payment.choosePoints(random.percent(50)),
+    () => payment.chooseBalance(random.percent(50)),
     () => payment.chooseMethod(random.oneOf(payment.pricing.value?.pay_type_list ?? [])),
     () => payment.chooseCoupon(),
   ]
@@ -99,7 +99,7 @@ const sumOf = (rows: ChargeRow[]) => rows.reduce((sum, row) => sum + yenIn(row),
 const total = '费用合计'
 
 /** The random seeds. Some of them have large goods carried upstairs. */
-const shoppers = Array.from({ length: 24 }, (_, place) => `shopper ${place + 40}`)
+const shoppers = Array.from({ length: 24 }, (_, index) => `shopper ${index + 40}`)
 
 test.each(shoppers)('choice, bill and payment show the same sum after random steps: %s', async (seed) => {
   const random = randomFrom(seed)
@@ -115,10 +115,10 @@ test.each(shoppers)('choice, bill and payment show the same sum after random ste
   await waitUntil(() => choice.pricing.isCurrent)
   const normal = choice.methods[0]
   if (normal) await choice.choosePacking(normal)
-  if (!choice.way) await choice.chooseWay(choice.info?.express_list.map(wayCodeOf).find(Boolean))
-  const way = choice.way as ShippingWay
-  const chosen = Number(way.zh_shipping_fee_jp)
-  expect([chosen > 0, sumOf(way.charge_details)]).toEqual([true, chosen])
+  if (!choice.route) await choice.chooseRoute(choice.info?.express_list.map(defaultRouteCode).find(Boolean))
+  const route = choice.route as ShippingRoute
+  const chosen = Number(route.zh_shipping_fee_jp)
+  expect([chosen > 0, sumOf(route.charge_details)]).toEqual([true, chosen])
 
   let payment: FreightPayment | undefined
   vi.mocked(openLogisticsConfirmPage).mockImplementation(async (args) => {
@@ -145,7 +145,7 @@ test.each(shoppers)('choice, bill and payment show the same sum after random ste
 
   const asked: string[] = []
   inPayer(async (pay) => {
-    const { out_trade_id = '' } = begunPaymentFor({ kind: 'express', order_sn: choice.order_sn }) ?? {}
+    const { out_trade_id = '' } = findPendingPayment({ kind: 'express', order_sn: choice.order_sn }) ?? {}
     asked.push((await payerGetBill({ out_trade_id })).amount)
     await pay()
     return 'done'
@@ -153,5 +153,5 @@ test.each(shoppers)('choice, bill and payment show the same sum after random ste
   expect(await paying.pay()).toBe(true)
   expect(asked).toEqual(due ? [toYuan(due).toFixed(2)] : [])
   const { parcel_info } = await orderGetDetailV2({ order_sn: choice.order_sn })
-  expect(parcel_info).toMatchObject({ express_type: way.type, shipping_fee_jp: String(due) })
+  expect(parcel_info).toMatchObject({ express_type: route.type, shipping_fee_jp: String(due) })
 })

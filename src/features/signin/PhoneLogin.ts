@@ -69,7 +69,7 @@ export class PhoneLogin {
 
   async requestSmsCode() {
     const mobile = this.number
-    if (!mobile) return void this.validation.isComplete()
+    if (!mobile) return void this.validation.check()
     if (this.secondsLeft) return
     codeCountdown.start(mobile)
     try {
@@ -81,7 +81,7 @@ export class PhoneLogin {
   }
 
   async submit() {
-    if (this.isSubmitting || !this.validation.isComplete()) return
+    if (this.isSubmitting || !this.validation.check()) return
     const { number: mobile, captcha } = this
     this.isSubmitting = true
     this.report('submit')

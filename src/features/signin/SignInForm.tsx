@@ -30,7 +30,7 @@ export const SignInForm = observer(function SignInForm({
     <div ref={form} className={className}>
       <Panel className="focus-within:ring-1 focus-within:ring-ink">
         <TextField
-          look="row"
+          variant="row"
           value={login.mobile}
           error={login.validation.errorAt('mobile')}
           onChange={login.changeMobile}
@@ -40,7 +40,7 @@ export const SignInForm = observer(function SignInForm({
           autoComplete="tel-national"
         />
         <TextField
-          look="row"
+          variant="row"
           value={login.captcha}
           error={login.validation.errorAt('captcha')}
           onChange={login.changeCaptcha}

@@ -13,7 +13,7 @@ import { showNotice } from '~/ui/feedback/notice'
 import type { BindMobileResult } from './openers'
 
 export async function signIn(mobile: string, captcha: string): Promise<BindMobileResult> {
-  await sessionEnd.settled()
+  await sessionEnd.waitForSignOut()
   const result = await userBindMobile({ mobile, captcha })
   const isStored = userStore.storeUserId(result)
   if (!userStore.isLoggedIn) throw new UserFacingError('登录失败，请稍后再试')

@@ -42,11 +42,11 @@ export class SearchSubscription {
     return quickFilters.filter(({ filters }) => !Object.keys(filters).every((name) => fieldNames.has(name)))
   }
 
-  type(keyword: string) {
+  setKeyword(keyword: string) {
     this.keyword = keyword
   }
 
-  turnTranslation(isOn: boolean) {
+  setTranslated(isOn: boolean) {
     this.isTranslated = isOn
     this.original = false
   }
@@ -66,7 +66,7 @@ export class SearchSubscription {
   }
 
   async save(leave: () => void) {
-    if (!this.validation.isComplete()) return
+    if (!this.validation.check()) return
     const query = this.keyword.trim()
     const { siteId, isTranslated: translate, original } = this
     const { filters, currentSort: sort } = this.refinement

@@ -39,7 +39,7 @@ interface WatchProps {
   watch: SearchSubscription
 }
 
-const Keyword = observer(({ watch: { siteId, keyword, validation, type } }: WatchProps) => (
+const Keyword = observer(({ watch: { siteId, keyword, validation, setKeyword } }: WatchProps) => (
   <Section>
     <p className="mb-10 text-14 text-slate">搜索站点：{remoteConfig.siteDetail(siteId)?.cnName}</p>
     <TextField
@@ -47,7 +47,7 @@ const Keyword = observer(({ watch: { siteId, keyword, validation, type } }: Watc
       placeholder="搜索关键词"
       value={keyword}
       error={validation.errorAt('keyword')}
-      onChange={type}
+      onChange={setKeyword}
     />
     <KeywordAdvice className="mt-10" />
   </Section>
@@ -56,7 +56,7 @@ const Keyword = observer(({ watch: { siteId, keyword, validation, type } }: Watc
 const Choices = observer(({ watch }: WatchProps) => (
   <Section>
     <Rows>
-      <Row label="是否使用自动翻译" control={<Switch checked={watch.isTranslated} onChange={watch.turnTranslation} />} />
+      <Row label="是否使用自动翻译" control={<Switch checked={watch.isTranslated} onChange={watch.setTranslated} />} />
       <Row label="排序" value={sortLabelOf(watch.refinement)} onClick={watch.chooseSort} />
     </Rows>
   </Section>

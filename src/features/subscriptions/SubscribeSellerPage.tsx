@@ -20,7 +20,7 @@ import { blankPicture } from '~/ui/state/skeletons'
 import { SaveBar, SubscriptionNotice, useNoticePrice } from './parts'
 import { subscribe } from './subscribe'
 
-const readSeller = async (id: string) => (await goodsGetSeller(id)) ?? sellerInfo({})
+const fetchSeller = async (id: string) => (await goodsGetSeller(id)) ?? sellerInfo({})
 
 const sample = sellerInfo({
   name: '卖家名称',
@@ -35,7 +35,7 @@ interface SubscribeSellerArgs {
 }
 
 export default observer(function SubscribeSellerPage({ seller_id, site_id, close }: LayerProps<SubscribeSellerArgs>) {
-  const seller = usePageState(() => new Query(() => readSeller(seller_id)))
+  const seller = usePageState(() => new Query(() => fetchSeller(seller_id)))
   const price = useNoticePrice(site_id)
   const [withSoldOut, setWithSoldOut] = useState(false)
   const save = () =>

@@ -67,7 +67,7 @@ export default observer(function SubscriptionPage({ subscription, close }: Layer
         {!seller_id && <KeywordAdvice className="px-15 pb-15" />}
       </Section>
       <BottomBar className="*:flex-1">
-        <Button look="secondary" size="large" onClick={remove}>
+        <Button variant="secondary" size="large" onClick={remove}>
           删除订阅
         </Button>
         {status === subscriptionStatus.stopped ? (

@@ -39,7 +39,7 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
             <CheckBox
               key={statement.title}
               checked={request.isConfirmed(statement)}
-              onChange={(isTrue) => request.confirm(statement, isTrue)}
+              onChange={(isTrue) => request.setConfirmed(statement, isTrue)}
             >
               <span className="text-14">{statement.title}</span>
               {statement.link && <StatementLink {...statement.link} />}
@@ -55,7 +55,7 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
             placeholder="申请理由，10字以上（必填）"
             value={request.reason}
             error={request.validation.errorAt('reason')}
-            onChange={request.explain}
+            onChange={request.setReason}
             multiline
           />
           {children}

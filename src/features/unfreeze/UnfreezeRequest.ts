@@ -32,12 +32,12 @@ export class UnfreezeRequest {
     return this.confirmed.has(title)
   }
 
-  confirm({ title }: Statement, isTrue: boolean) {
+  setConfirmed({ title }: Statement, isTrue: boolean) {
     if (isTrue) this.confirmed.add(title)
     else this.confirmed.delete(title)
   }
 
-  explain(reason: string) {
+  setReason(reason: string) {
     this.reason = reason
   }
 
@@ -48,7 +48,7 @@ export class UnfreezeRequest {
 
   /** Sends the user's reason, unless something is missing or there is an `objection`. Returns whether it was sent. */
   async submit(send: (reason: string) => Promise<unknown>, objection = '') {
-    if (!this.validation.isComplete()) return false
+    if (!this.validation.check()) return false
     showToastMessage(objection)
     return !objection && tryWithLoading(() => send(this.reason))
   }

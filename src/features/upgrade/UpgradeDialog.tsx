@@ -8,7 +8,7 @@ import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 
 export default observer(function UpgradeDialog({ isForced, close, layer }: LayerProps<{ isForced: boolean }, boolean>) {
   useEffect(() => {
-    layer.mayGoBack = () => !isForced
+    layer.beforeClose = () => !isForced
     layer.owner = undefined
   }, [layer, isForced])
   const features = remoteConfig.config?.app_upgrade?.feature_list ?? []
@@ -25,7 +25,7 @@ export default observer(function UpgradeDialog({ isForced, close, layer }: Layer
           立即更新
         </Button>
         {!isForced && (
-          <Button look="text" className="-mb-10 text-14!" onClick={() => close()}>
+          <Button variant="text" className="-mb-10 text-14!" onClick={() => close()}>
             稍后再说
           </Button>
         )}

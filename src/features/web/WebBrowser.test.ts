@@ -96,7 +96,7 @@ test('web pages can only open web links and in-app links, or close the page', as
 
 test('if a page sends many links at once, only the first opens', async () => {
   const browser = browse({ url: stranger })
-  for (const place of [1, 2, 3]) say(browser, stranger, { link: `${stranger}/${place}` }, { pause: 10 })
+  for (const index of [1, 2, 3]) say(browser, stranger, { link: `${stranger}/${index}` }, { pause: 10 })
   await new Promise((resolve) => setTimeout(resolve))
   expect(browser.visits.map(({ address }) => address)).toEqual([stranger, `${stranger}/1`])
 })

@@ -70,7 +70,7 @@ export class WebBrowser {
    */
   resume() {
     if (!this.current.isOwn) this.lastLinkAt = performance.now()
-    if (this.current.hasMoreToSay) this.reload()
+    if (this.current.needsReload) this.reload()
   }
 
   reload() {
@@ -94,7 +94,7 @@ export class WebBrowser {
   /** Whether the app only obeys this message if the user has tapped in the page. */
   dependsOnTap(event: MessageEvent) {
     const { link, handler } = readMessage(event.data)
-    const speaker = this.current.recognise(event)
+    const speaker = this.current.identifySender(event)
     return speaker === 'stranger' ? Boolean(link) : speaker === 'shop' && Boolean(handler)
   }
 
@@ -106,10 +106,10 @@ export class WebBrowser {
     this.current.countMessage(event.timeStamp)
     if (this.current.phase === 'takenOut') return false
     const { title, link, handler, args } = readMessage(event.data)
-    const speaker = this.current.recognise(event)
+    const speaker = this.current.identifySender(event)
     if (title) this.current.rename(title)
     const grant = grantTo(speaker, isTapped)
-    if (link && grant && this.isDue(event, speaker === 'stranger' ? 1000 : 500)) void this.follow(link, grant === 'act')
+    if (link && grant && this.acceptLink(event, speaker === 'stranger' ? 1000 : 500)) void this.openLink(link, grant === 'act')
     if (handler && grant === 'act') this.handle(handler, args)
     return Boolean(link) || handler === freeBuyHandler
   }
@@ -121,13 +121,13 @@ export class WebBrowser {
   }
 
   /** Links that follow each other faster come from a script, or from a double tap. */
-  private isDue({ timeStamp }: MessageEvent, minPause: number) {
+  private acceptLink({ timeStamp }: MessageEvent, minPause: number) {
     const pause = timeStamp - this.lastLinkAt
     this.lastLinkAt = timeStamp
     return pause > minPause
   }
 
-  private async follow(link: string, mayAct: boolean) {
+  private async openLink(link: string, mayAct: boolean) {
     console.debug(`[WebView] request = ${withoutQuery(link)}`)
     if (link === closingLink) return this.close()
     if (await openActionLink(link, { fromOutside: !mayAct })) return

@@ -70,7 +70,7 @@ export class WebVisit {
   }
 
   /** Whether the page must load once more, because the app has missed its title. */
-  get hasMoreToSay() {
+  get needsReload() {
     return this.phase === 'covered' && this.isNameless
   }
 
@@ -85,7 +85,7 @@ export class WebVisit {
   }
 
   /** Finds out whose page sent a message, since the frame may have gone on to another site. */
-  recognise({ origin, data }: Pick<MessageEvent, 'origin' | 'data'>): Speaker {
+  identifySender({ origin, data }: Pick<MessageEvent, 'origin' | 'data'>): Speaker {
     const asked = originOf(this.address)
     const sender = origin === 'null' && data?.key === this.key ? asked : origin
     if (this.received === 'nothing') this.received = 'something'
@@ -125,14 +125,14 @@ export class WebVisit {
     console.debug(`finished ${withoutQuery(this.address)}, title: ${this.title}`)
     this.received = 'nothing'
     this.phase = isListening ? 'loaded' : 'covered'
-    setTimeout(this.lookAfterSilence, 500)
+    setTimeout(this.checkMissing, 500)
   }
 
   /**
    * If a page hasn't sent its title by now, the app asks the host whether the page exists. Frames load the browser's own error
    * pages, too, and don't tell the app.
    */
-  private async lookAfterSilence() {
+  private async checkMissing() {
     if (this.phase !== 'loaded' || !this.isNameless) return
     if ((await urlExists(this.frameAddress)) || this.phase !== 'loaded') return
     console.debug('[WebView] error = missing')

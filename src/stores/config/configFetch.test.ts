@@ -6,7 +6,7 @@ import { preferences } from '~/device/preferences'
 import { startMockBackEnd } from '~backend/testing'
 import { searchSettings } from '../search/searchSettings'
 import { userStore } from '../user/user'
-import { applyRemoteConfig, fetchRemoteConfig, recallRemoteConfig } from './configFetch'
+import { applyRemoteConfig, fetchRemoteConfig, restoreRemoteConfig } from './configFetch'
 import { connection } from './connection'
 import { apiHosts } from './hosts'
 import { remoteConfig } from './remoteConfig'
@@ -61,7 +61,7 @@ test('the configuration of the last visit is used until a new one arrives', asyn
   await vi.waitUntil(() => preferences.read('kept_config'))
   const { config } = remoteConfig
   remoteConfig.config = undefined
-  recallRemoteConfig()
+  restoreRemoteConfig()
   expect([remoteConfig.config, remoteConfig.owner]).toEqual([config, undefined])
   await fetchRemoteConfig()
   expect(remoteConfig.owner).toBe(userStore.currentUserId)
@@ -75,7 +75,7 @@ test('after a broken configuration, the next start uses the last valid one', asy
   await fetchRemoteConfig()
   await pageSettled()
   remoteConfig.config = undefined
-  recallRemoteConfig()
+  restoreRemoteConfig()
   expect(remoteConfig.config).toEqual(config)
 })
 

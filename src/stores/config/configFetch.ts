@@ -30,7 +30,7 @@ const readConfig = (json: unknown) => attempt(() => parseRemoteAppConfig(json))
 
 const cachedConfig = new CachedRequest('config', () => userGetConfig({}), readConfig)
 
-export function recallRemoteConfig() {
+export function restoreRemoteConfig() {
   const { last } = cachedConfig
   if (!last) return
   remoteConfig.config = last
@@ -40,7 +40,7 @@ export function recallRemoteConfig() {
 /** Fails if the request does, and the old configuration stays. */
 export async function fetchRemoteConfig() {
   const uid = userStore.currentUserId
-  const request = newest.resend(askForConfig, (config) => {
+  const request = newest.resend(fetchConfig, (config) => {
     // Ignore a configuration that was requested for another user. Each sign-in and sign-out requests a new one.
     if (uid !== userStore.currentUserId) return
     applyRemoteConfig(config)
@@ -53,14 +53,14 @@ export async function fetchRemoteConfig() {
 const reportSignInLook = () =>
   sendStatRecord({ ns: 'login_v2', mt: 'config', pos: String(remoteConfig.config?.login?.type ?? 1) })
 
-async function askForConfig() {
+async function fetchConfig() {
   const host = apiHosts.selectedApiHost()
   try {
-    const config = await cachedConfig.ask()
-    connection.reached()
+    const config = await cachedConfig.fetch()
+    connection.markReachable()
     return config
   } catch (error) {
-    connection.lost()
+    connection.markLost()
     if (error instanceof NoResponseError) apiHosts.switchAfterError(host)
     throw error
   }
@@ -70,7 +70,7 @@ export function applyRemoteConfig(json: unknown) {
   const config = readConfig(json)
   if (!config) return
   Object.assign(remoteConfig, { config, owner: userStore.currentUserId })
-  attempt(() => followSearchDefaults(config))
+  attempt(() => applySearchDefaults(config))
   attempt(() => apiHosts.updateHostList(config.api_host_list))
   if (config.user_info?.frozen.banned && userStore.isLoggedIn) {
     console.debug('[🛠Config] 被封禁，清空用户信息')
@@ -82,7 +82,7 @@ export function applyRemoteConfig(json: unknown) {
 const proposedTranslation = new StoredValue(SharedPreferenceKey.searchGeneralTranslate, offByDefault)
 
 /** If the service changes its own defaults, they replace what the user chose before. */
-function followSearchDefaults({ site_config }: RemoteAppConfig) {
+function applySearchDefaults({ site_config }: RemoteAppConfig) {
   searchSettings.followProposedSites()
   const translate = site_config?.ai_search?.enable_translate === true
   if (translate !== proposedTranslation.value) {

@@ -23,12 +23,12 @@ class Connection {
   }
 
   /** Publishes the absence when it begins, so that the response that ends it counts as newer. */
-  lost() {
+  markLost() {
     if (!this.isLost) appEvents.publish('absence')
     this.isLost = true
   }
 
-  reached() {
+  markReachable() {
     if (this.isLost || this.hasMissed) this.reconnects++
     this.isLost = this.isInDoubt = this.hasMissed = false
   }
@@ -37,17 +37,17 @@ class Connection {
    * Any other request got a response, so the back end is back. There is no need to wait for the next request for the
    * configuration.
    */
-  gotResponse() {
-    if (this.isLost) this.reached()
+  markAnswered() {
+    if (this.isLost) this.markReachable()
   }
 
   /** A request got no response. Try it again, even if the back end turns out to be there. */
-  missed() {
+  markUnanswered() {
     this.hasMissed = this.isInDoubt = true
   }
 
   /** The back end has refused a request. It refuses all of them during maintenance. */
-  refused() {
+  markRefused() {
     this.isInDoubt = true
   }
 }

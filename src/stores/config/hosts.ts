@@ -61,8 +61,8 @@ class ApiHostStore {
     if (current !== lostHost || this.lostHosts.has(lostHost) || globalThis.navigator?.onLine === false) return
     this.lostHosts.add(lostHost)
     console.debug(`[Host] exchage host curr=${current}, errHost=${lostHost}`)
-    const place = this.hostList.indexOf(current)
-    const next = (place < 0 ? this.hostList[0] : this.hostList[place + 1]) ?? buildSettings.fallbackApiHost
+    const index = this.hostList.indexOf(current)
+    const next = (index < 0 ? this.hostList[0] : this.hostList[index + 1]) ?? buildSettings.fallbackApiHost
     writeUserLog(`域名被墙，切换到新域名: ${next}`)
     this.select(next)
   }

@@ -34,25 +34,25 @@ class GoodsNames {
     return storedNames.value.filter(({ at }) => timeSince(at) < longestAge)
   }
 
-  inChinese(name: string) {
+  getTranslation(name: string) {
     return this.translations.get(name)
   }
 
   /** Names that arrive within 100 ms share a request. */
-  want(name: string) {
+  queueTranslation(name: string) {
     if (!name || this.translations.get(name)) return
     this.wanted.add(name)
     this.gathering ??= setTimeout(() => {
       this.gathering = undefined
       const names = [...this.wanted]
       this.wanted.clear()
-      void retryOnReconnect(() => this.ask(names))
+      void retryOnReconnect(() => this.fetchTranslations(names))
     }, 100)
   }
 
   /** Translates the names that aren't translated yet, and returns them. If the request fails, returns none. */
   translate(names: string[], byBackEnd = false): Promise<string[]> {
-    return this.ask(names, byBackEnd).catch(() => [])
+    return this.fetchTranslations(names, byBackEnd).catch(() => [])
   }
 
   clear() {
@@ -60,7 +60,7 @@ class GoodsNames {
     storedNames.clear()
   }
 
-  private async ask(names: string[], byBackEnd = false) {
+  private async fetchTranslations(names: string[], byBackEnd = false) {
     const open = [...new Set(names)].filter((name) => name && !this.translations.get(name))
     if (!open.length) return []
     try {

@@ -38,7 +38,7 @@ const goods = (more = {}) => ({ pid: `goods-${++number}`, site_id: '3', img_sign
 const settled = () => vi.advanceTimersByTimeAsync(0)
 
 function show(list: ReturnType<typeof goods>[]) {
-  leavings.push(...list.map(imageRisk.check))
+  leavings.push(...list.map(imageRisk.watch))
   return settled()
 }
 

@@ -49,10 +49,10 @@ class ImageRisk {
   }
 
   /** Call the returned function when the picture is no longer on the screen. */
-  check = (goods: Goods) => {
+  watch = (goods: Goods) => {
     this.shown++
     this.queue.push(goods)
-    void this.askAll()
+    void this.checkQueue()
     return () => {
       this.shown--
       this.queue = this.queue.filter((queued) => queued !== goods)
@@ -60,7 +60,7 @@ class ImageRisk {
     }
   }
 
-  private async askAll() {
+  private async checkQueue() {
     if (this.isAsking) return
     this.isAsking = true
     try {
@@ -69,7 +69,7 @@ class ImageRisk {
       for (let batch = this.takeBatch(); batch.length; batch = this.takeBatch()) {
         this.socket ??= await openAiSocket('/censor')
         // After a timeout, close the socket: a late response would be taken for one to the next batch.
-        if (!(await this.ask(this.socket, batch))) this.hangUp()
+        if (!(await this.checkBatch(this.socket, batch))) this.hangUp()
         if (this.verdicts.size >= maxVerdicts) this.forgetClean()
       }
     } catch (error) {
@@ -100,7 +100,7 @@ class ImageRisk {
   /**
    * Has the AI host check some pictures. Returns whether it finished in time. What it has found until then counts in any case.
    */
-  private ask(socket: Socket, batch: Goods[]) {
+  private checkBatch(socket: Socket, batch: Goods[]) {
     console.debug(`[Images] start images: ${batch.length}`)
     return new Promise<boolean>((resolve) => {
       const finish = (inTime: boolean) => {

@@ -13,7 +13,7 @@ beforeEach(() => userStore.storeUserId({ uid: 1 }))
 
 test('a value loads at each sign-in, and late responses never reach the next user', async () => {
   const { value, respond } = held()
-  const stop = value.follow()
+  const stop = value.startAutoRefresh()
   respond(0, 'first')
   await vi.waitFor(() => expect(value.value).toBe('first'))
   const late = value.refresh()

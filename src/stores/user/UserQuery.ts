@@ -23,7 +23,7 @@ export class UserQuery<T> {
   }
 
   set(value: T) {
-    this.request.drop()
+    this.request.cancel()
     if (userStore.isLoggedIn) this.held = { owner: userStore.currentUserId, value }
   }
 
@@ -45,7 +45,7 @@ export class UserQuery<T> {
   }
 
   /** Loads the value now, at each sign-in, and when the back end is back. After a failure, the old value stays. */
-  follow() {
+  startAutoRefresh() {
     return reaction(
       () => `${userStore.currentUserId} ${connection.reconnects}`,
       () => void this.refresh().catch(() => {}),

@@ -11,5 +11,5 @@ export const unreadCount = {
     return messageCenter.value?.unread_message_count
   },
   refresh: messageCenter.refresh,
-  follow: messageCenter.follow,
+  follow: messageCenter.startAutoRefresh,
 }

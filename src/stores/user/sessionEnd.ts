@@ -25,7 +25,7 @@ class SessionEnd {
   }
 
   /** Finishes a sign-out of which the back end couldn't be told, now and when it is back. Returns a function that stops this. */
-  follow() {
+  watchPendingSignOut() {
     // The app was closed during a sign-out, so finish it now.
     if (owesSignOut.value) userStore.logOutLocally()
     return reaction(
@@ -36,7 +36,7 @@ class SessionEnd {
   }
 
   /** Waits for the response to the last sign-out, which would otherwise end the new session. */
-  async settled() {
+  async waitForSignOut() {
     await this.sending
   }
 

@@ -78,11 +78,11 @@ class UserStore {
 
   async settleNewUserFlag() {
     const stored = isNewAtFirstLaunch.value
-    this.isNewUser = stored ?? (await this.hasNeverPaid())
+    this.isNewUser = stored ?? (await this.checkNeverPaid())
     if (stored === undefined) isNewAtFirstLaunch.set(this.isNewUser)
   }
 
-  private async hasNeverPaid() {
+  private async checkNeverPaid() {
     // No page needs the response, so the first one is rendered before.
     await pageSettled()
     return !(await userGetUserHasPayedOrder({})).has_payed_order

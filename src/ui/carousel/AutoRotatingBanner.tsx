@@ -16,13 +16,13 @@ export function AutoRotatingBanner({ items, className = '' }: AutoRotatingBanner
   return (
     <div className={className}>
       <PageCarousel pageCount={adverts.length} autoPlayInterval={4000} className="aspect-[5.390625] rounded-6">
-        {(place) => (
+        {(index) => (
           <button
             className="block size-full"
-            aria-label={pictureLabel(adverts[place])}
-            onClick={() => openActionLink(adverts[place]?.action ?? '')}
+            aria-label={pictureLabel(adverts[index])}
+            onClick={() => openActionLink(adverts[index]?.action ?? '')}
           >
-            <RetryNetworkImage imageUrl={adverts[place]?.img} className="size-full" />
+            <RetryNetworkImage imageUrl={adverts[index]?.img} className="size-full" />
           </button>
         )}
       </PageCarousel>

@@ -56,13 +56,13 @@ export const PageCarousel = observer(function PageCarousel({
     if (carousel && wanted < pageCount && wanted !== carousel.selectedScrollSnap()) carousel.scrollTo(wanted, true)
   }, [carousel, page, pageCount])
   if (!pageCount) return null
-  const places = isReady ? Array.from({ length: pageCount }, (_, place) => place) : [Math.min(shown, pageCount - 1)]
+  const places = isReady ? Array.from({ length: pageCount }, (_, index) => index) : [Math.min(shown, pageCount - 1)]
   return (
     <div ref={isReady ? viewport : undefined} className={`relative overflow-hidden ${className}`}>
       <div className={`flex h-full ${axis === 'x' ? 'touch-pan-y' : 'flex-col'}`}>
-        {places.map((place) => (
-          <div key={place} className="relative h-full w-full shrink-0">
-            {children(place)}
+        {places.map((index) => (
+          <div key={index} className="relative h-full w-full shrink-0">
+            {children(index)}
           </div>
         ))}
       </div>

@@ -18,7 +18,7 @@ export default observer(function ConfirmDialog({
   ...buttons
 }: LayerProps<ConfirmOptions, boolean>) {
   useEffect(() => {
-    layer.mayGoBack = () => backCloses
+    layer.beforeClose = () => backCloses
     layer.tapBesideCloses = tapBesideCloses
     layer.backResult = backConfirms
   }, [layer, backCloses, backConfirms, tapBesideCloses])

@@ -24,11 +24,11 @@ export const DialogButtons = ({
 }: DialogButtonsProps) => (
   <footer className="flex shrink-0 flex-wrap-reverse gap-8 px-20 pb-20 *:min-w-min *:grow *:basis-120">
     {cancelText !== null && (
-      <Button look="secondary" onClick={() => onAnswer(false)}>
+      <Button variant="secondary" onClick={() => onAnswer(false)}>
         {cancelText}
       </Button>
     )}
-    <Button look={isFinal ? 'danger' : 'primary'} issue={issue} onClick={() => onAnswer(true)}>
+    <Button variant={isFinal ? 'danger' : 'primary'} issue={issue} onClick={() => onAnswer(true)}>
       {confirmText}
     </Button>
     {safely && (

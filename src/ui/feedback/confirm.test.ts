@@ -5,7 +5,7 @@ import { loadConfirmDialog, showConfirmDialog } from './confirm'
 const openPage = () => {
   const page = new Layer('page', () => {})
   layers.push(page)
-  page.arrived()
+  page.markOpen()
   return page
 }
 const answers: unknown[] = []

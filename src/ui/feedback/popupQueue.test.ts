@@ -7,7 +7,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve, 20))
 const openPage = () => {
   const page = new Layer('page', () => {})
   layers.push(page)
-  page.arrived()
+  page.markOpen()
   return page
 }
 

@@ -89,7 +89,7 @@ export default {
       <GoodsRow goods={bear} start={<CheckBox ariaLabel="泰迪熊" checked />} onClick={() => showToastMessage('打开')}>
         <div className="flex flex-wrap items-center justify-between gap-6">
           <GoodsPrices goods={bear} />
-          <Button size="small" look="secondary" onClick={() => showToastMessage('删除')}>
+          <Button size="small" variant="secondary" onClick={() => showToastMessage('删除')}>
             删除
           </Button>
           <Stepper value={2} onChange={() => showToastMessage('加减')} />

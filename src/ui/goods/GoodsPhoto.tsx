@@ -14,7 +14,7 @@ export interface GoodsPhotoProps {
 
 /** Fills its parent, which must clip it. */
 export const GoodsPhoto = observer(function GoodsPhoto({ goods, showsRisky, alt }: GoodsPhotoProps) {
-  useEffect(() => (showsRisky ? undefined : imageRisk.check(goods)), [goods, showsRisky])
+  useEffect(() => (showsRisky ? undefined : imageRisk.watch(goods)), [goods, showsRisky])
   const isHidden = !showsRisky && imageRisk.isRisky(goods)
   return (
     <RetryNetworkImage

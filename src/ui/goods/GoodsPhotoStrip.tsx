@@ -12,8 +12,8 @@ interface GoodsPhotoStripProps {
 export const GoodsPhotoStrip = ({ goods, count, size = 66 }: GoodsPhotoStripProps) => (
   <div className="relative -mx-15 min-w-0">
     <div className="flex gap-8 sideways px-15 pr-78">
-      {goods.map((one, place) => (
-        <div key={place} className="shrink-0 overflow-hidden rounded-12" style={{ width: size, height: size }}>
+      {goods.map((one, index) => (
+        <div key={index} className="shrink-0 overflow-hidden rounded-12" style={{ width: size, height: size }}>
           {one && <GoodsPhoto goods={one} alt={one.pname} />}
         </div>
       ))}

@@ -19,7 +19,7 @@ const waits = ({ button }: GoodsTag) => button.length > 0
  */
 export const GoodsTags = ({ goods: { tags_v2 = [], tags = [], ...goods }, first, onButton }: GoodsTagsProps) => {
   const discount = discountOf(goods)
-  const chips = (shown: (GoodsTag | string)[]) => shown.map((tag, place) => <TagChip key={place} tag={tag} onButton={onButton} />)
+  const chips = (shown: (GoodsTag | string)[]) => shown.map((tag, index) => <TagChip key={index} tag={tag} onButton={onButton} />)
   return (
     <p className="flex h-lh flex-wrap gap-x-6 gap-y-12 overflow-clip whitespace-nowrap leading-22 empty:hidden">
       {chips(tags_v2.filter(waits))}

@@ -21,7 +21,7 @@ export interface WarehouseNote {
 interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
   goods?: ShownGoods
   /** Expands the variants of all items with one tap. */
-  variants?: ExpandableTextProps['together']
+  sharedExpansion?: ExpandableTextProps['sharedState']
   firstTag?: ReactNode
   onTagButton?: (button: NoticeTagButton) => void
   /** The unit price in yen. */
@@ -40,13 +40,18 @@ interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
 }
 
 export const OrderGoodsLineCard = (props: OrderGoodsLineCardProps) => {
-  const { goods = {}, variants, firstTag, onTagButton, price, yuan, count, presale, children, ...rest } = props
+  const { goods = {}, sharedExpansion, firstTag, onTagButton, price, yuan, count, presale, children, ...rest } = props
   const { losses, notice, foot, notes = [], ...row } = rest
   return (
     <>
       <GoodsRow goods={goods} {...row}>
         {goods.spu_str && (
-          <ExpandableText lines={2} together={variants} className="text-12 text-slate leading-17" text={goods.spu_str} />
+          <ExpandableText
+            lines={2}
+            sharedState={sharedExpansion}
+            className="text-12 text-slate leading-17"
+            text={goods.spu_str}
+          />
         )}
         <GoodsTags goods={goods} first={firstTag} onButton={onTagButton} />
         {presale && <p className="text-12 text-amber leading-17">预售出荷时间: {presale}</p>}
@@ -70,9 +75,9 @@ export const OrderGoodsLineCard = (props: OrderGoodsLineCardProps) => {
       {notice && <div className="px-15 pb-12">{notice}</div>}
       {notes.length > 0 && (
         <Panel className="mx-15 mb-12 px-12">
-          {notes.map(({ text, isBad, end, onClick }, place) => (
+          {notes.map(({ text, isBad, end, onClick }, index) => (
             <Entry
-              key={place}
+              key={index}
               label={<span className={isBad ? 'font-medium text-amber' : 'text-ink'}>{text}</span>}
               value={
                 <CountdownText end={end} format={hoursClock} icon over="" className="whitespace-nowrap text-13 text-amber" />

@@ -6,7 +6,7 @@ import { searchSettings } from '~/stores/search/searchSettings'
 export function useNameInChinese(name = '') {
   const isWanted = searchSettings.translatesNames
   useEffect(() => {
-    if (isWanted) goodsNames.want(name)
+    if (isWanted) goodsNames.queueTranslation(name)
   }, [name, isWanted])
-  return isWanted ? goodsNames.inChinese(name) : undefined
+  return isWanted ? goodsNames.getTranslation(name) : undefined
 }

@@ -26,13 +26,13 @@ export function GuideNotes({ guide: { notes, hasButton = true, apart }, holes, w
       {/* Notes that don't fit above the lit area begin at the top of the screen, and overlap it. */}
       <div className="absolute inset-x-15 top-9 flex flex-col *:first:mt-auto" style={{ bottom: height - hole.top }}>
         {hasButton && isButtonAbove && <UserGuideGotItButton className="mb-29" />}
-        {above.map((note, place) => (
-          <PointingNote key={place} note={note} hole={hole} width={width} isAbove />
+        {above.map((note, index) => (
+          <PointingNote key={index} note={note} hole={hole} width={width} isAbove />
         ))}
       </div>
       <div className="absolute inset-x-15 grid" style={{ top: hole.bottom }}>
-        {below.map((note, place) => (
-          <PointingNote key={place} note={note} hole={hole} width={width} />
+        {below.map((note, index) => (
+          <PointingNote key={index} note={note} hole={hole} width={width} />
         ))}
         {hasButton && !isButtonAbove && <UserGuideGotItButton className="mt-29" />}
       </div>
@@ -83,18 +83,18 @@ const NotesBeside = ({ notes, holes, width, height }: Omit<GuideNotesProps, 'gui
   const topsAtBottom = holes.filter(({ bottom }) => height - bottom < 120).map(({ top }) => top)
   return (
     <>
-      {holes.map(({ left, right, top, bottom }, place) => {
+      {holes.map(({ left, right, top, bottom }, index) => {
         const isLeft = left > width - right
         return (
           <div
-            key={place}
+            key={index}
             className={`-translate-y-1/2 absolute flex items-center gap-6 ${isLeft ? '' : 'flex-row-reverse'}`}
             style={{
               top: Math.min(height - halfNote, Math.max(halfNote, (top + bottom) / 2)),
               ...(isLeft ? { right: width - left + 6 } : { left: right + 6 }),
             }}
           >
-            <UserGuideTipBubble text={notes[place]?.text} />
+            <UserGuideTipBubble text={notes[index]?.text} />
             <svg width="20" height="16" aria-hidden="true" className={isLeft ? '' : 'rotate-180'} {...stroke}>
               <path d="M2 8h15M11 2l6 6-6 6" />
             </svg>

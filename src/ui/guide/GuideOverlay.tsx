@@ -35,7 +35,7 @@ const GuideOverlay = observer(function GuideOverlay({ layer, ...rest }: GuideOve
       <Dialog.Root
         open={place !== null && layer.phase !== 'leaving'}
         onOpenChange={(open) => open || layers.back()}
-        onOpenChangeComplete={(open) => (open ? layer.arrived() : layer.phase === 'leaving' && layers.remove(layer))}
+        onOpenChangeComplete={(open) => (open ? layer.markOpen() : layer.phase === 'leaving' && layers.remove(layer))}
       >
         <Dialog.Portal container={place}>
           <Dialog.Popup

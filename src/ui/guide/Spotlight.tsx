@@ -12,8 +12,8 @@ export function Spotlight({ holes, isRound }: SpotlightProps) {
     <svg className="absolute size-full" aria-hidden="true">
       <mask id={id}>
         <rect width="100%" height="100%" fill="#fff" />
-        {holes.map(({ left, top, right, bottom }, place) => (
-          <rect key={place} x={left} y={top} width={right - left} height={bottom - top} rx={isRound ? (bottom - top) / 2 : 12} />
+        {holes.map(({ left, top, right, bottom }, index) => (
+          <rect key={index} x={left} y={top} width={right - left} height={bottom - top} rx={isRound ? (bottom - top) / 2 : 12} />
         ))}
       </mask>
       <rect width="100%" height="100%" opacity=".8" mask={`url(#${id})`} />

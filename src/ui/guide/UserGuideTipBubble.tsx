@@ -9,7 +9,7 @@ export const UserGuideTipBubble = ({ text, className = '' }: TipBubbleProps) => 
   <div
     className={`grid gap-10 whitespace-pre-line text-pretty rounded-12 border-6 border-white bg-linear-to-r from-[#d4ff94] to-[#fff673] px-15 py-12 font-medium text-[length:min(var(--text-14),5vw)] leading-[1.5] ${className}`}
   >
-    {Array.isArray(text) ? text.map((paragraph, place) => <p key={place}>{paragraph}</p>) : <p>{text}</p>}
+    {Array.isArray(text) ? text.map((paragraph, index) => <p key={index}>{paragraph}</p>) : <p>{text}</p>}
   </div>
 )
 

@@ -19,7 +19,7 @@ export function holesOf(guide: Pick<Guide, 'grow' | 'apart'>, targets: Box[], wi
   return grown.map((box) => (box.left < box.right && box.top < box.bottom ? box : middleOf(width, height)))
 }
 
-const clamp = (place: number, limit: number) => Math.min(Math.max(place, 0), limit)
+const clamp = (index: number, limit: number) => Math.min(Math.max(index, 0), limit)
 
 const spanOf = (boxes: Box[]): Box => ({
   left: Math.min(...boxes.map((box) => box.left)),
@@ -37,4 +37,4 @@ const middleOf = (width: number, height: number): Box => ({
 })
 
 /** If a guide has several targets, each has one note. */
-export const notesFor = (notes: Note[], drawn: boolean[]) => (drawn.length > 1 ? notes.filter((_, place) => drawn[place]) : notes)
+export const notesFor = (notes: Note[], drawn: boolean[]) => (drawn.length > 1 ? notes.filter((_, index) => drawn[index]) : notes)

@@ -62,7 +62,7 @@ test.each<LayerKind>(['page', 'sheet'])('a guide waits until nothing covers the 
   const open = (kind: LayerKind) => {
     const layer = new Layer(kind, () => {})
     layers.push(layer)
-    layer.arrived()
+    layer.markOpen()
     return layer
   }
   open('page')

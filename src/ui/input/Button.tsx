@@ -25,7 +25,7 @@ const sizes = {
 }
 
 interface ButtonProps {
-  look?: keyof typeof looks
+  variant?: keyof typeof looks
   size?: keyof typeof sizes
   /** Called on a tap. Further taps do nothing until its promise has settled. */
   onClick?: () => unknown
@@ -43,7 +43,7 @@ interface ButtonProps {
 }
 
 export function Button({
-  look = 'primary',
+  variant = 'primary',
   size = 'medium',
   onClick,
   busy,
@@ -66,7 +66,7 @@ export function Button({
   }
   return (
     <button
-      className={`relative inline-flex shrink-0 items-center justify-center whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${issue && !disabled ? lookWithIssue : looks[look]} ${sizes[size]} ${className}`}
+      className={`relative inline-flex shrink-0 items-center justify-center whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${issue && !disabled ? lookWithIssue : looks[variant]} ${sizes[size]} ${className}`}
       disabled={disabled}
       aria-busy={busy}
       aria-disabled={busy || Boolean(issue) || undefined}

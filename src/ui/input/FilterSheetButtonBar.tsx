@@ -19,7 +19,7 @@ export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', issu
   const [left = '', right = ''] = mode ? modes[mode] : [leftText, rightText]
   return (
     <BottomBar>
-      <Button look="secondary" className="flex-1" onClick={() => onAnswer(false)}>
+      <Button variant="secondary" className="flex-1" onClick={() => onAnswer(false)}>
         {left}
       </Button>
       <Button className="flex-2" issue={issue} onClick={() => onAnswer(true)}>
@@ -31,10 +31,10 @@ export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', issu
 
 export const CancelDeleteBar = ({ onAnswer }: { onAnswer: (del: boolean) => void }) => (
   <div className="flex flex-1 gap-8 *:flex-1">
-    <Button look="secondary" onClick={() => onAnswer(false)}>
+    <Button variant="secondary" onClick={() => onAnswer(false)}>
       取消
     </Button>
-    <Button look="danger" onClick={() => onAnswer(true)}>
+    <Button variant="danger" onClick={() => onAnswer(true)}>
       删除
     </Button>
   </div>

@@ -62,7 +62,7 @@ function BusyButton() {
     setBusy(false)
   }
   return (
-    <Button look="outline" busy={busy} onClick={work}>
+    <Button variant="outline" busy={busy} onClick={work}>
       点我忙一会
     </Button>
   )
@@ -156,10 +156,10 @@ export default {
   'Button: looks': (
     <div data-section="looks" className="flex flex-wrap items-center gap-9">
       <Button>加入购物袋</Button>
-      <Button look="secondary">取消</Button>
-      <Button look="outline">查看物流</Button>
-      <Button look="danger">删除</Button>
-      <Button look="text">稍后再说</Button>
+      <Button variant="secondary">取消</Button>
+      <Button variant="outline">查看物流</Button>
+      <Button variant="danger">删除</Button>
+      <Button variant="text">稍后再说</Button>
       <Button issue={['looks', '请先看一看按钮']}>还差一步</Button>
       <Button disabled>不可用</Button>
       <Button busy>提交中</Button>
@@ -171,7 +171,7 @@ export default {
       <Button size="large">立即购买</Button>
       <Button>确定</Button>
       <Button size="small">去支付</Button>
-      <Button size="tiny" look="outline">
+      <Button size="tiny" variant="outline">
         复制
       </Button>
     </div>
@@ -203,12 +203,12 @@ export default {
   'TextField, ChoiceField: a form in rows': (
     <div className="-mx-15">
       <Rows>
-        <Field className="" look="row" label="收货人" placeholder="请使用真实姓名" error="请填写收货人" />
-        <ChoiceField look="row" label="所在地区" onClick={() => pickRegion('district')} />
-        <ChoiceField look="row" label="寄往" value="中国" onClick={() => {}} disabled />
+        <Field className="" variant="row" label="收货人" placeholder="请使用真实姓名" error="请填写收货人" />
+        <ChoiceField variant="row" label="所在地区" onClick={() => pickRegion('district')} />
+        <ChoiceField variant="row" label="寄往" value="中国" onClick={() => {}} disabled />
         <Field
           className=""
-          look="row"
+          variant="row"
           label="详细地址"
           value={'浦东新区世纪大道100号\n3101室'}
           multiline
@@ -236,16 +236,19 @@ export default {
   ),
   'showRegionPicker, showChoiceSheet, showActionSheet': (
     <div className="flex flex-wrap gap-9">
-      <Button look="secondary" onClick={() => pickRegion('district')}>
+      <Button variant="secondary" onClick={() => pickRegion('district')}>
         省市区
       </Button>
-      <Button look="secondary" onClick={() => pickRegion('city')}>
+      <Button variant="secondary" onClick={() => pickRegion('city')}>
         省市
       </Button>
-      <Button look="secondary" onClick={() => pickIndex()}>
+      <Button variant="secondary" onClick={() => pickIndex()}>
         单选
       </Button>
-      <Button look="secondary" onClick={async () => showToastMessage(`${await showActionSheet('标记商品图片', '上传说明图片')}`)}>
+      <Button
+        variant="secondary"
+        onClick={async () => showToastMessage(`${await showActionSheet('标记商品图片', '上传说明图片')}`)}
+      >
         操作
       </Button>
     </div>

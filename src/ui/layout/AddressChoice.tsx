@@ -26,7 +26,7 @@ export const AddressChoice = ({
   ) : (
     <div className="flex items-center gap-12 px-15 py-12">
       <p className="min-w-0 flex-1 text-balance whitespace-pre-line text-12 text-slate leading-17">{none}</p>
-      <Button look="secondary" size="small" onClick={onAdd}>
+      <Button variant="secondary" size="small" onClick={onAdd}>
         {add}
       </Button>
     </div>

@@ -30,7 +30,7 @@ export const AddressLine = ({ address, withCountry, change, onChange }: AddressL
         </p>
       </div>
       {change && (
-        <Button look="outline" size="small" onClick={onChange}>
+        <Button variant="outline" size="small" onClick={onChange}>
           {change}
         </Button>
       )}

@@ -82,7 +82,7 @@ export default {
           </Rows>
         </Section>
         <BottomBar>
-          <Button look="secondary" className="flex-1">
+          <Button variant="secondary" className="flex-1">
             取消
           </Button>
           <Button className="flex-1">保存</Button>
@@ -132,7 +132,7 @@ export default {
     )
   },
   'TitleBar: transparent': (
-    <Button look="secondary" onClick={() => openTransparentPage()}>
+    <Button variant="secondary" onClick={() => openTransparentPage()}>
       打开
     </Button>
   ),

@@ -134,7 +134,7 @@ export default {
           客服
         </BarTool>
         <div className="ml-3 flex flex-1 flex-wrap gap-6">
-          <Button look="secondary" className="flex-1 px-6! text-14!">
+          <Button variant="secondary" className="flex-1 px-6! text-14!">
             加入购物袋
           </Button>
           <Button className="flex-1 px-6! text-14!">立即购买</Button>

@@ -21,15 +21,15 @@ export const TabPages = observer(function TabPages<Value extends string | number
   const strip = useRef<HTMLDivElement>(null)
   const wasShown = useRef(false)
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const place = tabs.indexOf(value)
+  const index = tabs.indexOf(value)
   const placeNow = ({ scrollLeft, clientWidth }: HTMLElement) => Math.round(scrollLeft / (clientWidth || 1))
   useLayoutEffect(() => {
     const { current } = strip
-    if (!current || placeNow(current) === place) return
-    const left = place * current.clientWidth
+    if (!current || placeNow(current) === index) return
+    const left = index * current.clientWidth
     if (wasShown.current) smoothScrollTo(current, { left })
     else current.scrollLeft = left
-  }, [place])
+  }, [index])
   useEffect(() => {
     wasShown.current = true
     return () => {

@@ -11,10 +11,10 @@ export function AutoHideBar({ className = '', children }: { className?: string; 
     if (!scroller) return
     let last = scroller.scrollTop
     const follow = () => {
-      const place = scroller.scrollTop
-      if (Math.abs(place - last) < minMovement && place > 0) return
-      setAway(place > last && place > (bar.current?.offsetHeight ?? 0))
-      last = place
+      const index = scroller.scrollTop
+      if (Math.abs(index - last) < minMovement && index > 0) return
+      setAway(index > last && index > (bar.current?.offsetHeight ?? 0))
+      last = index
     }
     scroller.addEventListener('scroll', follow, { passive: true })
     return () => scroller.removeEventListener('scroll', follow)

@@ -89,8 +89,8 @@ function Records() {
     () =>
       new PagedQuery(
         byPageNumber(20, async (page) =>
-          Array.from({ length: 20 }, (_, place) => ({
-            day: new Date(2025, 11, 28 - page * 20 - place).toLocaleDateString('sv'),
+          Array.from({ length: 20 }, (_, index) => ({
+            day: new Date(2025, 11, 28 - page * 20 - index).toLocaleDateString('sv'),
           })),
         ),
       ),

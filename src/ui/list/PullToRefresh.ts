@@ -34,12 +34,12 @@ export class PullToRefresh {
     scroller.addEventListener('pointerdown', this.start, { signal })
     scroller.addEventListener('pointermove', this.move, { signal })
     scroller.addEventListener('pointerup', this.end, { signal })
-    scroller.addEventListener('pointercancel', this.letGo, { signal })
+    scroller.addEventListener('pointercancel', this.cancel, { signal })
     const forgetTop = this.holdAtTop(scroller)
     return () => {
       listening.abort()
       forgetTop()
-      this.letGo()
+      this.cancel()
     }
   }
 
@@ -79,20 +79,20 @@ export class PullToRefresh {
     }
     const height = Math.max(0, down * give)
     this.phase = height > triggerDistance ? 'over' : 'drag'
-    this.follow(height)
+    this.moveTo(height)
   }
 
   /** Ends a pull without a refresh: it was too short, the phone interrupted it, or the page has closed. */
-  private letGo() {
+  private cancel() {
     this.from = undefined
     if (this.isPulling) this.close()
   }
 
   private async end() {
-    if (this.phase !== 'over') return this.letGo()
+    if (this.phase !== 'over') return this.cancel()
     this.from = undefined
     this.phase = 'refresh'
-    this.follow(restingHeight, true)
+    this.moveTo(restingHeight, true)
     navigator.vibrate?.(10)
     await reloadOrFail(this.refresh).catch((error) => showToastMessage(messageOf(error)))
     this.phase = 'done'
@@ -102,10 +102,10 @@ export class PullToRefresh {
 
   private close() {
     this.phase = 'rest'
-    this.follow(0, true)
+    this.moveTo(0, true)
   }
 
-  private follow(height: number, gliding = false) {
+  private moveTo(height: number, gliding = false) {
     for (const element of [this.scroller, this.header]) {
       if (!element) continue
       element.style.transitionDuration = gliding ? '' : '0s'

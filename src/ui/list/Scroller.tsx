@@ -66,7 +66,7 @@ export function useScrollRestoration(scroller: RefObject<HTMLElement | null>) {
     if (place) {
       element.scrollTop = place
       const look = looks.find((one) => one.element.isConnected)
-      if (look) element.scrollTop += wayFrom(element, look.element) - look.way
+      if (look) element.scrollTop += distanceTo(element, look.element) - look.way
     }
     return () => {
       left.current = { place: element.scrollTop, looks: looksAt(element) }
@@ -77,7 +77,7 @@ export function useScrollRestoration(scroller: RefObject<HTMLElement | null>) {
 /** A visible element, and its distance from the top of the scroller. */
 type Look = { element: Element; way: number }
 
-const wayFrom = (scroller: Element, element: Element) =>
+const distanceTo = (scroller: Element, element: Element) =>
   element.getBoundingClientRect().top - scroller.getBoundingClientRect().top
 
 /**
@@ -93,7 +93,7 @@ function looksAt(scroller: Element): Look[] {
       const { top, bottom } = child.getBoundingClientRect()
       return top <= middle && middle < bottom
     })
-    if (element) looks.unshift({ element, way: wayFrom(scroller, element) })
+    if (element) looks.unshift({ element, way: distanceTo(scroller, element) })
   }
   return looks
 }

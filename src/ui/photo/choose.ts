@@ -1,5 +1,5 @@
 import { showToastMessage } from '~/ui/feedback/feedback'
-import { canLoad } from '~/ui/picture/pictureFallback'
+import { checkLoads } from '~/ui/picture/pictureFallback'
 import { formatOf } from './format'
 
 interface Choice {
@@ -16,14 +16,14 @@ interface Choice {
 export async function choosePictures(choice: Choice): Promise<File[]> {
   const files = await chooseFiles(choice)
   if (!files.length) choice.onCancel?.()
-  const shown = await Promise.all(files.map(async (file) => (await formatOf(file)) && canShow(file)))
+  const shown = await Promise.all(files.map(async (file) => (await formatOf(file)) && checkDisplayable(file)))
   if (!shown.every(Boolean)) showToastMessage('无法打开所选文件，请选择 JPG 或 PNG 图片')
   return files.filter((_, index) => shown[index])
 }
 
-function canShow(file: File) {
+function checkDisplayable(file: File) {
   const address = URL.createObjectURL(file)
-  return canLoad(address).finally(() => URL.revokeObjectURL(address))
+  return checkLoads(address).finally(() => URL.revokeObjectURL(address))
 }
 
 export const pickGalleryImages = () => choosePictures({ multiple: true })

@@ -1,10 +1,10 @@
-import { canLoad, findFallback } from './pictureFallback'
+import { checkLoads, findFallback } from './pictureFallback'
 
 /** Fails if one can't be loaded from any host. */
 export const loadPictures = (...addresses: string[]) =>
   Promise.all(
     addresses.filter(Boolean).map(async (address) => {
-      if (!(await canLoad(address)) && !(await findFallback(address, ''))) throw new Error(`no picture at ${address}`)
+      if (!(await checkLoads(address)) && !(await findFallback(address, ''))) throw new Error(`no picture at ${address}`)
     }),
   )
 

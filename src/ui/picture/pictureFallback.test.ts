@@ -32,7 +32,7 @@ test('a failed picture is looked for on other hosts, and the result is remembere
   alive = 'http://c.example'
   const picture = 'https://a.example:8443/1.png?x=1'
   const tried: number[] = []
-  const found = findFallback(picture, '', (place) => tried.push(place))
+  const found = findFallback(picture, '', (index) => tried.push(index))
   expect(findFallback(picture, '')).toBe(found)
   expect(await found).toBe('http://c.example:8443/1.png?x=1')
   expect(fallbackUrl(picture)).toBe('http://c.example:8443/1.png?x=1')
@@ -53,8 +53,8 @@ test('a picture that failed while offline is looked for again once online', asyn
   const picture = 'https://a.example/4.png'
   expect(await findFallback(picture, '')).toBeUndefined()
   alive = 'http://c.example'
-  connection.lost()
-  connection.reached()
+  connection.markLost()
+  connection.markReachable()
   expect(await findFallback(picture, '')).toBe('http://c.example/4.png')
 })
 

@@ -12,7 +12,7 @@ const pauseBetweenTries = 100
 /** Milliseconds before a picture that failed on all hosts is requested again, unless the phone was offline meanwhile. */
 const restAfterFailure = 30_000
 
-type OnTry = (place: number) => void
+type OnTry = (index: number) => void
 
 const rescued = new Map<string, string>()
 const rescues = new Map<string, Promise<string | undefined>>()
@@ -41,12 +41,12 @@ export function findFallback(imageUrl: string, siteKey: string, onTry?: OnTry) {
 
 async function firstThatLoads(imageUrl: string, siteKey: string, onTry?: OnTry) {
   const addresses = pictureAddresses(imageUrl, siteKey)
-  for (const [place, address] of addresses.entries()) {
-    if (place) console.debug(`tryNextUrl: ${withoutQuery(address)}`)
-    onTry?.(place + 1)
+  for (const [index, address] of addresses.entries()) {
+    if (index) console.debug(`tryNextUrl: ${withoutQuery(address)}`)
+    onTry?.(index + 1)
     for (let tries = address === imageUrl ? 1 : 0; tries < triesPerAddress; tries++) {
       if (tries) await new Promise((resolve) => setTimeout(resolve, pauseBetweenTries))
-      if (await canLoad(address)) return address
+      if (await checkLoads(address)) return address
     }
     reportFailure(address)
   }
@@ -68,7 +68,7 @@ function onHost(imageUrl: string, host: string) {
   }
 }
 
-export const canLoad = (address: string) =>
+export const checkLoads = (address: string) =>
   new Promise<boolean>((resolve) => {
     const picture = new Image()
     picture.onload = () => resolve(true)

@@ -18,7 +18,7 @@ function Hints() {
       <SearchPill place="煤炉" hint={words[index]} onSearch={showTap} onSwitch={showTap}>
         <CurrencySwitch />
       </SearchPill>
-      <Button className="mt-9" look="secondary" size="small" onClick={() => setIndex((index + 1) % words.length)}>
+      <Button className="mt-9" variant="secondary" size="small" onClick={() => setIndex((index + 1) % words.length)}>
         下一个
       </Button>
     </>

@@ -19,8 +19,8 @@ export const SearchSuggestionRow = ({ text, query, onClick }: SearchSuggestionRo
 )
 
 function Marked({ text, query }: { text: string; query: string }) {
-  const place = text.toLowerCase().indexOf(query.toLowerCase())
-  const [start, end] = place < 0 ? [0, 0] : [place, place + query.length]
+  const index = text.toLowerCase().indexOf(query.toLowerCase())
+  const [start, end] = index < 0 ? [0, 0] : [index, index + query.length]
   return (
     <span className="line-clamp-1 whitespace-pre-wrap break-all">
       {text.slice(0, start)}

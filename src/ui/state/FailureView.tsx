@@ -40,7 +40,7 @@ export const FailureView = observer(function FailureView({ message = '', onRetry
       detail={technical && message}
     >
       {way && (
-        <Button look="secondary" className="mt-12 min-w-172" onClick={again.act} busy={again.busy}>
+        <Button variant="secondary" className="mt-12 min-w-172" onClick={again.act} busy={again.busy}>
           {again.text}
         </Button>
       )}

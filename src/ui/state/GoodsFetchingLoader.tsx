@@ -33,8 +33,8 @@ const GoodsStrip = observer(function GoodsStrip({ siteId }: { siteId?: string })
         className="h-26 w-69 shrink-0"
       />
       <div className="goods-fetching relative h-24 flex-1">
-        {goods.map((name, place) => (
-          <i key={name} style={{ '--place': place } as object}>
+        {goods.map((name, index) => (
+          <i key={name} style={{ '--place': index } as object}>
             <Art name={`assets/loading_icons/${name}.png`} className="size-24" />
           </i>
         ))}

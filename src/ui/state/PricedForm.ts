@@ -6,7 +6,7 @@ import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { withQuestions } from '~/ui/feedback/questions/serverPopup'
 
 /** Requests the prices for the options. If it resolves with nothing, the options aren't available, and the user has been told. */
-type Ask<Options, Figures> = (options: Options, agreed: Params) => Promise<Figures | undefined>
+type FetchPrices<Options, Figures> = (options: Options, agreed: Params) => Promise<Figures | undefined>
 
 /**
  * A form whose prices the back end calculates. Each change requests new ones. Only one request runs at a time, and later changes
@@ -19,34 +19,34 @@ export class PricedForm<Options extends object, Figures> {
   /** The last reload of the prices failed without a response. */
   isStale = false
   options: Options
-  isAsking = false
+  isLoading = false
   /** The options for which the latest prices were calculated. */
-  private priced: Options
+  private pricedOptions: Options
   /** The user's changes since the running request was sent. */
-  private since: Partial<Options> = {}
+  private newerChanges: Partial<Options> = {}
   private isDue = false
   private settled: Promise<void> = Promise.resolve()
   /** The form's page has closed, so late failures and questions are ignored. */
   isOver = false
 
-  /** `follow` returns options that the new prices change, such as an expired coupon. The user's newer changes stay. */
+  /** `adjustOptions` returns options that the new prices change, such as an expired coupon. The user's newer changes stay. */
   constructor(
     start: Options,
-    private readonly ask: Ask<Options, Figures>,
-    private readonly follow: (figures: Figures, options: Options) => Partial<Options> = () => ({}),
+    private readonly fetchPrices: FetchPrices<Options, Figures>,
+    private readonly adjustOptions: (figures: Figures, options: Options) => Partial<Options> = () => ({}),
   ) {
-    this.options = this.priced = start
+    this.options = this.pricedOptions = start
     makeState(this)
   }
 
   get isCurrent() {
-    return this.value !== undefined && !this.isAsking
+    return this.value !== undefined && !this.isLoading
   }
 
   /** Resolves once the new prices are there or the change was undone. */
   choose(change: Partial<Options>) {
     this.options = { ...this.options, ...change }
-    this.since = { ...this.since, ...change }
+    this.newerChanges = { ...this.newerChanges, ...change }
     return this.refresh()
   }
 
@@ -54,9 +54,9 @@ export class PricedForm<Options extends object, Figures> {
    * Changes options whose prices are already known, such as to another shipping method of the same response. Sends no request,
    * unless one is running.
    */
-  chooseCovered(change: Partial<Options>) {
-    if (this.isAsking) return this.choose(change)
-    this.options = this.priced = { ...this.options, ...change }
+  chooseWithoutReload(change: Partial<Options>) {
+    if (this.isLoading) return this.choose(change)
+    this.options = this.pricedOptions = { ...this.options, ...change }
     return this.settled
   }
 
@@ -64,27 +64,28 @@ export class PricedForm<Options extends object, Figures> {
     this.failure = ''
     this.isStale = false
     this.isDue = true
-    if (!this.isAsking) {
-      this.isAsking = true
-      this.settled = this.askUntilSettled()
+    if (!this.isLoading) {
+      this.isLoading = true
+      this.settled = this.fetchUntilSettled()
     }
     return this.settled
   }
 
-  private async askUntilSettled() {
+  private async fetchUntilSettled() {
     while (this.isDue) {
       const asked = this.options
       this.isDue = false
-      this.since = {}
-      const ask = (agreed: Params) => this.ask(asked, agreed).catch((error) => (this.isOver ? undefined : Promise.reject(error)))
+      this.newerChanges = {}
+      const ask = (agreed: Params) =>
+        this.fetchPrices(asked, agreed).catch((error) => (this.isOver ? undefined : Promise.reject(error)))
       const write = await withQuestions(ask).then(
-        (figures) => () => (figures === undefined ? this.doWithout() : this.take(figures, asked)),
-        (error) => () => this.giveUp(error, asked),
+        (figures) => () => (figures === undefined ? this.doWithout() : this.applyPrices(figures, asked)),
+        (error) => () => this.handleError(error, asked),
       )
       if (this.isOver) return
       runInAction(() => {
         write()
-        this.isAsking = this.isDue
+        this.isLoading = this.isDue
       })
     }
   }
@@ -93,26 +94,26 @@ export class PricedForm<Options extends object, Figures> {
     this.isOver = true
   }
 
-  take(figures: Figures, asked = this.options) {
+  applyPrices(figures: Figures, asked = this.options) {
     this.value = figures
     this.isStale = false
-    this.priced = { ...asked, ...this.follow(figures, asked) }
-    this.goBack()
+    this.pricedOptions = { ...asked, ...this.adjustOptions(figures, asked) }
+    this.restoreOptions()
   }
 
   private doWithout() {
-    this.goBack()
+    this.restoreOptions()
     if (this.value === undefined) this.failure = '还没有费用信息'
   }
 
-  private goBack() {
-    this.options = { ...this.priced, ...this.since }
+  private restoreOptions() {
+    this.options = { ...this.pricedOptions, ...this.newerChanges }
   }
 
-  private giveUp(error: unknown, asked: Options) {
-    const isSame = compareStructural(asked, this.priced)
+  private handleError(error: unknown, asked: Options) {
+    const isSame = compareStructural(asked, this.pricedOptions)
     if (isRefused(error) && isSame) this.value = undefined
-    this.goBack()
+    this.restoreOptions()
     if (this.value === undefined) this.failure = messageOf(error)
     else if (isSame) reportFailedReload(error)
     else showToastMessage(messageOf(error))

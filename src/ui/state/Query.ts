@@ -13,7 +13,7 @@ export class Query<T> {
   readonly request: LatestRequest
 
   constructor(
-    private readonly read: () => Promise<T>,
+    private readonly fetch: () => Promise<T>,
     about?: DataKind,
   ) {
     this.request = new LatestRequest(about)
@@ -22,21 +22,21 @@ export class Query<T> {
   }
 
   /** A running request is ignored. */
-  take(value: T) {
-    this.request.drop()
-    this.put(value)
+  set(value: T) {
+    this.request.cancel()
+    this.apply(value)
   }
 
   refresh() {
     this.failure = ''
-    return this.request.resend(this.read, this.put, (error) => {
-      if (this.request.about === 'order' && isRefused(error)) this.value = undefined
+    return this.request.resend(this.fetch, this.apply, (error) => {
+      if (this.request.dataKind === 'order' && isRefused(error)) this.value = undefined
       if (this.value === undefined) this.failure = messageOf(error)
-      else this.request.miss(error)
+      else this.request.handleReloadError(error)
     })
   }
 
-  private put(value: T) {
+  private apply(value: T) {
     this.value = value
     this.failure = ''
   }

@@ -14,8 +14,8 @@ export const Skeleton = ({ count = 1, className, style, children }: SkeletonProp
   <div role="status" aria-label="加载中">
     <div ref={goOn} className="skeleton" inert aria-hidden>
       <div className={className} style={style}>
-        {Array.from({ length: count }, (_, place) => (
-          <Fragment key={place}>{children}</Fragment>
+        {Array.from({ length: count }, (_, index) => (
+          <Fragment key={index}>{children}</Fragment>
         ))}
       </div>
     </div>

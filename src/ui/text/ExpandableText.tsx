@@ -7,15 +7,15 @@ export interface ExpandableTextProps {
   lines?: number
   words?: { expand: string; collapse: string }
   /** A state that several texts share, so that they expand and collapse together. */
-  together?: [isOpen: boolean, change: (isOpen: boolean) => void]
+  sharedState?: [isOpen: boolean, change: (isOpen: boolean) => void]
   /** By default, a tap on the text expands it. */
   onClick?: () => unknown
   className?: string
 }
 
-export function ExpandableText({ text, lines = 3, words, together, onClick, className = '' }: ExpandableTextProps) {
+export function ExpandableText({ text, lines = 3, words, sharedState, onClick, className = '' }: ExpandableTextProps) {
   const alone = useState(false)
-  const [isOpen, setIsOpen] = together ?? alone
+  const [isOpen, setIsOpen] = sharedState ?? alone
   const { box, isLong } = useIsLong(text, lines)
   const isFolded = isLong && !isOpen
   const isCut = isFolded || isLong === undefined

@@ -6,8 +6,8 @@ const topicTag = /([&#][^\s&#]+)/g
 export const findTopicTags = (text: string): string[] => text.match(topicTag) ?? []
 
 /** The pattern needs one group, around the whole word. */
-export const markWords = (text: string, words: RegExp, draw: (word: string, place: number) => ReactNode) =>
-  text.split(words).map((part, place) => (place % 2 ? draw(part, place) : part))
+export const markWords = (text: string, words: RegExp, draw: (word: string, index: number) => ReactNode) =>
+  text.split(words).map((part, index) => (index % 2 ? draw(part, index) : part))
 
 interface HighlightedTopicTextProps {
   text: string
@@ -22,11 +22,11 @@ export const HighlightedTopicText = ({ text, className = '', maxLines, onTopicTa
     className={`whitespace-pre-wrap text-pretty break-words ${maxLines ? 'line-clamp-(--lines)' : ''} ${className}`}
     style={{ '--lines': maxLines } as object}
   >
-    {markWords(text, topicTag, (topic, place) =>
+    {markWords(text, topicTag, (topic, index) =>
       onTopicTap ? (
-        <TopicLink key={place} topic={topic} onClick={onTopicTap} />
+        <TopicLink key={index} topic={topic} onClick={onTopicTap} />
       ) : (
-        <span key={place} className="text-blue">
+        <span key={index} className="text-blue">
           {topic}
         </span>
       ),
@@ -69,8 +69,8 @@ export function KeywordHighlightText({ text, keywords, markClassName = 'text-red
   return (
     <span className="whitespace-pre-wrap">
       {words.length
-        ? markWords(text, new RegExp(`(${words.join('|')})`), (word, place) => (
-            <span key={place} className={markClassName}>
+        ? markWords(text, new RegExp(`(${words.join('|')})`), (word, index) => (
+            <span key={index} className={markClassName}>
               {word}
             </span>
           ))

@@ -38,12 +38,12 @@ export class ManagedVideoPlayer {
   attach(element: HTMLVideoElement) {
     console.debug(`[VideoWidget] == init isAppear = ${this.isShown} ==`)
     const events = ['play', 'playing', 'pause', 'waiting', 'canplay', 'timeupdate', 'durationchange', 'progress', 'error']
-    for (const event of events) element.addEventListener(event, this.follow)
+    for (const event of events) element.addEventListener(event, this.handleMediaEvent)
     if (element.readyState < hasPicture && this.position) element.currentTime = this.position
     this.element = element
     return () => {
       this.hide()
-      for (const event of events) element.removeEventListener(event, this.follow)
+      for (const event of events) element.removeEventListener(event, this.handleMediaEvent)
       if (!element.isConnected) release(element)
     }
   }
@@ -119,7 +119,7 @@ export class ManagedVideoPlayer {
     if (elsewhere) openActionLink(`vo://mall/http?${new URLSearchParams({ url: new URL(this.url, location.href).href })}`)
   }
 
-  private follow({ type }: Event) {
+  private handleMediaEvent({ type }: Event) {
     const { element } = this
     if (!element) return
     this.playing = !element.paused

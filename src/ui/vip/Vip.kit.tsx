@@ -29,10 +29,10 @@ export default {
   'VipBadge, vipLevelStyle': [1, 4, 7, 10].map((level) => <Level key={level} level={level} />),
   VipActiveProgressBar: (
     <div className="grid gap-12">
-      {[0, 1200, 2600, 5000].map((total_value, place) => (
+      {[0, 1200, 2600, 5000].map((total_value, index) => (
         <VipActiveProgressBar
           key={total_value}
-          progress={vipProgress({ level: 1 + 3 * place, total_value, current_level_value: 2000, next_value: 5000 })}
+          progress={vipProgress({ level: 1 + 3 * index, total_value, current_level_value: 2000, next_value: 5000 })}
         />
       ))}
     </div>

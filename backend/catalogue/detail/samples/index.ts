@@ -29,14 +29,14 @@ export const sampleGroups: Record<string, SampleGoods[]> = {
 
 const all = Object.values(sampleGroups).flat()
 const byPid = new Map(all.map((sample) => [sample.goods.pid, sample]))
-export function sampleBehind({ pid, variantOf }: Goods) {
+export function sampleOf({ pid, variantOf }: Goods) {
   const ofListing = variantOf && byPid.get(variantOf.pid)
   return byPid.get(pid) ?? (ofListing?.holdsForVariants ? ofListing : undefined)
 }
 
-export const buyModelOf = (goods: Goods) => sampleBehind(goods)?.detail?.(goods).buy_model
+export const buyModelOf = (goods: Goods) => sampleOf(goods)?.detail?.(goods).buy_model
 
-export const isLive = (goods: Goods) => sampleBehind(goods)?.name === '直播商品'
+export const isLive = (goods: Goods) => sampleOf(goods)?.name === '直播商品'
 
 export function sampleNamed(name: string) {
   const found = all.find((sample) => sample.name === name)

@@ -30,7 +30,7 @@ const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
   `<center><font color="#bf0000" size="5">${title}</font></center>
 <table width="900" border="1"><tr>${columns.map((column) => `<th>${column}</th>`).join('')}</tr>
 <tr><td>M</td><td>69</td><td>51</td><td>44</td><td>60</td></tr><tr><td>L</td><td>72</td><td>54</td><td>46</td><td>62</td></tr></table>`,
-  Array.from({ length: 200 }, (_, place) => `<img src="${pictures[place % pictures.length]}?w=800" width="900">`).join('<br>'),
+  Array.from({ length: 200 }, (_, index) => `<img src="${pictures[index % pictures.length]}?w=800" width="900">`).join('<br>'),
 ]
 
 const zozotownSearch = `vo://mall/search?site_id=${siteIds.zozotown}&keywords=`
@@ -96,7 +96,7 @@ export const special: Sample[] = [
     detail: ({ pictures, product }) => ({
       ext_info: {
         others: {
-          goods_colors: pictures.slice(0, 3).map((image, place) => ({ image, color_name: ['原色', '深色', '限定色'][place] })),
+          goods_colors: pictures.slice(0, 3).map((image, index) => ({ image, color_name: ['原色', '深色', '限定色'][index] })),
           special_list: [
             { title: '先着特典', name: product.name, images: pictures.slice(1, 2), info: '<p>なくなり次第終了します。</p>' },
             { title: '店舗特典', name: 'ポストカード', images: [], info: '<p>1点お買い上げごとに1枚差し上げます。</p>' },
@@ -287,11 +287,11 @@ export const special: Sample[] = [
 
 function tradesOf(goods: Goods) {
   const random = randomFrom(`trades ${goods.pid}`)
-  return Array.from({ length: 24 }, (_, place) => ({
+  return Array.from({ length: 24 }, (_, index) => ({
     size: goods.size ?? '',
     quantity: 1,
     price: Math.round((goods.price * (0.82 + random.next() * 0.36)) / 100) * 100,
-    completed_at: Math.round((now() - (place * 14 + random.next() * 12) * day) / 1000),
+    completed_at: Math.round((now() - (index * 14 + random.next() * 12) * day) / 1000),
   }))
 }
 

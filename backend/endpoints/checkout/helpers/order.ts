@@ -1,7 +1,7 @@
 import type { auctionAuctionBid, orderCheaper, orderOrderPay } from '../../../../src/api/checkout/checkout.ts'
 import type { ApiRequest } from '../../../apiRequest.ts'
 import { objectionToBuying } from '../../../catalogue/amounts.ts'
-import { sampleBehind } from '../../../catalogue/detail/samples/index.ts'
+import { sampleOf } from '../../../catalogue/detail/samples/index.ts'
 import { type Fields, type FieldsOf, fieldsIn, isYes, listIn, Refusal } from '../../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../../market.ts'
 import { addressesOf } from '../../../people/account/addresses.ts'
@@ -13,7 +13,7 @@ import type { Quote } from '../../../people/orders/quote.ts'
 import { progressOf } from '../../../people/rewards/membership.ts'
 import { mustIdentify, previewRecord } from './preview.ts'
 import type { Find, Purchase } from './purchases.ts'
-import { needSpeedCoupon } from './speed.ts'
+import { speedCouponOrRefuse } from './speed.ts'
 
 type Choices = Fields<'use_coupon' | 'user_coupon_id' | 'use_balance_deduct'>
 type Form = FieldsOf<typeof orderOrderPay> & FieldsOf<typeof orderCheaper> & FieldsOf<typeof auctionAuctionBid>
@@ -35,7 +35,7 @@ function quoteFor(shopper: Shopper, { bought, bid }: Purchase, fields: CheckoutF
   for (const { goods } of bought) {
     const objection = objectionToBuying(goods, Boolean(bid))
     if (objection) throw new Refusal(4101, `“${goods.nameZh}”${objection}`)
-    const { min_level = 0, min_balance = 0 } = sampleBehind(goods)?.detail?.(goods).user_info ?? {}
+    const { min_level = 0, min_balance = 0 } = sampleOf(goods)?.detail?.(goods).user_info ?? {}
     if (progressOf(shopper).level < min_level || balanceOf(shopper).total < min_balance)
       throw new Refusal(4101, '您的会员等级或账户余额不足，不能购买该商品')
   }
@@ -88,7 +88,7 @@ function requestOf(fields: CheckoutFields) {
   return JSON.stringify([asked, choicesIn(fields)])
 }
 
-function checkTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {
+function assertSameTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {
   const shown = lastShownFor(shopper, fields)
   const { paid, balance } = sharesOf(quote)
   if (isCouponRefused(fields, quote)) throw new Refusal(4111, '优惠券已使用或不能用于这笔订单')
@@ -100,22 +100,22 @@ function checkTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {
 export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: Asked, { user, market }: ApiRequest) {
   const orders = ordersOf(user)
   const request = requestOf(fields)
-  const made = orders.madeBy(request)
+  const made = orders.findByRequest(request)
   // If the shopper has found a coupon since they sent the first request, the second one places a new order at the lower price.
   const isDearer = made && made.due.paid > (lastShownFor(user, fields)?.paid ?? Number.POSITIVE_INFINITY)
   if (made && !isDearer) return { order_sn: made.sn, id: made.id }
 
   const purchase = find(user, fields)
   const quote = quoteFor(user, purchase, fields)
-  checkTerms(user, quote, fields)
-  const speedCoupon = isYes(fields.use_credit_second) ? needSpeedCoupon(user) : undefined
+  assertSameTerms(user, quote, fields)
+  const speedCoupon = isYes(fields.use_credit_second) ? speedCouponOrRefuse(user) : undefined
   if (mustIdentify(user, purchase)) identify(user, market, fields)
   const { sn, id } = orders.place(quote, {
     request,
     speedCoupon,
     payId: fields.pay_id,
     bid: purchase.bid,
-    address: fields.user_address_id ? addressesOf(user).find(fields.user_address_id) : undefined,
+    address: fields.user_address_id ? addressesOf(user).findOrRefuse(fields.user_address_id) : undefined,
     options: {
       ...instructionsIn(fields),
       isJoined: isYes(fields.purchase_together),

@@ -67,7 +67,7 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
       user_balance_info: balanceRecord(quote, usesBalance),
     },
     shop_list: sellers.map(({ id, siteId, nameZh }) => ({ id, site_id: siteId, name: nameZh })),
-    goods_list: bought.map((each, place) => goodsLine(each, { id: ids?.[place] ?? '', pay_src: source })),
+    goods_list: bought.map((each, index) => goodsLine(each, { id: ids?.[index] ?? '', pay_src: source })),
     pay_type_list: ways.map((way) => ({ ...way, selected: way === chosen })),
     coupon_info: {
       coupon_info: coupon && couponRecord(coupon),

@@ -25,7 +25,7 @@ export type Find<Asked> = (shopper: Shopper, fields: Asked) => Purchase
 
 export const fromCart: Find<Fields<'ids'>> = (shopper, { ids }) => {
   const chosen = idsIn(ids, '请选择要结算的商品')
-  const entries = chosen.map((id) => cartOf(shopper).find(id))
+  const entries = chosen.map((id) => cartOf(shopper).findOrRefuse(id))
   return { bought: entries.map(({ goods, count, services }) => ({ goods, count, services })), ids: chosen }
 }
 
@@ -51,10 +51,10 @@ const bidsAskedBy = memoized((_: Shopper) => new Map<string, { bid: Bid; isGuard
 const notNow = (message: string) => new Refusal(bidRefusals.notNow, message)
 
 /** Others may have bid more meanwhile, and so may the shopper, in another window. */
-function checkBid(shopper: Shopper, { goods, price, isBuyNow, endsAt }: Bid) {
+function assertBidAllowed(shopper: Shopper, { goods, price, isBuyNow, endsAt }: Bid) {
   const { price: current, step, bids, hasEnded, endsAt: endsNow } = auctionSeen(goods)
   if (hasEnded || endsNow !== endsAt || !goods.stock) throw notNow('竞拍已结束')
-  const own = ordersOf(shopper).bidOn(goods)
+  const own = ordersOf(shopper).findBid(goods)
   if (own?.bid && own.stage === 'bidding' && price <= own.bid.price)
     throw notNow(`您已出价${inYen(own.bid.price)}，新的出价须更高`)
   const least = bids ? current + step : current
@@ -76,7 +76,7 @@ export function askForBid(
   const { endsAt } = auctionAt(goods)
   const isLate = oneOf(bidTimes)(bid_time_type) === bidTimes.late && canBidLate(endsAt)
   const bid = { goods, price, isBuyNow, endsAt, placedAt: isLate ? endsAt - lateBy : undefined }
-  checkBid(shopper, bid)
+  assertBidAllowed(shopper, bid)
   const bids = bidsAskedBy(shopper)
   const key = `bid-${bids.size + 1}`
   bids.set(key, { bid, isGuarded: isYes(jp_shipping_guard) })
@@ -90,7 +90,7 @@ export const fromBid: Find<Fields<'bid_uniq_key' | 'vas_options'> & Partial<Fiel
   const asked = bidsAskedBy(shopper).get(bid_uniq_key)
   if (!asked) throw notNow('出价已失效，请重新出价')
   const { bid, isGuarded } = asked
-  checkBid(shopper, bid)
+  assertBidAllowed(shopper, bid)
   const services = readServices(objectIn(vas_options))
   const objection = objectionToChosen(services, bid.goods, { isShared: isYes(apply_bundle) })
   if (objection) throw new Refusal(1, objection)

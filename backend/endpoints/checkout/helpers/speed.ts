@@ -7,7 +7,7 @@ import { usableCoupons } from '../../../people/rewards/coupons.ts'
 
 const speedCoupons = (shopper: Shopper) => usableCoupons(shopper).filter(({ coupon }) => coupon.goesFor === 'speed')
 
-export const needSpeedCoupon = (shopper: Shopper) => speedCoupons(shopper)[0] ?? refuse(4113, '秒切券已用完')
+export const speedCouponOrRefuse = (shopper: Shopper) => speedCoupons(shopper)[0] ?? refuse(4113, '秒切券已用完')
 
 /**
  * Offers to buy goods at once on 煤炉, where the first buyer gets them, unless they are fragile. At a lowered price, only the robot

@@ -35,7 +35,7 @@ import { flagsInDetail, flagsOf } from './flags.ts'
 import { orderGoodsRecord } from './goods.ts'
 import { moneyRecord } from './money.ts'
 import { panelsOf } from './panels.ts'
-import { parcelRecord, trackingNumber, wayRecord } from './parcel.ts'
+import { parcelRecord, routeRecord, trackingNumber } from './parcel.ts'
 import { weightRecord } from './weights.ts'
 
 /** Refunds of more than a week ago have arrived. */
@@ -154,9 +154,9 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     combine_service_fee_jp: isMerged(outer) && parcel ? String(mergingFee) : '',
     ...shippingFeesRecord(order),
     parcel_info: parcelRecord(order),
-    shipping_way: parcel?.quote.way.line.name,
+    shipping_way: parcel?.quote.route.line.name,
     express_no: reachedAt(outer, 'sent') ? trackingNumber(order) : '',
-    express_info: wayRecord(order),
+    express_info: routeRecord(order),
     safety_buckle: isPacked ? trackingNumber(order)?.slice(-6) : '',
     sunshine_customs: customsOf(order),
   }

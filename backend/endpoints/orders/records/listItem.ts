@@ -19,7 +19,7 @@ import {
 import { chargeIn } from '../../../people/orders/shipping/freight.ts'
 import { shopOf, tipFor, typeOf } from './detail.ts'
 import { flagsOf } from './flags.ts'
-import { wayRecord } from './parcel.ts'
+import { routeRecord } from './parcel.ts'
 
 export const changedAt = ({ steps }: Order) => steps.at(-1)?.at ?? 0
 
@@ -30,7 +30,7 @@ export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
   const { parcel, items } = order
   const first = items.find(countOf)
   const sentAt = reachedAt(order, 'sent')
-  const [last] = wayRecord(order)?.express_list ?? []
+  const [last] = routeRecord(order)?.express_list ?? []
   return {
     id: order.id,
     order_sn: order.sn,

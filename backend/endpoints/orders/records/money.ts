@@ -29,18 +29,18 @@ function partOfPayment(order: Order, orders: Orders): Paid {
   const whole = orders.wholeOf(order)
   const { due, returned, yuan, at } = paidFor(whole, orders)
   const parts = whole.children
-  const place = parts.indexOf(order)
+  const index = parts.indexOf(order)
   const worths = parts.map((part) => yenOf(part.due))
-  const balance = shareOf(due.balance, worths, place)
+  const balance = shareOf(due.balance, worths, index)
   // Refunds from before the split are shared. Later ones belong to their part.
   const later = parts.map((part) => yenOf(part.returned))
   const refunds = later.map((yen, one) => yen + shareOf(yenOf(returned) - sum(later), worths, one))
-  const cents = (yuan: number, shares: number[]) => shareOf(Math.round(yuan * 100), shares, place) / 100
+  const cents = (yuan: number, shares: number[]) => shareOf(Math.round(yuan * 100), shares, index) / 100
   return {
-    due: { paid: shareOf(yenOf(due), worths, place) - balance, balance, points: 0 },
+    due: { paid: shareOf(yenOf(due), worths, index) - balance, balance, points: 0 },
     returned: {
-      paid: shareOf(returned.paid, refunds, place),
-      balance: shareOf(returned.balance, refunds, place),
+      paid: shareOf(returned.paid, refunds, index),
+      balance: shareOf(returned.balance, refunds, index),
       points: 0,
     },
     yuan: { paid: cents(yuan.paid, worths), returned: cents(yuan.returned, refunds) },

@@ -32,7 +32,7 @@ function wayOf(order: Order): Sent<ChargeRow>[] {
   const { quote, due, paidAt, weightRefund } = parcel
   const number = reachedAt(order, 'sent') && trackingNumber(order)
   return [
-    row('国际物流方式', quote.way.line.name),
+    row('国际物流方式', quote.route.line.name),
     ...(number ? [row('物流单号', number, { copy_value: number })] : []),
     row('支付金额', due.paid),
     ...chargeRowsOf(quote, [sn]),

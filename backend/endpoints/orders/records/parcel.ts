@@ -1,6 +1,6 @@
 import type { ExpressInfo, ParcelInfo } from '../../../../src/api/orders/parcel.ts'
 import { goodsPriceOf } from '../../../catalogue/freight/cargo.ts'
-import { insurerOf, isBySea, isDeclared } from '../../../catalogue/freight/lines.ts'
+import { courierOf, isBySea, isDeclared } from '../../../catalogue/freight/lines.ts'
 import { exchangeRate, toYuan } from '../../../catalogue/prices/money.ts'
 import { fullTimeText, timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../endpoint.ts'
@@ -17,14 +17,14 @@ export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
   const { parcel } = order
   if (!parcel) return undefined
   const { quote, due, outgoingGrams, weightRefund = 0, paidAt = 0, coupons } = parcel
-  const { way, charges, isInsured, weight, materials, saved } = quote
-  const insurer = insurerOf(way.line)
+  const { route, charges, isInsured, weight, materials, saved } = quote
+  const courier = courierOf(route.line)
   const yen = (name: Charge['name']) => charges.find((charge) => charge.name === name)?.yen
   const text = (name: Charge['name']) => String(yen(name) ?? 0)
   const photos = charges.find(({ name }) => name === 'photos')
   return {
     parcel_sn: parcel.sn,
-    express_type: way.code,
+    express_type: route.code,
     pay_time: timeText(paidAt),
     exchange_rate: String(exchangeRate),
     goods_weight: String(weight.onScale),
@@ -32,8 +32,8 @@ export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
     pay_shipping_fee: toYuan(due.paid).toFixed(2),
     discount_shipping_fee_jp: text('line'),
     // Shipping methods without an insurer send no insurance fee, others at least 0.
-    insure_fee_jp: insurer && (yen('insurance') ?? 0),
-    insure_amount_jp: insurer && (isInsured ? goodsPriceOf(cargoOfOrders([order])) : 0),
+    insure_fee_jp: courier && (yen('insurance') ?? 0),
+    insure_amount_jp: courier && (isInsured ? goodsPriceOf(cargoOfOrders([order])) : 0),
     reinforce_service_fee_jp: text('reinforcement'),
     buffer_material_service_fee_jp: yen('materials') ?? 0,
     ext_data: { buffer_material_selected: materials.map(({ name, count }) => ({ name, pricing: 'qty', qty: count })) },
@@ -41,7 +41,7 @@ export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
     large_declare_fee_jp: yen('declaring') ?? 0,
     parcel_tax_fee_jp: yen('duty') ?? 0,
     // Shipping methods that declare their parcels explain the duty, even if there was nothing to pay.
-    show_tariff_detail: isDeclared(way.line),
+    show_tariff_detail: isDeclared(route.line),
     express_diff_price_jp: text('owedShipping'),
     additional_fee_jp: text('owedOther'),
     coupon_deduct_jp: coupons.length ? String(saved) : '0',
@@ -70,14 +70,14 @@ function reportOf({ to, outcome }: Order['steps'][number], order: Order) {
 }
 
 /** The carrier's reports since the parcel left the warehouse, the latest first. */
-export function wayRecord(some: Order): Sent<ExpressInfo> | undefined {
+export function routeRecord(some: Order): Sent<ExpressInfo> | undefined {
   const order = rootOrder(some)
   if (!order.parcel || !reachedAt(order, 'sent')) return undefined
   const reports = order.steps.flatMap((step) => {
     const info = reportOf(step, order)
     return info ? [{ info, time: fullTimeText(step.at) }] : []
   })
-  const { line } = order.parcel.quote.way
+  const { line } = order.parcel.quote.route
   return {
     express_list: reports.reverse(),
     icon: photo(isBySea(line) ? '1f6a2' : '2708'),

@@ -21,8 +21,8 @@ export const deductionRowsOf = ({ saved, points, balance }: FreightQuote) => [
   ...deduction('余额抵扣', balance),
 ]
 
-export function chargeRowsOf({ charges, way, weight }: FreightQuote, orderSns: string[]): Sent<ChargeRow>[] {
-  const { code, line } = way
+export function chargeRowsOf({ charges, route, weight }: FreightQuote, orderSns: string[]): Sent<ChargeRow>[] {
+  const { code, line } = route
   const unit = line.unit < 1000 ? `${line.unit}g` : `${line.unit / 1000}kg`
   const explained: Partial<Record<Charge['name'], Sent<ChargeRow>>> = {
     line: {

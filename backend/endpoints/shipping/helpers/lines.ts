@@ -7,8 +7,8 @@ import {
   isToBeMeasured,
   needsFiling,
   notCarriedBy,
-  objectionToWay,
-  type Way,
+  objectionToRoute,
+  type ShippingRoute,
 } from '../../../catalogue/freight/objections.ts'
 import { reinforcements } from '../../../catalogue/freight/packing.ts'
 import { dutyOn } from '../../../catalogue/freight/tax.ts'
@@ -18,7 +18,7 @@ import { chargeIn, insuranceFee, type Offer, stairsFee } from '../../../people/o
 import { photo } from '../../../pictures/urls.ts'
 import { chargeRowsOf } from './charges.ts'
 
-export interface Travelling {
+export interface TravelContext {
   cargo: Cargo
   orderSns: string[]
   isVerified: boolean
@@ -37,20 +37,20 @@ function dutyWords({ duty }: Line, { pieces }: Cargo, paid: number) {
   return due ? `关税自付约${yenText(Math.round(toYuan(due)))}元` : '预计免关税'
 }
 
-function aboutLine({ way, quote, objection, canInsure }: Offer, cargo: Cargo) {
-  const { line } = way
+function aboutLine({ route, quote, objection, canInsure }: Offer, cargo: Cargo) {
+  const { line } = route
   const days = `${line.days}送达`
   if (objection && !objection.helps) return days
   const insurance = line.isForLarge ? '含保价' : canInsure ? '可保价' : '无保价'
   const paid = chargeIn(quote, 'duty')
-  return `${days}\n${[dutyWords(line, cargo, paid), insurance, ...notCarriedBy(way).map((what) => `不承运${what}`)].join('，')}`
+  return `${days}\n${[dutyWords(line, cargo, paid), insurance, ...notCarriedBy(route).map((what) => `不承运${what}`)].join('，')}`
 }
 
-function wayOut({ quote: { way }, objection }: Offer, { cargo, parting }: Travelling) {
+function wayOut({ quote: { route }, objection }: Offer, { cargo, parting }: TravelContext) {
   if (!parting || !objection || objection.helps) return undefined
   const takesSome = cargo.pieces.some((piece) => {
     const alone = cargoOf([{ ...piece, count: 1 }])
-    return !objectionToWay(way, alone)
+    return !objectionToRoute(route, alone)
   })
   return takesSome ? `${parting}后，部分商品可选` : undefined
 }
@@ -62,15 +62,15 @@ const filingTags = {
   [filingStatus.refused]: { text: '未通过', fg_color: '#C92A2A', bg_color: '#FDECEC' },
 }
 
-export const lineRecord = (offer: Offer, travelling: Travelling): Sent<ShippingLine> => ({
-  ...wayRecord(offer, travelling),
-  children: offer.ports?.map((port) => wayRecord(port, travelling)),
+export const lineRecord = (offer: Offer, travelling: TravelContext): Sent<ShippingLine> => ({
+  ...routeRecord(offer, travelling),
+  children: offer.ports?.map((port) => routeRecord(port, travelling)),
 })
 
-function wayRecord(offer: Offer, travelling: Travelling): Sent<ShippingLine> {
-  const { way, quote, objection, canInsure } = offer
+function routeRecord(offer: Offer, travelling: TravelContext): Sent<ShippingLine> {
+  const { route, quote, objection, canInsure } = offer
   const { cargo, orderSns, isVerified, waitsFor, isBeingMeasured } = travelling
-  const { line, code } = way
+  const { line, code } = route
   const { total, totalBefore, weight } = quote
   const declared = isDeclared(line)
   const measured = isToBeMeasured(line, cargo)
@@ -96,12 +96,12 @@ function wayRecord(offer: Offer, travelling: Travelling): Sent<ShippingLine> {
     insure_amount_jp: String(goodsPriceOf(cargo)),
     show_climbing_fee_jp: line.isForLarge ? stairsFee : 0,
     reinforce_info: reinforcementRecord(
-      travelling.reinforcementFor(quote.way.code),
+      travelling.reinforcementFor(quote.route.code),
       chargeIn(quote, 'reinforcement') + chargeIn(quote, 'materials'),
     ),
     show_declare_info: declared,
-    ...filingKeys(quote.way, cargo, objection?.helps === 'filing'),
-    port_info: way.port ? portRecord(way, cargo) : undefined,
+    ...filingKeys(quote.route, cargo, objection?.helps === 'filing'),
+    port_info: route.port ? portRecord(route, cargo) : undefined,
     applying_order_max_num: mustWait,
     applying_consignee_list_idcard: mustWait ? waitsFor : undefined,
     first_select_tip: isBySea(line)
@@ -116,8 +116,8 @@ function wayRecord(offer: Offer, travelling: Travelling): Sent<ShippingLine> {
 const hasUnfiled = ({ code, ports }: Line, { pieces }: Cargo) =>
   pieces.some((piece) => (ports ?? [{ code }]).every((port) => piece.filing?.[port.code] !== filingStatus.passed))
 
-function filingKeys(way: Way, cargo: Cargo, isMissing: boolean): Sent<ShippingLine> {
-  const { code, line } = way
+function filingKeys(route: ShippingRoute, cargo: Cargo, isMissing: boolean): Sent<ShippingLine> {
+  const { code, line } = route
   return {
     filing_mode: needsFiling(line) ? (line.ports ? filingModes.post : filingModes.trade) : filingModes.none,
     filing_status: needsFiling(line) ? filingAt(code, cargo) : filingStatus.none,
@@ -127,7 +127,7 @@ function filingKeys(way: Way, cargo: Cargo, isMissing: boolean): Sent<ShippingLi
   }
 }
 
-const portRecord = ({ code, line, port }: Way, cargo: Cargo): Sent<NonNullable<ShippingLine['port_info']>> => ({
+const portRecord = ({ code, line, port }: ShippingRoute, cargo: Cargo): Sent<NonNullable<ShippingLine['port_info']>> => ({
   title: `${port}口岸`,
   port_desc: port,
   icon: photo('icon-1f6a2'),

@@ -15,13 +15,13 @@ export const freightDue = (orders: Orders, order: Order, price: () => Freight): 
   kind: 'express',
   title: `国际运费${order.sn}`,
   amount: toYuan(price().quote.due),
-  onPaid: () => orders.send(order, price()),
+  onPaid: () => orders.ship(order, price()),
   isGivenBack: () => !order.parcel,
 })
 
 /** The freight of an order for a friend who pays it: as the shopper last saw it, but without the shopper's balance. */
 export function freightForFriend(orders: Orders, id?: string) {
-  const order = orders.free(orders.all.find((one) => one.id === id)?.sn)
+  const order = orders.findFreeOrRefuse(orders.all.find((one) => one.id === id)?.sn)
   const { lastShown } = choicesFor(order)
   if (!lastShown) throw outdatedFreight()
   const price = () => {

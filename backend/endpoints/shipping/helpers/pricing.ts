@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { Cargo } from '../../../catalogue/freight/cargo.ts'
-import type { Way } from '../../../catalogue/freight/objections.ts'
+import type { ShippingRoute } from '../../../catalogue/freight/objections.ts'
 import { now } from '../../../catalogue/time.ts'
 import { Refusal } from '../../../endpoint.ts'
 import type { Shopper } from '../../../market.ts'
@@ -36,10 +36,10 @@ export function standingOf(shopper: Shopper): Standing {
   }
 }
 
-export interface Departing {
+export interface Departure {
   order: Order
   cargo: Cargo
-  way: Way
+  route: ShippingRoute
   options: ShippingOptions
 }
 
@@ -61,14 +61,14 @@ const goesWithPoints = ({ coupon }: OwnedCoupon) => !coupon.place
 /** `isNew` first chooses the coupon and points that save most. */
 export function priceWith(
   shopper: Shopper,
-  { order, cargo, way, options }: Departing,
+  { order, cargo, route, options }: Departure,
   { usesBalance, isNew }: { usesBalance: boolean; isNew?: boolean },
 ): MeansOffered {
   const memory = choicesFor(order)
   const standing = standingOf(shopper)
   const points = Math.min(maxPoints, pointsOf(shopper).total)
   const price = (coupon?: OwnedCoupon, usesPoints = false, balance = 0) =>
-    quoteFreight(cargo, way, options, standing, { coupon: coupon?.coupon, points: usesPoints ? points : 0, balance })
+    quoteFreight(cargo, route, options, standing, { coupon: coupon?.coupon, points: usesPoints ? points : 0, balance })
   const { fitting, others } = couponsFor(shopper, (one) => price(one).saved)
   if (isNew) {
     const best = [undefined, ...fitting]

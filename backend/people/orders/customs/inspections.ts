@@ -13,7 +13,7 @@ const inspectedFrom = 50_000
 
 /** Only in Ningbo, since the shopper's form names that airport. */
 export const isToBeInspected = (order: Order) =>
-  declaredWorth(order) > inspectedFrom && Boolean(order.parcel?.quote.way.code.startsWith('NB'))
+  declaredWorth(order) > inspectedFrom && Boolean(order.parcel?.quote.route.code.startsWith('NB'))
 
 const minutesToReminder = (3 * day) / minute
 
@@ -50,7 +50,7 @@ export const paymentsFor = (order: Order, orders: Orders) =>
     }))
 
 export function inspected(orders: Orders, sn?: string) {
-  const order = rootOrder(orders.seen(sn))
+  const order = rootOrder(orders.findVisibleOrRefuse(sn))
   if (!isInspected(order)) throw new Refusal(notHeld, '该包裹不需要查验')
   return order
 }

@@ -27,7 +27,7 @@ export function clearedParcel(some: Order): Cleared | undefined {
   return order.parcel && at !== undefined && isDeclaredParcel(order) ? { order, parcel: order.parcel, at } : undefined
 }
 
-export const needCleared = (order: Order) => clearedParcel(order) ?? refuse(4604, '包裹还没有完成清关')
+export const clearedParcelOrRefuse = (order: Order) => clearedParcel(order) ?? refuse(4604, '包裹还没有完成清关')
 
 export const dutyPaid = ({ quote }: Parcel) => chargeIn(quote, 'duty')
 export const linePaid = ({ quote }: Parcel) => chargeIn(quote, 'line')
@@ -36,18 +36,18 @@ export const declaredGoods = (order: Order) =>
   order.items.filter(countOf).map((item) => ({ goods: item.goods, price: item.price, count: countOf(item) }))
 export const declaredWorth = (order: Order) => totalPrice(declaredGoods(order))
 
-export const portOf = ({ quote }: Parcel) => quote.way.port ?? '宁波'
+export const portOf = ({ quote }: Parcel) => quote.route.port ?? '宁波'
 export const vesselOf = ({ quote, sn }: Parcel) =>
-  isBySea(quote.way.line) ? ['航次', `HY${sn.slice(-3)}`] : ['航班号', `CK${200 + (Number(sn.slice(-4)) % 90)}`]
+  isBySea(quote.route.line) ? ['航次', `HY${sn.slice(-3)}`] : ['航班号', `CK${200 + (Number(sn.slice(-4)) % 90)}`]
 
 function stepsOf({ stage }: Order) {
   const stop = stopAt(stage)
   if (stop === undefined) return []
   const isHome = stop === orderStops.home
   const now = stage === 'customs' ? 4 : isHome || stage === 'delivered' ? 5 : stop
-  return orderSteps.map((title, place) => ({
+  return orderSteps.map((title, index) => ({
     title,
-    status: place < now || isHome ? stepStatus.done : place === now ? stepStatus.now : stepStatus.toCome,
+    status: index < now || isHome ? stepStatus.done : index === now ? stepStatus.now : stepStatus.toCome,
   }))
 }
 
@@ -116,7 +116,7 @@ export function certificateOf(some: Order): Sent<Pick<OrderRecord, 'can_apply_ta
 const certificatePrice = 100
 const minDifferenceYuan = 0.1
 
-function settle(shopper: Shopper, order: Order, parcel: Parcel, difference: number) {
+function settleDuty(shopper: Shopper, order: Order, parcel: Parcel, difference: number) {
   const yen = Math.abs(difference)
   if (toYuan(yen) < minDifferenceYuan) return '海关实际征收的税金与预缴一致。'
   if (difference < 0) {
@@ -127,7 +127,7 @@ function settle(shopper: Shopper, order: Order, parcel: Parcel, difference: numb
 }
 
 export function askForCertificate(orders: Orders, some: Order) {
-  const { order, parcel } = needCleared(some)
+  const { order, parcel } = clearedParcelOrRefuse(some)
   const certificate = certificates(parcel)
   if (certificate.isAsked) return
   const paid = dutyPaid(parcel)
@@ -139,6 +139,6 @@ export function askForCertificate(orders: Orders, some: Order) {
   orders.later(2, () => {
     const real = Math.round((paid * chanceIn(order, 'duty').whole(97, 103)) / 100)
     certificate.real = real
-    orders.sendMessage(order, { title: '代理缴税凭证已出具', text: settle(orders.shopper, order, parcel, real - paid) })
+    orders.sendMessage(order, { title: '代理缴税凭证已出具', text: settleDuty(orders.shopper, order, parcel, real - paid) })
   })
 }

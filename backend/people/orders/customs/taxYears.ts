@@ -25,7 +25,7 @@ export interface TaxedParcel extends Cleared, TaxSum {
 
 function taxed(cleared: Cleared, orders: Orders): TaxedParcel {
   const { order, parcel, at } = cleared
-  const { line } = parcel.quote.way
+  const { line } = parcel.quote.route
   const sentAt = reachedAt(order, 'sent') ?? at
   const paid = dutyPaid(parcel)
   const declared = declaredGoods(order)

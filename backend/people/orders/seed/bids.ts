@@ -1,5 +1,5 @@
 import { auctionAt, isAuction } from '../../../catalogue/auctions.ts'
-import { sampleBehind } from '../../../catalogue/detail/samples/index.ts'
+import { sampleOf } from '../../../catalogue/detail/samples/index.ts'
 import type { Goods } from '../../../catalogue/goods.ts'
 import type { Random } from '../../../catalogue/random.ts'
 import { day, now } from '../../../catalogue/time.ts'
@@ -26,7 +26,7 @@ export const pastBids: PastBid[] = [
 ]
 
 const auctions = furtherGoods.filter(isAuction)
-const isFree = (item: Goods, taken: Set<Goods>) => item.stock > 0 && !taken.has(item) && !sampleBehind(item)
+const isFree = (item: Goods, taken: Set<Goods>) => item.stock > 0 && !taken.has(item) && !sampleOf(item)
 
 export function choosePastBid(random: Random, taken: Set<Goods>, moment: number, { share, isRunning = false }: PastBid) {
   const priceFor = ({ price }: Goods) => Math.round((price * share) / 100) * 100

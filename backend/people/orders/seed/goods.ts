@@ -1,17 +1,17 @@
 import { noServices } from '../../../../src/api/checkout/serviceKinds.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { usualWay } from '../../../../src/api/shipping/knownLines.ts'
-import { sampleBehind, sampleNamed } from '../../../catalogue/detail/samples/index.ts'
+import { sampleNamed, sampleOf } from '../../../catalogue/detail/samples/index.ts'
 import { cargoOf, pieceOf } from '../../../catalogue/freight/cargo.ts'
 import { filedBefore } from '../../../catalogue/freight/filing.ts'
-import { objectionToWay } from '../../../catalogue/freight/objections.ts'
+import { objectionToRoute } from '../../../catalogue/freight/objections.ts'
 import { showsKnife } from '../../../catalogue/generators/photos.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { canJoin } from '../../../catalogue/prices/bill.ts'
 import { domesticShipping } from '../../../catalogue/prices/fees.ts'
 import type { Random } from '../../../catalogue/random.ts'
 import { isSoldOut, isTooLow } from '../course.ts'
-import { findWay } from '../shipping/freight.ts'
+import { findRoute } from '../shipping/freight.ts'
 
 export interface Wanted {
   price?: [from: number, to: number]
@@ -38,10 +38,10 @@ const usual: [number, number] = [1500, 3000]
 export const offerFor = ({ price }: Goods, percent: number) => Math.round((price * percent) / 100)
 
 function canTravel(item: Goods) {
-  const way = findWay(usualWay)
+  const route = findRoute(usualWay)
   const piece = { ...pieceOf({ goods: item, count: 1, price: item.price }), filing: filedBefore(item) }
   const cargo = cargoOf([piece])
-  return way !== undefined && !objectionToWay(way, cargo)
+  return route !== undefined && !objectionToRoute(route, cargo)
 }
 
 /** Chooses each item only once, since private sellers have a single piece. */
@@ -52,7 +52,7 @@ export function choosePast(random: Random, wanted: Wanted, taken: Set<Goods>): G
     !item.auction &&
     item.stock > 0 &&
     !taken.has(item) &&
-    !sampleBehind(item) &&
+    !sampleOf(item) &&
     !showsKnife(item.product.thing) &&
     (siteId ? item.siteId === siteId : item.siteId !== siteIds.own)
   const isFitting = (item: Goods) =>

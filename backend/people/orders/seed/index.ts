@@ -14,7 +14,7 @@ import type { Bid } from '../bids.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
-import { findWay, quoteFreight } from '../shipping/freight.ts'
+import { findRoute, quoteFreight } from '../shipping/freight.ts'
 import { debtOf } from '../shipping/owedFees.ts'
 import { choosePastBid, chooseWon, type PastBid, pastBids } from './bids.ts'
 import { choosePast, offerFor } from './goods.ts'
@@ -43,9 +43,9 @@ function addressFor({ shopper }: Member, { isForRelative }: PastOrder) {
 }
 
 function sendHome({ orders, shopper }: Member, order: Order, { isLarge, line = isLarge ? 'HYDJ_CC' : usualWay }: PastOrder) {
-  const way = findWay(line)
+  const route = findRoute(line)
   const standing = { percent: freightPercentOf(shopper), debt: debtOf(shopper) }
-  if (way) orders.send(order, { quote: quoteFreight(cargoOfOrders([order]), way, { isInsured: true }, standing) })
+  if (route) orders.ship(order, { quote: quoteFreight(cargoOfOrders([order]), route, { isInsured: true }, standing) })
 }
 
 const boughtThen = (random: Random, taken: Set<Goods>, past: PastOrder): Bought[] =>
@@ -88,7 +88,7 @@ function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
     ...deeds.flatMap(([days, act]) => after(days, () => act(made[0] as Order, orders))),
     ...withEach(sent, (order) => sendHome(member, order, past)),
     ...withEach(received, (order) => orders.receive(order)),
-    ...withEach(shown, (order) => orders.show(order)),
+    ...withEach(shown, (order) => orders.markPosted(order)),
   ]
 }
 

@@ -6,7 +6,7 @@ import { askForCertificate } from '../customs/tax.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
-import { findWay, freightTitles, quoteFreight } from '../shipping/freight.ts'
+import { findRoute, freightTitles, quoteFreight } from '../shipping/freight.ts'
 import { owe, oweShipping } from '../shipping/owedFees.ts'
 import { packFirst } from '../shipping/parcels.ts'
 import { storageTime } from '../stages.ts'
@@ -39,8 +39,8 @@ export interface PastOrder extends Wanted {
 }
 
 function packForPost(order: Order, orders: Orders) {
-  const way = findWay('JP_EMS')
-  if (way) packFirst(orders, order, quoteFreight(cargoOfOrders([order]), way, {}, { percent: 100 }))
+  const route = findRoute('JP_EMS')
+  if (route) packFirst(orders, order, quoteFreight(cargoOfOrders([order]), route, {}, { percent: 100 }))
 }
 
 function throwBoxAway({ sn, items: [item] }: Order, orders: Orders) {

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { type Cargo, cargoOf, type Piece, pieceOf } from '../../../catalogue/freight/cargo.ts'
 import { filedEverywhere } from '../../../catalogue/freight/filing.ts'
-import type { Way } from '../../../catalogue/freight/objections.ts'
+import type { ShippingRoute } from '../../../catalogue/freight/objections.ts'
 import { type Goods, goods as onSale } from '../../../catalogue/goods.ts'
 import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
-import { findWay, insuranceFee, linesFor, type Means, quoteFreight, type ShippingOptions } from './freight.ts'
+import { findRoute, insuranceFee, linesFor, type Means, quoteFreight, type ShippingOptions } from './freight.ts'
 
 const ofKind = (name: string) =>
   onSale.find(({ kind, isNew }) => isNew && [kind.nameZh, kind.department.nameZh].includes(name)) as Goods
@@ -20,7 +20,7 @@ const figure = piece('手办模型', 4980, 520)
 const shirts = piece('T恤衬衫', 3200, 220, { count: 2 })
 const both = cargoOf([figure, shirts], true)
 const member = { percent: 95, isReinforcedFree: true }
-const byNingbo = findWay('NBHTT_CC') as Way
+const byNingbo = findRoute('NBHTT_CC') as ShippingRoute
 
 test("a parcel's weight includes its pieces and their box", () => {
   expect([cargoOf([figure]).grams, cargoOf([shirts]).grams, both.grams]).toEqual([680, 590, 1110])
@@ -79,14 +79,14 @@ test.each<[string, Means, due: number]>([
 const offersFor = (cargo: Cargo) => linesFor(cargo, () => ({}), member)
 const objections = (cargo: Cargo) =>
   Object.fromEntries(
-    offersFor(cargo).flatMap(({ way, objection, ports = [] }) => [
-      [way.code, objection?.text],
-      ...ports.map((port) => [port.way.code, port.objection?.text]),
+    offersFor(cargo).flatMap(({ route, objection, ports = [] }) => [
+      [route.code, objection?.text],
+      ...ports.map((port) => [port.route.code, port.objection?.text]),
     ]),
   )
 
 test('shipping methods that refuse the parcel come last, with their reason', () => {
-  expect(offersFor(both).map(({ way, quote, objection }) => [way.line.name, quote.total, objection?.text])).toEqual([
+  expect(offersFor(both).map(({ route, quote, objection }) => [route.line.name, quote.total, objection?.text])).toEqual([
     ['翔澜通专线', 3956, undefined],
     ['EMS', 2818, undefined],
     ['航空小包', 1801, undefined],
@@ -131,7 +131,7 @@ test.each<[string, Cargo, Record<string, string | undefined>]>([
 
 test('only Ningbo insures breakable goods', () => {
   const ports = offersFor(cargoOf([teapot]))[0]?.ports
-  expect(ports?.map(({ way, canInsure }) => [way.port, canInsure])).toEqual([
+  expect(ports?.map(({ route, canInsure }) => [route.port, canInsure])).toEqual([
     ['宁波', true],
     ['天津', false],
   ])

@@ -1,7 +1,7 @@
 import { expensiveFrom } from '../../../../src/api/shipping/choice.ts'
 import { type Cargo, goodsPriceOf, weightOfCargo } from '../../../catalogue/freight/cargo.ts'
-import { findLine, insurerOf, type Line, linePrice, lines } from '../../../catalogue/freight/lines.ts'
-import { canInsure, isFor, type Objection, objectionToWay, type Way } from '../../../catalogue/freight/objections.ts'
+import { courierOf, findLine, type Line, linePrice, lines } from '../../../catalogue/freight/lines.ts'
+import { canInsure, isFor, type Objection, objectionToRoute, type ShippingRoute } from '../../../catalogue/freight/objections.ts'
 import { bubbleWrap, materials, type Reinforcement, reinforcements } from '../../../catalogue/freight/packing.ts'
 import { dutyOn } from '../../../catalogue/freight/tax.ts'
 import { countedWeight } from '../../../catalogue/freight/weights.ts'
@@ -68,12 +68,12 @@ export function insuranceFee({ pieces }: Cargo) {
   return Math.max(100, Math.ceil((price * 0.03) / 10) * 10)
 }
 
-export function findWay(code: string): Way | undefined {
+export function findRoute(code: string): ShippingRoute | undefined {
   const line = findLine(code)
   return line && { code, line, port: line.ports?.find((port) => port.code === code)?.name }
 }
 
-const waysOf = (line: Line): Way[] =>
+const routesOf = (line: Line): ShippingRoute[] =>
   line.ports?.map((port) => ({ code: port.code, line, port: port.name })) ?? [{ code: line.code, line }]
 
 export const isReinforced = ({ pieces }: Cargo) => pieces.some((piece) => piece.isReinforced)
@@ -100,13 +100,19 @@ function packingOf(cargo: Cargo, options: ShippingOptions, standing: Standing) {
   }
 }
 
-export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, standing: Standing, means: Means = {}) {
-  const { line } = way
+export function quoteFreight(
+  cargo: Cargo,
+  route: ShippingRoute,
+  options: ShippingOptions,
+  standing: Standing,
+  means: Means = {},
+) {
+  const { line } = route
   const packing = packingOf(cargo, options, standing)
   const weight = weightOfCargo(cargo, packing.grams)
   const lineBefore = linePrice(line, countedWeight(weight))
   const freight = Math.round((lineBefore * standing.percent) / 100)
-  const isInsured = Boolean(line.isForLarge || (options.isInsured && canInsure(way, cargo)))
+  const isInsured = Boolean(line.isForLarge || (options.isInsured && canInsure(route, cargo)))
   const { photos, isMerged, owed, pieces } = cargo
   const amounts: [name: Charge['name'], yen: number, before?: number][] = [
     ['line', freight, lineBefore],
@@ -123,13 +129,13 @@ export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, s
   ]
   const charges = amounts
     .map(([name, yen, before = yen]): Charge => {
-      const title = name === 'insurance' ? `${insurerOf(line)}${freightTitles.insurance}` : freightTitles[name]
+      const title = name === 'insurance' ? `${courierOf(line)}${freightTitles.insurance}` : freightTitles[name]
       return { name, title, yen, before }
     })
     .filter(({ yen, before }) => yen || before)
   const total = sum(charges.map(({ yen }) => yen))
   return {
-    way,
+    route,
     /** The weight of the parcel with its packing. */
     weight,
     isInsured,
@@ -139,7 +145,7 @@ export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, s
     charges,
     total,
     totalBefore: sum(charges.map(({ before }) => before)),
-    ...paidBy(means, total, packing.reinforcement, way),
+    ...paidBy(means, total, packing.reinforcement, route),
   }
 }
 export type FreightQuote = ReturnType<typeof quoteFreight>
@@ -151,21 +157,21 @@ function couponValue(
   { minimum, value, place, isForPacking, goesFor }: Coupon,
   yen: number,
   reinforcement: number,
-  { line }: Way,
+  { line }: ShippingRoute,
 ) {
   if (goesFor !== 'shipping' || yen < minimum || (place && place.id !== line.code)) return 0
   return isForPacking ? reinforcement : Math.min(value, yen)
 }
 
-function paidBy({ coupon, points = 0, balance = 0 }: Means, yen: number, reinforcement: number, way: Way) {
-  const saved = coupon ? couponValue(coupon, yen, reinforcement, way) : 0
+function paidBy({ coupon, points = 0, balance = 0 }: Means, yen: number, reinforcement: number, route: ShippingRoute) {
+  const saved = coupon ? couponValue(coupon, yen, reinforcement, route) : 0
   const byPoints = Math.min(points, maxPoints, yen - saved)
   const byBalance = Math.min(balance, yen - saved - byPoints)
   return { saved, points: byPoints, balance: byBalance, due: yen - saved - byPoints - byBalance }
 }
 
 export interface Offer {
-  way: Way
+  route: ShippingRoute
   quote: FreightQuote
   objection?: Objection
   canInsure: boolean
@@ -178,15 +184,15 @@ export function linesFor(cargo: Cargo, optionsFor: (code: string) => ShippingOpt
   const offers = lines
     .filter((line) => isFor(line, cargo))
     .map((line): Offer => {
-      const each = waysOf(line).map((way): Offer => {
-        const quote = quoteFreight(cargo, way, optionsFor(way.code), standing)
-        return { way, quote, objection: objectionToWay(way, cargo, quote.weight), canInsure: canInsure(way, cargo) }
+      const each = routesOf(line).map((route): Offer => {
+        const quote = quoteFreight(cargo, route, optionsFor(route.code), standing)
+        return { route, quote, objection: objectionToRoute(route, cargo, quote.weight), canInsure: canInsure(route, cargo) }
       })
       const best =
         each.find(({ objection }) => !objection) ??
         each.find(({ objection }) => objection?.helps === 'filing') ??
         (each[0] as Offer)
-      return line.ports ? { ...best, way: { code: line.code, line }, ports: each } : best
+      return line.ports ? { ...best, route: { code: line.code, line }, ports: each } : best
     })
   return [...offers.filter(({ objection }) => !objection), ...offers.filter(({ objection }) => objection)]
 }

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { inMarket } from '../../../catalogue/currentMarket.ts'
-import type { Way } from '../../../catalogue/freight/objections.ts'
+import type { ShippingRoute } from '../../../catalogue/freight/objections.ts'
 import { signInMember, startMockBackEnd } from '../../../testing.ts'
 import { isFree, type Order, type OrderItem } from '../order.ts'
 import { dividedBill } from '../together/joining.ts'
 import { cargoOfOrders } from './cargo.ts'
-import { findWay, quoteFreight } from './freight.ts'
+import { findRoute, quoteFreight } from './freight.ts'
 import { debtOf, learnShippingFees, owe, owedBy, oweShipping, shippingFeesOf } from './owedFees.ts'
 
 async function startWithOrders() {
@@ -21,13 +21,13 @@ test("the next parcel pays a member's debt, and another priced with it is refuse
   inMarket(market, () => {
     owe(shopper, { order: first, title: '代缴关税差额', yen: 70 })
     const price = (order: Order) =>
-      quoteFreight(cargoOfOrders([order]), findWay('JP_EMS') as Way, {}, { percent: 100, debt: debtOf(shopper) })
+      quoteFreight(cargoOfOrders([order]), findRoute('JP_EMS') as ShippingRoute, {}, { percent: 100, debt: debtOf(shopper) })
     const [quote, stale] = [price(first), price(second)]
     expect(quote.charges).toContainEqual(expect.objectContaining({ name: 'owedOther', yen: 70 }))
-    orders.send(first, { quote })
+    orders.ship(first, { quote })
     expect(debtOf(shopper)).toBe(0)
-    expect(() => orders.send(second, { quote: stale })).toThrow('这笔付款已失效')
-    orders.send(second, { quote: price(second) })
+    expect(() => orders.ship(second, { quote: stale })).toThrow('这笔付款已失效')
+    orders.ship(second, { quote: price(second) })
   })
 })
 
@@ -42,13 +42,13 @@ test("an order's debt moves with its goods through a split and a merge", async (
     )
     const parts = orders.split(
       two,
-      two.items.map((item, place) => ({ items: [item], bill: bills[place] ?? two.bill })),
+      two.items.map((item, index) => ({ items: [item], bill: bills[index] ?? two.bill })),
     )
     expect([two, ...parts].map(owedBy)).toEqual([0, 350, 0])
     const merged = orders.combine(parts)
     expect(owedBy(merged)).toBe(350)
-    const quote = quoteFreight(cargoOfOrders([merged]), findWay('JP_EMS') as Way, {}, { percent: 100 })
-    orders.send(merged, { quote })
+    const quote = quoteFreight(cargoOfOrders([merged]), findRoute('JP_EMS') as ShippingRoute, {}, { percent: 100 })
+    orders.ship(merged, { quote })
     expect([merged, ...parts].map(owedBy)).toEqual([0, 0, 0])
   })
 })

@@ -17,9 +17,9 @@ function packedWeight(order: Order, { weight }: FreightQuote) {
 
 /** Has an order packed before its freight is paid, so that the shopper pays for its true weight. */
 export function packFirst(orders: Orders, order: Order, quote: FreightQuote) {
-  const { way, isInsured } = quote
+  const { route, isInsured } = quote
   orders.hold(order, 'prepack', undefined, () => {
-    order.packed = { code: way.code, grams: packedWeight(order, quote), isInsured }
+    order.packed = { code: route.code, grams: packedWeight(order, quote), isInsured }
   })
 }
 
@@ -50,10 +50,10 @@ export function weighParcel(orders: Orders, order: Order) {
   if (!parcel) return
   const grams = packed?.grams ?? packedWeight(order, parcel.quote)
   parcel.outgoingGrams = grams
-  const { way, charges, weight } = parcel.quote
+  const { route, charges, weight } = parcel.quote
   const counted = countedWeight({ ...weight, onScale: grams })
   const paid = charges.find(({ name }) => name === 'line')
-  const saved = paid ? paid.yen - Math.round((linePrice(way.line, counted) * paid.yen) / paid.before) : 0
+  const saved = paid ? paid.yen - Math.round((linePrice(route.line, counted) * paid.yen) / paid.before) : 0
   const back = giveBack(parcel, orders.shopper, Math.max(0, saved))
   parcel.weightRefund = yenOf(back)
   if (!parcel.weightRefund) return

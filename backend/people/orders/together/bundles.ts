@@ -30,7 +30,7 @@ const canBundle = (order: Order, orders: Orders) =>
 
 const sellerOf = ({ items }: Order) => items[0]?.goods.seller
 
-export function waitForOthers(order: Order, orders: Orders) {
+export function scheduleBundling(order: Order, orders: Orders) {
   const until = now() + waitingTime
   const others = orders.all.filter((other) => other !== order && sellerOf(other) === sellerOf(order))
   const won = others.filter((other) => canBundle(other, orders))
@@ -57,7 +57,7 @@ export function bundle(chosen: Order[], orders: Orders) {
   const [first] = chosen
   const isDone = chosen.length > 1 && first?.within && chosen.every(({ within }) => within === first.within)
   if (isDone) return
-  for (const order of chosen) orders.ready(order)
+  for (const order of chosen) orders.idleOrRefuse(order)
   if (!chosen.every((order) => canBundle(order, orders))) throw nothingToBundle()
   orders.bundle(chosen)
 }
@@ -65,7 +65,7 @@ export function bundle(chosen: Order[], orders: Orders) {
 export function sendAlone(order: Order, orders: Orders) {
   const choice = choiceFor(order)
   if (choice.isAlone) return
-  orders.ready(order)
+  orders.idleOrRefuse(order)
   if (!canBundle(order, orders)) throw nothingToBundle()
   choice.isAlone = true
   if (order.waitsUntil) order.waitsUntil = now()

@@ -7,7 +7,7 @@ import { auctionAt, isAuction } from '../../../catalogue/auctions.ts'
 import { inMarket } from '../../../catalogue/currentMarket.ts'
 import { sampleNamed } from '../../../catalogue/detail/samples/index.ts'
 import { filedBefore } from '../../../catalogue/freight/filing.ts'
-import { objectionToWay, type Way } from '../../../catalogue/freight/objections.ts'
+import { objectionToRoute, type ShippingRoute } from '../../../catalogue/freight/objections.ts'
 import { dutyOn } from '../../../catalogue/freight/tax.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { sum } from '../../../catalogue/lists.ts'
@@ -19,7 +19,7 @@ import { ordersOf } from '../index.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 import { cargoOfOrders, spentOn } from '../shipping/cargo.ts'
-import { findWay } from '../shipping/freight.ts'
+import { findRoute } from '../shipping/freight.ts'
 import { owedBy } from '../shipping/owedFees.ts'
 import { expectSoundMoney, market, pass, signIn } from '../testing.ts'
 import { askForPhotos, photosAtDeparture } from '../warehouse/services.ts'
@@ -30,13 +30,13 @@ const cheap = goods
   .filter(({ stock, auction, price, presaleTime }) => stock > 2 && !auction && !presaleTime && price < 5000)
   .filter((item) => filedBefore(item).NBHTT_CC !== filingStatus.passed)
 
-async function store(bought: Goods[], options: (place: number) => Order['options'] = () => ({})) {
+async function store(bought: Goods[], options: (index: number) => Order['options'] = () => ({})) {
   const shopper = await signIn(newcomer)
   const orders = ordersOf(shopper)
   const made = inMarket(market, () =>
-    bought.map((item, place) => {
+    bought.map((item, index) => {
       const quote = orders.quote([{ goods: item, count: 2, services: noServices }])
-      const order = orders.place(quote, { options: options(place), request: String(place) })
+      const order = orders.place(quote, { options: options(index), request: String(index) })
       orders.pay(order)
       return order
     }),
@@ -81,8 +81,8 @@ test("repeated merging doesn't extend the storage, and the warnings continue", a
 })
 
 test('items of a merged order keep their own filing and fragile marks', async () => {
-  const { orders, made } = await store([cheap[0] as Goods, cheap[1] as Goods], (place) =>
-    place ? { isFiled: true, fragile: [cheap[1]?.pid ?? ''] } : {},
+  const { orders, made } = await store([cheap[0] as Goods, cheap[1] as Goods], (index) =>
+    index ? { isFiled: true, fragile: [cheap[1]?.pid ?? ''] } : {},
   )
   const apart = cargoOfOrders(made).pieces
   const merged = inMarket(market, () => orders.combine(made))
@@ -137,7 +137,7 @@ test('bundled items pay only the highest shipping fee, and the others are refund
   const weights = won.map(({ grams }) => grams)
   expect([Math.min(...weights) > 0, sum(weights)]).toEqual([true, bundle.grams])
   const dear = { ...cargoOfOrders([bundle]), spent: 100_000 }
-  expect(objectionToWay(findWay('NBHTT_CC') as Way, dear)?.text).toBe('包裹商品总价超过1000元人民币，请选择EMS')
+  expect(objectionToRoute(findRoute('NBHTT_CC') as ShippingRoute, dear)?.text).toBe('包裹商品总价超过1000元人民币，请选择EMS')
 })
 
 test("won items whose shipping is only known on arrival can't be bundled", async () => {

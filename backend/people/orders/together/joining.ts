@@ -72,7 +72,7 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
   const [first] = orders
   if (!first || new Set(orders).size < 2) throw new Refusal(4202, '请选择两个以上的订单')
   for (const order of orders) {
-    book.ready(order)
+    book.idleOrRefuse(order)
     if (isLarge(order) || staysClosed(order))
       throw new Refusal(mergingRefusals.neverTogether, `订单${order.sn}含大件商品或不可拆箱的包裹，不能合单`)
     if (!canMerge(order)) throw new Refusal(4202, `订单${order.sn}暂不能合单`)
@@ -105,7 +105,7 @@ function storageEndAfterMerge({ children, stage, since }: Order, { times }: Orde
 
 export function undoMerge(book: Orders, merged: Order) {
   if (merged.ending === '已撤销合单') return
-  book.ready(merged)
+  book.idleOrRefuse(merged)
   if (!isMerged(merged) || !(isReadyToPack(merged) || merged.stage === 'packing'))
     throw new Refusal(4205, '包裹已经打包，不能撤销合单')
   if (merged.parcel) giveBackFreight(book, merged, merged.parcel)
@@ -133,7 +133,7 @@ export function bundle(book: Orders, orders: Order[]) {
   const areOfOneSeller = orders.every(({ items }) => items[0]?.goods.seller === first?.items[0]?.goods.seller)
   if (!first || orders.length < 2 || !areOfOneSeller || orders.some(({ stage }) => stage !== 'won'))
     throw new Refusal(4117, '没有其他可同捆的商品')
-  for (const order of orders) book.ready(order)
+  for (const order of orders) book.idleOrRefuse(order)
   const objection = tooHeavyTogether(orders)
   if (objection) throw objection
   const back = backText(shareFreight(book, orders))
@@ -165,10 +165,10 @@ export interface Part {
 /** Divides each charge of a bill in the way that the parts would pay it alone. */
 export function dividedBill(bill: Bill, parts: Part['items'][]): Bill[] {
   const alone = parts.map((items) => billOf(items.map(asOrdered)))
-  return alone.map((_, place) =>
+  return alone.map((_, index) =>
     billOfParts((part) => {
       const worths = alone.map((one) => one[part])
-      return shareOf(bill[part], sum(worths) ? worths : alone.map(({ goods }) => goods), place)
+      return shareOf(bill[part], sum(worths) ? worths : alone.map(({ goods }) => goods), index)
     }),
   )
 }
@@ -179,7 +179,7 @@ const withId = ({ complaint, ...item }: Part['items'][number], id: string): Orde
   complaint: complaint && { ...complaint, id },
 })
 
-export const numberOfPart = ({ sn }: Order, place: number) => `${sn}-${place + 1}`
+export const numberOfPart = ({ sn }: Order, index: number) => `${sn}-${index + 1}`
 
 /** The storage of the parts ends when that of the whole order would have. */
 export function split(book: Orders, order: Order, parts: Part[]) {

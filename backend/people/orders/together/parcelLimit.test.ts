@@ -35,7 +35,7 @@ test.each([
   const [second, first] = orders.all as [Order, Order]
   expect(second.items[0]?.goods).toBe(gone)
   giveCoupon(shopper, gifts.speed)
-  inMarket(market, () => orders.hurry(second, usableCoupons(shopper)[0] as OwnedCoupon))
+  inMarket(market, () => orders.expedite(second, usableCoupons(shopper)[0] as OwnedCoupon))
   await pass(minute)
   expect([first.stage, second.stage]).toEqual(stages)
   // The coupon was for the sold-out goods alone.
@@ -109,7 +109,7 @@ test('of orders paid together, only those with joinable goods wait for other sho
   const dear = onSale.find(({ stock, price, seller }) => stock > 1 && price > 22_000 && seller !== joinable.seller) as Goods
   inMarket(market, () => {
     const orders = ordersOf(shopper)
-    const wanted = [joinable, dear].map((item, place) => ({ goods: item, count: place + 1, services: noServices }))
+    const wanted = [joinable, dear].map((item, index) => ({ goods: item, count: index + 1, services: noServices }))
     const options = { isByParcel: true, isJoined: true }
     const made = orders.place(orders.quote(wanted, { isJoined: true }), { options, request: 'a' })
     orders.pay(made)

@@ -36,9 +36,9 @@ function parcelsOf(items: OrderItem[]) {
 /** Each parcel has its share of the coupon, so that cancelling the others doesn't keep it whole. */
 function billsOfParcels(parcels: OrderItem[][], ofSeller: OrderItem[], { bill: whole, options }: Order) {
   const { shipping, handling } = billOf(ofSeller, { isJoined: options.isJoined })
-  return parcels.map((items, place) => {
+  return parcels.map((items, index) => {
     const { goods, fee, services } = billOf(items.map(asOrdered))
-    const way = place ? { shipping: 0, handling: 0 } : { shipping, handling }
+    const way = index ? { shipping: 0, handling: 0 } : { shipping, handling }
     const own = { goods, fee, services, ...way, saved: Math.floor((whole.saved * goods) / whole.goods) }
     return { items, bill: billOfParts((part) => own[part]) }
   })
@@ -56,7 +56,7 @@ export function splitByParcel(order: Order, orders: Orders) {
     const paid = { coupons: [], due: nothing, returned: nothing, payId, paidAt, bill }
     const shared = { address: address && { ...address }, options: { ...options }, request: '' }
     return orders.add('CX', { ...shared, ...paid, stage: 'unpaid', grams: 0, children: [] }, (id) =>
-      items.map((item, place) => ({ ...item, id: `${id}${place + 1}` })),
+      items.map((item, index) => ({ ...item, id: `${id}${index + 1}` })),
     )
   })
   order.items = first

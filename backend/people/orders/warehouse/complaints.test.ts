@@ -7,7 +7,7 @@ import { orderGetDetailV2 } from '~/api/orders/operations'
 import { valueAddServiceOrderCheck } from '~/api/payment/paymentSheet'
 import { yenForPoint } from '../../../catalogue/activities/pointsFor.ts'
 import { inMarket } from '../../../catalogue/currentMarket.ts'
-import type { Way } from '../../../catalogue/freight/objections.ts'
+import type { ShippingRoute } from '../../../catalogue/freight/objections.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { billOf } from '../../../catalogue/prices/bill.ts'
 import { day, minute } from '../../../catalogue/time.ts'
@@ -17,7 +17,7 @@ import { ordersOf } from '../index.ts'
 import { nothing } from '../money.ts'
 import type { Order, OrderItem } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
-import { chargeIn, findWay, quoteFreight } from '../shipping/freight.ts'
+import { chargeIn, findRoute, quoteFreight } from '../shipping/freight.ts'
 import { expectSoundMoney, market, pass, signIn } from '../testing.ts'
 import { dividedBill } from '../together/joining.ts'
 import { complain, reply } from './complaints.ts'
@@ -53,8 +53,8 @@ const messageTitles = async () => (await messageGetMessageListByUidAndType({ typ
 test('photos reveal wrong items, except in first orders and closed boxes', async () => {
   const shopper = await signIn('13800001110')
   const sellers = [...new Set(plain.map(({ seller }) => seller))]
-  const [some, others] = [0, 1].map((place) =>
-    sellers.flatMap((seller) => plain.filter((one) => one.seller === seller).slice(place * 2, place * 2 + 2)),
+  const [some, others] = [0, 1].map((index) =>
+    sellers.flatMap((seller) => plain.filter((one) => one.seller === seller).slice(index * 2, index * 2 + 2)),
   ) as [Goods[], Goods[]]
   const wrongIn = ({ items }: Order) => items.filter(({ photos }) => photos?.instead)
   const first = await buy(shopper, some, { pic_type: photoCodes.opened })
@@ -124,7 +124,7 @@ test('cover pays once for an item that was wrong and then broke in transit, whic
   })
   await pass(5 * minute)
   inMarket(market, () => {
-    orders.send(order, { quote: quoteFreight(cargoOfOrders([order]), findWay('JP_EMS') as never, {}, { percent: 100 }) })
+    orders.ship(order, { quote: quoteFreight(cargoOfOrders([order]), findRoute('JP_EMS') as never, {}, { percent: 100 }) })
   })
   await pass(8 * minute)
   inMarket(market, () => complain(orders, item.id, { ...said, comment: '碎了' }))
@@ -157,7 +157,7 @@ test("a wrong item isn't authenticated, even if it is found after its order was 
     const bills = dividedBill(order.bill, [order.items.slice(0, 1), order.items.slice(1)])
     const parts = orders.split(
       order,
-      bills.map((bill, place) => ({ items: order.items.slice(place, place + 1), bill })),
+      bills.map((bill, index) => ({ items: order.items.slice(index, index + 1), bill })),
     )
     for (const part of parts) findWrong(part.items[0] as OrderItem, part, orders)
   })
@@ -168,9 +168,14 @@ test("a wrong item isn't authenticated, even if it is found after its order was 
 test("parcel insurance pays an expensive item's whole price, and charges only what cover doesn't pay", async () => {
   const dear = goods.filter(({ stock, auction, price }) => !auction && stock && price > 150_000 && price < 400_000)
   const { orders, order, item } = await firstPurchase({ insurance_type: insuranceCodes.good }, dear.slice(0, 1))
-  const quote = quoteFreight(cargoOfOrders([order]), findWay('TJHTT_CC') as Way, { isInsured: true }, { percent: 100 })
+  const quote = quoteFreight(
+    cargoOfOrders([order]),
+    findRoute('TJHTT_CC') as ShippingRoute,
+    { isInsured: true },
+    { percent: 100 },
+  )
   expect(chargeIn(quote, 'insurance')).toBe(Math.ceil(((item.price - 100_000) * 0.03) / 10) * 10)
-  inMarket(market, () => orders.send(order, { quote }))
+  inMarket(market, () => orders.ship(order, { quote }))
   await pass(8 * minute)
   inMarket(market, () => complain(orders, item.id, { comment: '没有收到', images: [], photoIds: [] }))
   await pass(3 * minute)
@@ -187,8 +192,8 @@ test('the parts of a split item share the limit of its cover', async () => {
       order,
       dividedBill(bill, [[worth], [worth]]).map((each) => ({ items: [worth], bill: each })),
     )
-    const quote = (part: Order) => quoteFreight(cargoOfOrders([part]), findWay('JP_EMS') as Way, {}, { percent: 100 })
-    for (const part of parts) orders.send(part, { quote: quote(part) })
+    const quote = (part: Order) => quoteFreight(cargoOfOrders([part]), findRoute('JP_EMS') as ShippingRoute, {}, { percent: 100 })
+    for (const part of parts) orders.ship(part, { quote: quote(part) })
     return parts
   })
   await pass(8 * minute)
@@ -220,8 +225,8 @@ test.each<[name: string, services: Partial<ServiceValues>, isInsured: boolean, i
   const said = { comment: '少了皮套', images: [], photoIds: [] }
   inMarket(market, () => {
     complain(orders, item.id, said)
-    const quote = quoteFreight(cargoOfOrders([order]), findWay('NBHTT_CC') as never, { isInsured }, { percent: 100 })
-    orders.send(order, { quote })
+    const quote = quoteFreight(cargoOfOrders([order]), findRoute('NBHTT_CC') as never, { isInsured }, { percent: 100 })
+    orders.ship(order, { quote })
   })
   expect(() => inMarket(market, () => complain(orders, item.id, { ...said, comment: '碎了' }))).toThrow('已反馈过')
   await pass(8 * minute)

@@ -68,7 +68,7 @@ const noCoverText =
   '这件商品没有购买稳途护PLUS，包裹也没有保价，无法赔付。没有收到包裹的，请在“查看物流”里复制单号，联系派送的快递公司查找。'
 
 /** Returns the final reply, or nothing if the complaint continues. */
-function settle(item: OrderItem, order: Order, orders: Orders, complaint: Complaint) {
+function resolveComplaint(item: OrderItem, order: Order, orders: Orders, complaint: Complaint) {
   if (complaint.isAboutWay) {
     if (item.isPaidOut) return '这件商品已经赔付过，不能再次赔付。'
     const cover = coverOnWay(item, order)
@@ -87,7 +87,7 @@ function scheduleReply(orders: Orders, complaint: Complaint) {
     const { item, order } = find(orders, ({ words }) => words === complaint.words)
     const isAnswered = replyCount(complaint) > 1 && complaint.words.at(-1)?.from === 'admin'
     if (!isOpen(item, order) || isAnswered) return
-    const lastWord = settle(item, order, orders, complaint)
+    const lastWord = resolveComplaint(item, order, orders, complaint)
     const text = lastWord || (repliesTo(item)[Math.min(replyCount(complaint), 2)] ?? '')
     complaint.words.push({ from: 'admin', text, at: now() })
     if (lastWord) closeFor(item, '反馈已处理')
@@ -97,10 +97,10 @@ function scheduleReply(orders: Orders, complaint: Complaint) {
   })
 }
 
-type Said = Pick<Complaint, 'comment' | 'images' | 'photoIds'>
-const saidIn = ({ comment, images, photoIds }: Complaint): Said => ({ comment, images, photoIds })
+type ComplaintText = Pick<Complaint, 'comment' | 'images' | 'photoIds'>
+const saidIn = ({ comment, images, photoIds }: Complaint): ComplaintText => ({ comment, images, photoIds })
 
-export function complain(orders: Orders, id: string | undefined, said: Said) {
+export function complain(orders: Orders, id: string | undefined, said: ComplaintText) {
   const { item, order } = orders.item(id)
   const complaint = complaintAbout(item, order)
   // The same complaint arrives twice if its first response was lost. A different one, from another window, is refused, so that
@@ -109,7 +109,7 @@ export function complain(orders: Orders, id: string | undefined, said: Said) {
   if (complaint) throw new Refusal(4407, '已反馈过，请添加回复')
   if (isLate(order)) throw new Refusal(4409, `包裹送达已超过${daysToComplain}天，不能再反馈`)
   const isAboutWay = hasArrived(order)
-  if (!isAboutWay) orders.free(order.sn)
+  if (!isAboutWay) orders.findFreeOrRefuse(order.sn)
   const words: Word[] = [
     ...(item.complaint?.words ?? []),
     ...(said.comment ? [{ from: 'user' as const, text: said.comment, at: now() }] : []),

@@ -16,7 +16,7 @@ import { chanceIn, countOf, type Order, type OrderItem, setStage } from '../orde
 import { photoOnBench } from './bench.ts'
 import { endComplaint } from './complaints.ts'
 import { isPayable } from './cover.ts'
-import { type Asked, callOff, type Fee, type PaidService, paidServicesOf } from './services.ts'
+import { cancelServices, type Fee, type PaidService, paidServicesOf, type ServiceFields } from './services.ts'
 
 export interface Discard {
   /** True for whole pieces of the item, false for parts such as a box. */
@@ -94,14 +94,14 @@ function priceOf(applications: Application[]) {
   )
 }
 
-export function discardOffer(orders: Orders, { order_sn, discard_data }: Asked) {
-  const applications = applicationsFor(orders.loose(String(order_sn)), discard_data)
+export function discardOffer(orders: Orders, { order_sn, discard_data }: ServiceFields) {
+  const applications = applicationsFor(orders.findUnpackedOrRefuse(String(order_sn)), discard_data)
   const names = applications.flatMap(({ item, discard }) => namesIn(discard, item))
   return { yen: priceOf(applications), description: names.join('；') }
 }
 
-export function discardFee(orders: Orders, { order_sn, discard_data, need_photo }: Asked): Fee {
-  const order = orders.loose(String(order_sn))
+export function discardFee(orders: Orders, { order_sn, discard_data, need_photo }: ServiceFields): Fee {
+  const order = orders.findUnpackedOrRefuse(String(order_sn))
   const applications = applicationsFor(order, discard_data)
   if (!applications.length) throw new Refusal(4511, nothingChosen)
   const photos = jsonToBool(need_photo) ? new Set(applications.map((one) => one.order)).size : 0
@@ -113,7 +113,7 @@ export function discardFee(orders: Orders, { order_sn, discard_data, need_photo 
       for (const application of applications) throwAway(orders, application)
       if (photos) photograph(applications)
       const gone = applications.flatMap(({ item }) => (countOf(item) ? [] : item))
-      const back = callOff(gone, 'discarded', order, orders)
+      const back = cancelServices(gone, 'discarded', order, orders)
       closeIfEmpty(order)
       return back ? { title: '弃件完成', text: `未进行的增值服务已取消，${back}。` } : undefined
     })
@@ -141,7 +141,7 @@ function sendBack({ shopper }: Orders, applications: Application[], service: Pai
 }
 
 /** Only offers to stop them until the shopper has `agreed`. */
-export function callOffDiscards(orders: Orders, agreed?: string) {
+export function cancelDiscards(orders: Orders, agreed?: string) {
   const waiting = orders.all.filter(({ hold }) => hold?.kind === 'discard')
   if (!waiting.length) return undefined
   const things = waiting.flatMap(({ items }) =>
@@ -208,8 +208,8 @@ export function discardsOf(item: OrderItem): Sent<Pick<OrderGoods, 'discard_hist
   const { discards = [] } = item
   return {
     discard_history: discards.map(
-      (discard, place): Sent<DiscardRecord> => ({
-        id: place + 1,
+      (discard, index): Sent<DiscardRecord> => ({
+        id: index + 1,
         type: discard.isWhole ? discardTypes.whole : discardTypes.parts,
         status_desc: stateOf(discard, item),
         discard_count: piecesOf(discard),

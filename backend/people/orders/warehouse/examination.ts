@@ -10,7 +10,7 @@ import { Refusal, type Sent } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, isUnderway, type Order, type OrderItem, orderedAt, ownOrder, rootOrder, storedAt } from '../order.ts'
 import { canBeClosed, endComplaint, isOpen, photosLink } from './complaints.ts'
-import { callOff, isAuthenticated } from './services.ts'
+import { cancelServices, isAuthenticated } from './services.ts'
 
 export interface Photos {
   count: number
@@ -93,7 +93,7 @@ export function findWrong(item: OrderItem, order: Order, orders: Orders) {
   const instead = anotherOf(item)
   item.photos = { count: photosBought(item), takenAt: now(), instead }
   if (!instead) return
-  const back = callOff([item], 'wrong', order, orders)
+  const back = cancelServices([item], 'wrong', order, orders)
   const text = `${wrongText(instead)}${back && `安心鉴定已取消，${back}。`}请在12小时内查看照片：可以照样收下，也可以反馈问题。`
   orders.sendMessage(rootOrder(order), { title: '商品和订单不符', text, link: photosLink(item, order), about: item })
 }

@@ -9,7 +9,7 @@ import { type Fee, type PaidService, paidServicesOf } from './services.ts'
 const weighingsOf = (order: Order) => paidServicesOf(order).filter(({ type }) => type === serviceTypes.weighing)
 
 export function reweighFee(orders: Orders, { order_sn }: { order_sn?: string }): Fee {
-  const order = orders.loose(order_sn)
+  const order = orders.findUnpackedOrRefuse(order_sn)
   if (isMerged(order)) throw new Refusal(4404, '合单订单会重新称重')
   if (weighingsOf(order).length) throw new Refusal(4406, '已重新称重')
   const begin = (service: PaidService) => orders.hold(order, 'reweigh', undefined, () => weigh(orders, order, service))

@@ -10,7 +10,7 @@ import {
 import { noServices, packagingCodes } from '~/api/checkout/serviceKinds'
 import { orderCombineOrder, orderGetDetailV2 } from '~/api/orders/operations'
 import { inMarket } from '../../../catalogue/currentMarket.ts'
-import type { Way } from '../../../catalogue/freight/objections.ts'
+import type { ShippingRoute } from '../../../catalogue/freight/objections.ts'
 import { minute } from '../../../catalogue/time.ts'
 import type { Market } from '../../../market.ts'
 import { signInMember, startMockBackEnd } from '../../../testing.ts'
@@ -19,7 +19,7 @@ import { weighedAgain } from '../course.ts'
 import type { Orders } from '../Orders.ts'
 import { type Order, rootOrder } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
-import { chargeIn, findWay, quoteFreight } from '../shipping/freight.ts'
+import { chargeIn, findRoute, quoteFreight } from '../shipping/freight.ts'
 import { choicesFor } from '../shipping/shippingChoices.ts'
 import { expectSoundMoney, shopGoods } from '../testing.ts'
 import { canMerge } from '../together/joining.ts'
@@ -81,10 +81,10 @@ test('a merged parcel is photographed if one of its orders requested it', async 
     expect.objectContaining({ title: '出库返图', can_select: false, error_tips: '已申请出库返图' }),
   )
   await expect(valueAddServiceOutgoingImageServicePreview(asked)).rejects.toThrow('已申请出库返图')
-  const way = findWay('JP_EMS') as NonNullable<ReturnType<typeof findWay>>
+  const route = findRoute('JP_EMS') as NonNullable<ReturnType<typeof findRoute>>
   const merged = inMarket(market, () => {
     const merged = orders.combine([first, second])
-    orders.send(merged, { quote: quoteFreight(cargoOfOrders([merged]), way, {}, { percent: 100 }) })
+    orders.ship(merged, { quote: quoteFreight(cargoOfOrders([merged]), route, {}, { percent: 100 }) })
     return merged
   })
   await pass(4)
@@ -95,12 +95,12 @@ test('a merged parcel is photographed if one of its orders requested it', async 
 })
 
 test("a parcel's page shows zero duty and the filling of its box", async () => {
-  const way = findWay('NBHTT_CC') as NonNullable<ReturnType<typeof findWay>>
+  const route = findRoute('NBHTT_CC') as NonNullable<ReturnType<typeof findRoute>>
   const quoteOf = (order: Order) =>
-    quoteFreight(cargoOfOrders([order]), way, { materials: { cushion: 2, foam: 1 } }, { percent: 100 })
+    quoteFreight(cargoOfOrders([order]), route, { materials: { cushion: 2, foam: 1 } }, { percent: 100 })
   const order_sn = inMarket(market, () => {
     const free = orders.all.find((order) => canMerge(order) && !chargeIn(quoteOf(order), 'duty')) as Order
-    orders.send(free, { quote: quoteOf(free) })
+    orders.ship(free, { quote: quoteOf(free) })
     return free.sn
   })
   expect((await orderGetDetailV2({ order_sn })).parcel_info).toMatchObject({
@@ -142,7 +142,7 @@ test("a reinforcement paid with the goods is the parcel's default, and reduces t
   const order = inMarket(market, () => orders.all.find(isUnserved)) as Order
   for (const item of order.items) item.services = { ...item.services, packaging_type: packagingCodes.stronger }
   const price = (reinforcement: number[]) => {
-    const quote = quoteFreight(cargoOfOrders([order]), findWay('JP_EMS') as Way, { reinforcement }, { percent: 100 })
+    const quote = quoteFreight(cargoOfOrders([order]), findRoute('JP_EMS') as ShippingRoute, { reinforcement }, { percent: 100 })
     return chargeIn(quote, 'reinforcement')
   }
   const chosen = inMarket(market, () => choicesFor(order).reinforcementFor('JP_EMS'))
@@ -164,7 +164,9 @@ test('merging an order that keeps its box asks first, and refunds the box', asyn
   await combine({ same_address: 1 })
   const merged = rootOrder(boxed)
   inMarket(market, () =>
-    orders.send(merged, { quote: quoteFreight(cargoOfOrders([merged]), findWay('JP_EMS') as Way, {}, { percent: 100 }) }),
+    orders.ship(merged, {
+      quote: quoteFreight(cargoOfOrders([merged]), findRoute('JP_EMS') as ShippingRoute, {}, { percent: 100 }),
+    }),
   )
   await pass(1.5)
   expect([merged.stage, boxed.returned.paid]).toEqual(['packed', 200])

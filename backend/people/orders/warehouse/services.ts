@@ -45,7 +45,7 @@ export interface PaidService extends Service, Payable {
   weighed?: { before: number; after: number }
 }
 
-export type Asked = Partial<Record<string, unknown>>
+export type ServiceFields = Partial<Record<string, unknown>>
 
 export interface Fee extends Service {
   order: Order
@@ -84,10 +84,10 @@ const lostWhen = {
   wrong: ['authenticate_type'],
 } satisfies Record<string, readonly ServiceKind[]>
 
-export const callOff = (items: OrderItem[], event: keyof typeof lostWhen, order: Order, orders: Orders) =>
-  backText(addUp(items.map((item) => callOffFor(item, lostWhen[event], ownOrder(item, order), orders))))
+export const cancelServices = (items: OrderItem[], event: keyof typeof lostWhen, order: Order, orders: Orders) =>
+  backText(addUp(items.map((item) => cancelItemServices(item, lostWhen[event], ownOrder(item, order), orders))))
 
-function callOffFor(item: OrderItem, lost: readonly ServiceKind[], own: Order, orders: Orders) {
+function cancelItemServices(item: OrderItem, lost: readonly ServiceKind[], own: Order, orders: Orders) {
   const isLost = (kind: ServiceKind) => lost.includes(kind) && !isUsed(kind, item)
   const lostOf = (services: ServiceValues, kinds?: ServiceKind[]) =>
     sum(
@@ -114,7 +114,7 @@ const isUsed = (kind: ServiceKind, item: OrderItem) =>
 export const isAuthenticated = ({ authenticAt }: OrderItem) => authenticAt !== undefined && authenticAt <= now()
 
 export function payForLostBoxes(order: Order, orders: Orders) {
-  const back = callOff(isMerged(order) ? order.items.filter(keepsBox) : [], 'merged', order, orders)
+  const back = cancelServices(isMerged(order) ? order.items.filter(keepsBox) : [], 'merged', order, orders)
   if (back) orders.sendMessage(order, { title: '保留原箱服务费已退回', text: `合单后更换了外箱，${back}。` })
 }
 

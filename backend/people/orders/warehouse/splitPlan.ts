@@ -52,8 +52,8 @@ export class SplitPlan {
 
   private remainingOf = (item: OrderItem) => this.remaining.find((some) => some.item === item)?.count ?? 0
 
-  private add(made: Omit<Package, 'id'>, place = this.packages.length) {
-    this.packages.splice(place, 0, { ...made, id: `${this.order.id}P${++this.made}` })
+  private add(made: Omit<Package, 'id'>, index = this.packages.length) {
+    this.packages.splice(index, 0, { ...made, id: `${this.order.id}P${++this.made}` })
   }
 
   bind(wanted: Pieces[]) {
@@ -65,7 +65,7 @@ export class SplitPlan {
     this.add({ pieces: wanted })
   }
 
-  checkNumber(packages: number) {
+  assertPackageCount(packages: number) {
     const pieces = sum(this.order.items.map(countOf))
     const most = Math.min(maxPackages, pieces)
     if (pieces < 2) throw new Refusal(4502, '只有1件商品，无法平均拆单')
@@ -74,13 +74,13 @@ export class SplitPlan {
   }
 
   /** Divides the pieces evenly among packages. */
-  deal(packages: number) {
+  splitEvenly(packages: number) {
     if (this.isEven && this.packages.length === packages) return
     if (this.packages.length) throw new Refusal(4503, '请先解除已绑定的包裹')
-    this.checkNumber(packages)
+    this.assertPackageCount(packages)
     const all = this.remaining.flatMap(({ item, count }) => Array.from({ length: count }, () => item))
-    for (let place = 0; place < packages; place++) {
-      const dealt = all.filter((_, turn) => turn % packages === place)
+    for (let index = 0; index < packages; index++) {
+      const dealt = all.filter((_, turn) => turn % packages === index)
       this.add({ pieces: [...new Set(dealt)].map((item) => ({ item, count: dealt.filter((one) => one === item).length })) })
     }
     this.isEven = true
@@ -105,10 +105,10 @@ export class SplitPlan {
       same.cut = cut
       return
     }
-    const place = this.packages.findIndex(({ isRest, pieces }) => isRest && pieces[0]?.item === item)
-    if (place < 0 && !this.remainingOf(item)) throw new Refusal(4501, tooMany)
+    const index = this.packages.findIndex(({ isRest, pieces }) => isRest && pieces[0]?.item === item)
+    if (index < 0 && !this.remainingOf(item)) throw new Refusal(4501, tooMany)
     const pieces = [{ item, count: 1 }]
-    if (place >= 0) return this.add({ pieces, cut }, place)
+    if (index >= 0) return this.add({ pieces, cut }, index)
     this.add({ pieces, cut })
     this.add({ pieces, isRest: true })
   }

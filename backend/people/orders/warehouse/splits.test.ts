@@ -36,7 +36,7 @@ beforeEach(async () => {
   order = inMarket(market, () => {
     const orders = ordersOf(shopper)
     const bought = goods.filter(({ stock, auction, price }) => !auction && stock > 2 && price > 1000).slice(0, 2)
-    const quote = orders.quote(bought.map((one, place) => ({ goods: one, count: place ? 1 : 3, services: noServices })))
+    const quote = orders.quote(bought.map((one, index) => ({ goods: one, count: index ? 1 : 3, services: noServices })))
     const made = orders.place(quote, { options: {}, request: '' })
     orders.pay(made)
     return made
@@ -81,7 +81,7 @@ test('splitting an order divides all its pieces, prices and weights as planned',
 
   market.ahead += 3 * minute
   const { bound_packages } = await detail()
-  expect(bound_packages.map(({ sub_order_sn }) => sub_order_sn)).toEqual([1, 2, 3, 4, 5].map((place) => `${order.sn}-${place}`))
+  expect(bound_packages.map(({ sub_order_sn }) => sub_order_sn)).toEqual([1, 2, 3, 4, 5].map((index) => `${order.sn}-${index}`))
   const prices = bound_packages.map(({ goods }) => goods.map(({ price_jp }) => price_jp))
   expect(prices).toEqual([[set.price], [], [], [set.price - 700], [set.price, single.price]])
   const parts = order.children

@@ -5,17 +5,17 @@ import type { Order, OrderItem } from '../order.ts'
 import { dividedBill, type Part } from '../together/joining.ts'
 import { isOpen } from './complaints.ts'
 import { gramsOfParts } from './discards.ts'
-import type { Asked, Fee, PaidService } from './services.ts'
+import type { Fee, PaidService, ServiceFields } from './services.ts'
 import { type Package, type SplitPlan, splitPlanOf } from './splitPlan.ts'
 
 export function splittable(orders: Orders, sn?: string) {
-  const order = orders.loose(sn)
+  const order = orders.findUnpackedOrRefuse(sn)
   if (order.madeBy === 'merging') throw new Refusal(4506, '请先撤销合单，再申请拆单')
   if (order.madeBy === 'bundling') throw new Refusal(4506, '同捆订单不能拆单')
   return order
 }
 
-export function splitFee(orders: Orders, { order_sn }: Asked): Fee {
+export function splitFee(orders: Orders, { order_sn }: ServiceFields): Fee {
   const order = splittable(orders, String(order_sn))
   const plan = splitPlanOf(order)
   if (plan.outcome.length < 2) throw new Refusal(4505, '至少拆成2个包裹')
@@ -36,7 +36,7 @@ export function splitFee(orders: Orders, { order_sn }: Asked): Fee {
 function partsOf({ bill }: Order, plan: SplitPlan): Part[] {
   const parts = plan.packages.map((one) => itemsIn(one, plan))
   const bills = dividedBill(bill, parts)
-  return parts.flatMap((items, place) => ({ items, bill: bills[place] ?? bill }))
+  return parts.flatMap((items, index) => ({ items, bill: bills[index] ?? bill }))
 }
 
 /** Items with parts cut off need a new filing. A part's weight doesn't depend on its price. */
@@ -49,11 +49,11 @@ function itemsIn(box: Package, plan: SplitPlan): Part['items'] {
     const { goods } = item
     const cuts = plan.packages.filter((one) => one.cut && one.pieces[0]?.item === item)
     const taken = (parts: number) => gramsOfParts(item, parts)
-    const place = cuts.indexOf(box)
+    const index = cuts.indexOf(box)
     return {
       ...kept,
       price,
-      grams: Math.round(cut ? taken(place + 1) - taken(place) : item.grams - taken(cuts.length)),
+      grams: Math.round(cut ? taken(index + 1) - taken(index) : item.grams - taken(cuts.length)),
       filings: {},
       goods: cut ? { ...goods, nameZh: cut.text, pictures: [...cut.images, ...goods.pictures] } : goods,
     }

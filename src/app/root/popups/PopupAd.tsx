@@ -68,9 +68,9 @@ const OptionsAd = ({ ad, picture, close }: LookProps) => {
           </div>
         </div>
         <footer className="flex border-black/8 border-t">
-          {ad.options.map(({ name, action }, place) => (
+          {ad.options.map(({ name, action }, index) => (
             <button
-              key={place}
+              key={index}
               className="min-h-48 flex-1 border-black/8 px-6 py-6 text-15 not-first:border-l"
               onClick={() => close({ action })}
             >
@@ -87,5 +87,5 @@ const OptionsAd = ({ ad, picture, close }: LookProps) => {
 function insetsOf(padding: string) {
   console.debug(`[PopAd] padding = ${padding}`)
   const numbers = padding.split(' ').map((text) => Number(text) || 0)
-  return [0, 1, 2, 3].map((place) => numbers[place] ?? 0) as [number, number, number, number]
+  return [0, 1, 2, 3].map((index) => numbers[index] ?? 0) as [number, number, number, number]
 }

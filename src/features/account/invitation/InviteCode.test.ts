@@ -7,7 +7,7 @@ test('an invite code counts as saved even if its response was lost', async () =>
   const market = startMockBackEnd()
   await signInAs('13800001110')
   const invitation = new InviteCode()
-  invitation.type('CX8888')
+  invitation.setCode('CX8888')
   market.faults = [{ path: '/User/bindInviter', kind: 'drop' }]
   await invitation.save()
   expect([invitation.inviter, invitation.failure]).toEqual([undefined, expect.stringContaining('网络')])

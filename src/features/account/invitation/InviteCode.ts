@@ -17,13 +17,13 @@ export class InviteCode {
     makeState(this)
   }
 
-  type(code: string) {
+  setCode(code: string) {
     this.code = code
   }
 
   readonly save = oneAtATime(async () => {
     const inviter_code = this.code
-    if (!this.validation.isComplete()) return
+    if (!this.validation.check()) return
     await withLoading(async () => {
       try {
         const { inviter } = await userBindInviter({ inviter_code })

@@ -34,14 +34,14 @@ export default observer(function InviteCodeBindDialog({ close }: LayerProps) {
         className={`mt-15 h-50 w-[calc(100%-40px)] rounded-12 bg-mist text-center font-semibold text-18 outline-none ring-ink placeholder:font-normal placeholder:text-16 placeholder:text-slate focus:ring-1 ${errorBorder(error)}`}
         placeholder="请输入邀请码"
         value={state.code}
-        onChange={(event) => state.type(event.target.value)}
+        onChange={(event) => state.setCode(event.target.value)}
         onKeyDown={onEnter(state.save)}
         enterKeyHint="done"
         autoComplete="off"
         {...inputMarks(id, error)}
       />
       <div className="flex justify-center">
-        <FieldNotes id={id} look="inside" error={error} />
+        <FieldNotes id={id} variant="inside" error={error} />
       </div>
       <p className="mt-8 mb-20 text-12 text-slate">注册后24小时内可填写</p>
       <DialogButtons

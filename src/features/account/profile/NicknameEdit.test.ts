@@ -16,7 +16,7 @@ test.each([
 ])('the nickname "%s" is refused and stays in the field: %s', async (text, reason) => {
   const before = personalCenter.value?.user_info.nickname
   const edit = new NicknameEdit()
-  edit.type(text)
+  edit.setText(text)
   expect(await edit.save()).toBe(false)
   expect([edit.text, edit.failure]).toEqual([text, reason])
   expect(personalCenter.value?.user_info.nickname).toBe(before)
@@ -24,7 +24,7 @@ test.each([
 
 test('a new nickname shows at once, and is saved', async () => {
   const edit = new NicknameEdit()
-  edit.type(' 阿岫 ')
+  edit.setText(' 阿岫 ')
   expect(await edit.save()).toBe(true)
   expect(personalCenter.value?.user_info.nickname).toBe('阿岫')
   await personalCenter.refresh()

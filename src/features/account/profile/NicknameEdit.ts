@@ -11,7 +11,7 @@ export class NicknameEdit {
     makeState(this)
   }
 
-  type(text: string) {
+  setText(text: string) {
     this.text = text
     this.failure = ''
   }

@@ -24,7 +24,7 @@ export default observer(function NicknameEditDialog({ close }: LayerProps) {
         error={state.failure}
         enterKeyHint="done"
         autoFocus
-        onChange={state.type}
+        onChange={state.setText}
         onSubmit={save}
       />
       <DialogButtons onAnswer={(confirmed) => (confirmed ? save() : close())} />

@@ -54,9 +54,14 @@ async function openedBoard() {
 
 /** Checks that the page shows the same points and dice as the mock back end has. */
 async function expectTruth(game: DiceBoard) {
-  const { field, diceLeft, throws } = diceBoardOf(shopper())
+  const { field, diceLeft, throwCount } = diceBoardOf(shopper())
   await vi.waitFor(() =>
-    expect([game.position, game.diceLeft, game.throws, game.score]).toEqual([field, diceLeft, throws, pointsOf(shopper()).total]),
+    expect([game.position, game.diceLeft, game.throwCount, game.score]).toEqual([
+      field,
+      diceLeft,
+      throwCount,
+      pointsOf(shopper()).total,
+    ]),
   )
 }
 
@@ -90,7 +95,7 @@ test('a round brings the prizes of its fields, and extras for many throws', asyn
     await expectTruth(game)
   }
   const throws = vi.mocked(showThrownDie).mock.calls.length
-  expect([throws, game.throws]).toEqual([11, 16])
+  expect([throws, game.throwCount]).toEqual([11, 16])
   const [die, coupon] = ['1枚骰子', '国际运费券 200日元']
   const found = vi.mocked(showPrize).mock.calls.map(([{ reward }]) => reward?.pop_title)
   expect(found.toSorted()).toEqual(['10积分', '20积分', '30积分', '50积分', die, die, die, coupon, coupon].toSorted())
@@ -101,7 +106,7 @@ test('a round brings the prizes of its fields, and extras for many throws', asyn
 
   await game.roll()
   expect(showConfirmDialog).toHaveBeenCalledOnce()
-  expect([game.position, game.throws]).toEqual([0, 16])
+  expect([game.position, game.throwCount]).toEqual([0, 16])
 
   while (game.position < 33) await game.roll()
   await game.invite()
@@ -113,10 +118,10 @@ test('three quick taps throw one die, and a tap without dice none', async () => 
   await signInAs('13800001110')
   const game = await openedBoard()
   await Promise.all([game.roll(), game.roll(), game.checkIn()])
-  expect([game.diceLeft, game.throws]).toEqual([0, 1])
+  expect([game.diceLeft, game.throwCount]).toEqual([0, 1])
   await game.roll()
   expect(feedback.toast?.text).toBe('请收集到骰子后寻宝')
-  expect(game.throws).toBe(1)
+  expect(game.throwCount).toBe(1)
 })
 
 test('a tap before the board has loaded throws nothing and shows no message', async () => {
@@ -127,7 +132,7 @@ test('a tap before the board has loaded throws nothing and shows no message', as
   await game.roll()
   expect([feedback.toast, vi.mocked(showConfirmDialog).mock.calls.length]).toEqual([toast, 0])
   await waitUntil(() => game.diceLeft > 0)
-  expect(game.throws).toBe(5)
+  expect(game.throwCount).toBe(5)
 })
 
 test('the piece starts from where another window has moved it', async () => {
@@ -135,7 +140,7 @@ test('the piece starts from where another window has moved it', async () => {
   const [game, other] = [await openedBoard(), await openedBoard()]
   await other.roll()
   await game.roll()
-  expect(game.throws).toBe(7)
+  expect(game.throwCount).toBe(7)
   await expectTruth(game)
 })
 
@@ -165,7 +170,7 @@ test.each([
   await game.roll()
   expect([showThrownDie, showPrize].some((show) => vi.mocked<(...args: never[]) => unknown>(show).mock.calls.length)).toBe(false)
   expect(feedback.toast?.text).toContain('网络请求失败')
-  expect([game.throws, game.isRolling]).toEqual([6, false])
+  expect([game.throwCount, game.isRolling]).toEqual([6, false])
   await expectTruth(game)
 })
 
@@ -194,7 +199,7 @@ test('a refused roll moves nothing and keeps the die', async () => {
   market.faults = [{ path: '/Monopoly/dice', kind: 'refuse', message: '系统繁忙' }]
   await game.roll()
   expect(feedback.toast?.text).toBe('系统繁忙')
-  expect([game.position, game.diceLeft, game.throws]).toEqual([4, 13, 5])
+  expect([game.position, game.diceLeft, game.throwCount]).toEqual([4, 13, 5])
 })
 
 test('after a failed daily sign-in, a tap tries again', async () => {
@@ -253,7 +258,7 @@ test('the piece waits under another page, and nothing appears after the user lea
   const rules = new Layer('page', () => {})
   layers.push(rules)
   const roll = game.roll()
-  await waitUntil(() => game.throws === 6)
+  await waitUntil(() => game.throwCount === 6)
   expect(game.position).toBe(4)
   layer.close()
   await roll

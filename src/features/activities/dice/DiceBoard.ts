@@ -66,7 +66,7 @@ export class DiceBoard {
     makeState(this)
     this.stops = [
       reaction(() => this.board.value, this.set),
-      reaction(() => userStore.currentUserId, this.forget),
+      reaction(() => userStore.currentUserId, this.reset),
       foreground.onReturn(this.comeBack),
     ]
   }
@@ -79,7 +79,7 @@ export class DiceBoard {
     return this.user?.left_num ?? 0
   }
 
-  get throws() {
+  get throwCount() {
     return this.user?.continue_days ?? 0
   }
 
@@ -106,7 +106,7 @@ export class DiceBoard {
     this.avatar = user?.avatar ?? ''
   }
 
-  private forget() {
+  private reset() {
     this.board.value = undefined
     this.user = undefined
     this.avatar = ''
@@ -190,7 +190,7 @@ export class DiceBoard {
       const thrown = await this.throwDie()
       // The die may have been thrown although no response came, so the board is reloaded to show where the piece is.
       if (!thrown) return this.board.refresh()
-      await this.follow(thrown)
+      await this.movePiece(thrown)
       void this.countPoints()
     })
   }
@@ -232,13 +232,13 @@ export class DiceBoard {
     this.user = user_info && { ...user_info, continue_days: sign_continue?.continue_days ?? user_info.continue_days }
   }
 
-  private async follow({ points, step_start, step_end, sign_continue }: DiceThrow) {
+  private async movePiece({ points, step_start, step_end, sign_continue }: DiceThrow) {
     await this.showIfWatched(() => showThrownDie({ points }))
     if (step_start >= step_end) return
     report('dice')
     this.looksAt = step_end
     for (let field = step_start + 1; field <= step_end; field++) {
-      if (!(await this.isWatched())) return
+      if (!(await this.waitUntilVisible())) return
       this.position = field
       await wait(this.pace.hop)
       const { key_id, detail } = this.fields.get(String(field)) ?? {}
@@ -263,13 +263,13 @@ export class DiceBoard {
   }
 
   private async showIfWatched(show: () => Promise<unknown>) {
-    if (await this.isWatched()) await show()
+    if (await this.waitUntilVisible()) await show()
   }
 
   /** Waits while another page covers the board. Returns whether the user comes back to it. */
-  private async isWatched() {
+  private async waitUntilVisible() {
     const hasLeft = () => this.layer.phase === 'leaving' || !userStore.isLoggedIn
-    await when(() => hasLeft() || !layers.isPassing(this.layer))
+    await when(() => hasLeft() || !layers.isDisappearing(this.layer))
     return !hasLeft()
   }
 }

@@ -16,9 +16,14 @@ export const Menu = observer(function Menu({ game, theme }: { game: DiceBoard; t
       className="sticky bottom-0 z-10 mt-30 reaches-edge grid grid-cols-[1fr_auto_1fr] items-end rounded-t-16 bg-white bg-cover px-15 pb-[max(12px,env(safe-area-inset-bottom))] shadow-bar"
       style={{ backgroundImage: theme?.bg && `url(${JSON.stringify(theme.bg)})` }}
     >
-      <Way picture={calendar} count={isKnown && `${Number(isCheckedInToday)}/1`} isDone={isCheckedInToday} onClick={game.checkIn}>
+      <MenuButton
+        picture={calendar}
+        count={isKnown && `${Number(isCheckedInToday)}/1`}
+        isDone={isCheckedInToday}
+        onClick={game.checkIn}
+      >
         签到
-      </Way>
+      </MenuButton>
       <button className="group -mt-44 flex flex-col items-center" onClick={game.roll}>
         <span className="relative grid size-112 place-items-center rounded-full border-6 border-white bg-butter shadow-soft">
           <span className="-mt-10">
@@ -29,14 +34,14 @@ export const Menu = observer(function Menu({ game, theme }: { game: DiceBoard; t
           掷骰子 <span className="font-digit tabular-nums">{isKnown && `x${diceLeft}`}</span>
         </span>
       </button>
-      <Way picture={letter} count={isKnown && `${friendsOfToday}/3`} onClick={game.invite}>
+      <MenuButton picture={letter} count={isKnown && `${friendsOfToday}/3`} onClick={game.invite}>
         邀请
-      </Way>
+      </MenuButton>
     </footer>
   )
 })
 
-interface WayProps {
+interface MenuButtonProps {
   picture: string
   count: ReactNode
   isDone?: boolean
@@ -44,7 +49,7 @@ interface WayProps {
   children: ReactNode
 }
 
-const Way = ({ picture, count, isDone, onClick, children }: WayProps) => (
+const MenuButton = ({ picture, count, isDone, onClick, children }: MenuButtonProps) => (
   <button className="flex flex-col items-center gap-2 pt-10 text-12 active:opacity-60" onClick={() => onClick()}>
     <span className="relative size-40">
       <img src={picture} alt="" />

@@ -21,7 +21,7 @@ interface ProgressProps {
 }
 
 export const Progress = observer(function Progress({ game, theme, background }: ProgressProps) {
-  const { score, throws, board } = game
+  const { score, throwCount, board } = game
   const isKnown = Boolean(board.value)
   return (
     <header
@@ -57,18 +57,18 @@ export const Progress = observer(function Progress({ game, theme, background }: 
         className="rounded-16 bg-white bg-center bg-cover px-15 pt-12 pb-10 shadow-soft"
         style={{ backgroundImage: theme?.bg && `url(${JSON.stringify(theme.bg)})` }}
       >
-        <h2 className="font-semibold text-14">已累积掷骰子{isKnown && `${throws}次`}</h2>
+        <h2 className="font-semibold text-14">已累积掷骰子{isKnown && `${throwCount}次`}</h2>
         <div className="relative mt-15 mb-[calc(15px+1.4em)] h-8 rounded-full bg-mist text-12">
           <i className="absolute inset-0 overflow-clip rounded-full">
             {/* The whole bar is moved, since changing its width would need a new layout in each frame. */}
             <i
               className="block h-full rounded-full bg-linear-to-r from-[#ffc94d] to-[#ff8a3c] transition-transform duration-1000 ease-[cubic-bezier(0.35,0.91,0.33,0.97)] motion-reduce:transition-none"
               data-reached
-              style={{ transform: `translateX(${Math.min(1, throws / lastDiceMilestone) * 100 - 100}%)` }}
+              style={{ transform: `translateX(${Math.min(1, throwCount / lastDiceMilestone) * 100 - 100}%)` }}
             />
           </i>
           {diceMilestones.map((milestone) => (
-            <Milestone key={milestone} count={milestone} isReached={throws >= milestone} theme={theme} />
+            <Milestone key={milestone} count={milestone} isReached={throwCount >= milestone} theme={theme} />
           ))}
         </div>
         <Tip colour={parseHexColor(theme?.tipBgColor)} />

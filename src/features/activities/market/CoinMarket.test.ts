@@ -23,7 +23,7 @@ test('switching tabs in 柚子市场 ignores late responses, and ended raffles l
   market.showStage('ended')
   await settled(market)
   expect(titles(market)).toHaveLength(5)
-  await market.raffles.list.more()
+  await market.raffles.list.loadMore()
   expect([market.raffles.list.hasMore, new Set(titles(market)).size]).toEqual([false, 7])
   market.showStage('preview')
   await settled(market)

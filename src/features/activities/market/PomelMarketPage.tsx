@@ -54,7 +54,7 @@ export default observer(function PomelMarketPage({ layer }: LayerProps) {
       <Raffles market={market} />
       <Offers market={market} />
       <BottomBar className="gap-x-8! *:flex-1 *:px-9!">
-        <Button look="secondary" size="large" onClick={() => openPrizesPage()}>
+        <Button variant="secondary" size="large" onClick={() => openPrizesPage()}>
           <img src={gift} alt="" className="size-22" />
           我的奖品
         </Button>
@@ -106,9 +106,9 @@ const Raffles = observer(function Raffles({ market }: { market: CoinMarket }) {
         <RaffleCard key={raffle.id} raffle={raffle} isEnded={stage === 'ended'} onOpen={() => openRaffle(raffle)} />
       ))}
       {stage !== 'ended' || !list.hasMore ? null : list.failure ? (
-        <RetryLine onRetry={list.more} />
+        <RetryLine onRetry={list.loadMore} />
       ) : (
-        <Button look="outline" className="mx-auto mt-12 bg-white" busy={list.isLoading} onClick={list.more}>
+        <Button variant="outline" className="mx-auto mt-12 bg-white" busy={list.isLoading} onClick={list.loadMore}>
           展开更多
           <ChevronDown size={16} aria-hidden />
         </Button>
@@ -142,7 +142,7 @@ const Offer = ({ goods: { title, images, price, stock }, onOpen }: { goods: Coin
       {title}
     </TappableLabel>
     <Coins amount={price || '-'} className="mt-4 mb-8 text-16" />
-    <Button look="next" size="tiny" ariaLabel={`兑换${title}`} onClick={onOpen} className="w-full">
+    <Button variant="next" size="tiny" ariaLabel={`兑换${title}`} onClick={onOpen} className="w-full">
       兑换
     </Button>
     {/* The name comes first in the markup, so a screen reader says it before the marks on the picture. */}

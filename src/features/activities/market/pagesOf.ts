@@ -1,7 +1,7 @@
-import type { ReadPage } from '~/ui/list/paging/PagedQuery'
+import type { FetchPage } from '~/ui/list/paging/PagedQuery'
 
 export const pagesOf =
-  <Item>(read: (page: number) => Promise<{ data: Item[]; next_page_url: string }>): ReadPage<Item, number> =>
+  <Item>(read: (page: number) => Promise<{ data: Item[]; next_page_url: string }>): FetchPage<Item, number> =>
   async (page = 1) => {
     const { data, next_page_url } = await read(page)
     return { items: data, next: next_page_url ? page + 1 : undefined }

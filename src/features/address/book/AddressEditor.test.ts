@@ -25,7 +25,7 @@ const orderer = { idcard_name: '李白', idcard_num: '110101199003077213' }
 
 function editorWith(address: Partial<ShippingAddress>, needsIdentity = false) {
   const editor = new AddressEditor(undefined, needsIdentity)
-  editor.form.write(address)
+  editor.form.update(address)
   return editor
 }
 
@@ -47,7 +47,7 @@ test('a refused address keeps its fields and marks the wrong one', async () => {
   expect(await editor.save()).toBeUndefined()
   expect([feedback.toast?.text, editor.form.address.address]).toEqual(['请输入正确的手机号', '文三路1号'])
   expect([editor.form.errorAt('mobile'), editor.form.errorAt('address')]).toEqual(['请输入正确的手机号', undefined])
-  editor.form.write({ mobile: '13800001111' })
+  editor.form.update({ mobile: '13800001111' })
   expect(editor.form.errorAt('mobile')).toBeUndefined()
   const saved = await editor.save()
   expect(await userGetAddress({})).toMatchObject([{ id: saved?.id, address: '文三路1号' }])
@@ -57,24 +57,24 @@ test('saving an address that another window has deleted adds it again', async ()
   const saved = await editorWith(whole).save()
   const editor = new AddressEditor(saved)
   await userDelAddress({ address_id: saved?.id ?? '' })
-  editor.form.write({ address: '文三路2号' })
+  editor.form.update({ address: '文三路2号' })
   expect(await editor.save()).toMatchObject({ address: '文三路2号' })
   expect(await userGetAddress({})).toMatchObject([{ address: '文三路2号' }])
 })
 
 test("editing an address doesn't change it elsewhere until it is saved", () => {
   const known = shippingAddress({ id: '7', ...whole })
-  new AddressEditor(known).form.write({ consignee: '杜甫' })
+  new AddressEditor(known).form.update({ consignee: '杜甫' })
   expect(known.consignee).toBe('李白')
 })
 
 test("the buyer's name follows each change of the consignee's", () => {
   const editor = editorWith({ consignee: '李白' }, true)
   expect(editor.orderer.idcard_name).toBe('李白')
-  editor.writeOrderer({ idcard_name: '杜甫' })
-  editor.form.write({ mobile: '13800001111' })
+  editor.setOrderer({ idcard_name: '杜甫' })
+  editor.form.update({ mobile: '13800001111' })
   expect(editor.orderer.idcard_name).toBe('杜甫')
-  editor.form.write({ consignee: '王维' })
+  editor.form.update({ consignee: '王维' })
   expect(editor.orderer.idcard_name).toBe('王维')
 })
 
@@ -82,7 +82,7 @@ test.each(['/User/saveAddress', '/User/userAddAuth'])(
   'saving again after %s has failed only repeats what has failed',
   async (path) => {
     const editor = editorWith(whole, true)
-    editor.writeOrderer(orderer)
+    editor.setOrderer(orderer)
     market.faults = [{ path, kind: 'refuse', message: '请稍后再试', times: 1 }]
     expect(await editor.save()).toBeUndefined()
     expect(feedback.toast?.text).toBe('请稍后再试')
@@ -96,7 +96,7 @@ test("an address whose response was lost isn't added twice", async () => {
   const editor = editorWith(whole)
   loseResponseOf('/User/saveAddress')
   expect(await editor.save()).toBeUndefined()
-  editor.form.write({ address: '文三路2号' })
+  editor.form.update({ address: '文三路2号' })
   expect(await editor.save()).toMatchObject({ address: '文三路2号' })
   expect(await userGetAddress({})).toMatchObject([{ address: '文三路2号' }])
 })
@@ -128,7 +128,7 @@ test.each([
 
 test('the region picker opens at the city recognized without a district', async () => {
   const { form } = editorWith({ province: 310000, city: 310100, district: 310106 })
-  form.writeText('李白 13800001111 深圳科技园3栋')
+  form.setText('李白 13800001111 深圳科技园3栋')
   await form.recognize()
   expect(form.address).toMatchObject({ district: 310106, address: '深圳科技园3栋' })
   await form.chooseRegion()
@@ -145,7 +145,7 @@ test("an unreadable clipboard isn't reported as empty", async () => {
 
 test('a recognition that fails without a reason asks for manual input', async () => {
   const { form } = editorWith({})
-  form.writeText('李白')
+  form.setText('李白')
   vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response('', { status: 413 }))
   await form.recognize()
   expect(feedback.toast?.text).toBe('识别失败，请手动填写')

@@ -21,11 +21,11 @@ export class AddressEditor {
     makeState(this)
     reaction(
       () => this.form.address.consignee,
-      (idcard_name) => this.writeOrderer({ idcard_name }),
+      (idcard_name) => this.setOrderer({ idcard_name }),
     )
   }
 
-  writeOrderer(change: Partial<AddressEditor['orderer']>) {
+  setOrderer(change: Partial<AddressEditor['orderer']>) {
     this.form.unmark()
     this.orderer = { ...this.orderer, ...change }
   }
@@ -44,7 +44,7 @@ export class AddressEditor {
   }
 
   async save() {
-    if (!this.form.isComplete()) return undefined
+    if (!this.form.check()) return undefined
     return withLoading(async () => {
       // Waits for both requests, so that a second try only repeats the one that failed.
       const ends = await Promise.allSettled([this.form.save(userSaveAddress), this.register()])

@@ -46,37 +46,37 @@ export default observer(function AddressEditorPage({ address, needsIdentity, clo
 const Consignee = observer(function Consignee({ editor: { form } }: { editor: AddressEditor }) {
   return (
     <TextField
-      look="row"
+      variant="row"
       label="收货人"
       placeholder="请使用真实姓名"
       value={form.address.consignee}
       error={form.errorAt('consignee')}
-      onChange={(consignee) => form.write({ consignee })}
+      onChange={(consignee) => form.update({ consignee })}
     />
   )
 })
 
 const Orderer = observer(function Orderer({ editor }: { editor: AddressEditor }) {
-  const { form, orderer, writeOrderer } = editor
+  const { form, orderer, setOrderer } = editor
   return (
     <Section className="overflow-clip bg-butter! pt-15">
       <p className="px-15 pb-6 text-13 leading-20">{buyerNotice}</p>
       <Rows>
         <TextField
-          look="row"
+          variant="row"
           label="订购人"
           placeholder="请使用真实姓名"
           value={orderer.idcard_name}
           error={form.errorAt('idcard_name')}
-          onChange={(idcard_name) => writeOrderer({ idcard_name })}
+          onChange={(idcard_name) => setOrderer({ idcard_name })}
         />
         <IdCardNumberField
-          look="row"
+          variant="row"
           label="身份证号"
           placeholder="将加密处理"
           value={orderer.idcard_num}
           error={form.errorAt('idcard_num')}
-          onChange={(idcard_num) => writeOrderer({ idcard_num })}
+          onChange={(idcard_num) => setOrderer({ idcard_num })}
         />
       </Rows>
     </Section>

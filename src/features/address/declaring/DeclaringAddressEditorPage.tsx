@@ -38,24 +38,24 @@ export default observer(function DeclaringAddressEditorPage({ close, layer: _, .
   )
 })
 
-const Person = observer(function Person({ editor: { form, idCardNumber, writeIdCardNumber } }: { editor: DeclaringEditor }) {
+const Person = observer(function Person({ editor: { form, idCardNumber, setIdCardNumber } }: { editor: DeclaringEditor }) {
   return (
     <>
       <TextField
-        look="row"
+        variant="row"
         label="真实姓名"
         placeholder="请使用真实姓名"
         value={form.address.consignee}
         error={form.errorAt('consignee')}
-        onChange={(consignee) => form.write({ consignee })}
+        onChange={(consignee) => form.update({ consignee })}
       />
       <IdCardNumberField
-        look="row"
+        variant="row"
         label="身份证号"
         placeholder="收件人身份证号码"
         value={idCardNumber}
         error={form.errorAt('idcard_num')}
-        onChange={writeIdCardNumber}
+        onChange={setIdCardNumber}
       />
     </>
   )

@@ -28,8 +28,8 @@ const libai = { consignee: '李白', mobile: phone, address: '文三路1号', pr
 test('an order can use a newly declared address, which joins the address book', async () => {
   const declared = orderAt('stored')
   const editor = new DeclaringEditor({ declared })
-  editor.form.write(libai)
-  editor.writeIdCardNumber('110101199003077213')
+  editor.form.update(libai)
+  editor.setIdCardNumber('110101199003077213')
   const listener = vi.fn()
   const stop = appEvents.subscribe('address', listener)
   expect(await editor.save()).toBe(true)
@@ -51,8 +51,8 @@ test.each([
   ['1', ' ', '请输入手机号'],
 ])('the ID number "%s" with the phone "%s" isn\'t sent: %s', async (number, mobile, message) => {
   const editor = new DeclaringEditor({ declared: orderAt('stored') })
-  editor.form.write({ ...libai, mobile })
-  editor.writeIdCardNumber(number)
+  editor.form.update({ ...libai, mobile })
+  editor.setIdCardNumber(number)
   expect(await editor.save()).toBeFalsy()
   expect(feedback.toast?.text).toBe(message)
 })
@@ -65,24 +65,24 @@ test('changing the name clears the ID number until the first name is back', asyn
     address: { ...(address as NonNullable<typeof address>), idcard_num: '1101**********0014' },
   })
   const { consignee } = editor.form.address
-  editor.form.write({ consignee: '李白' })
+  editor.form.update({ consignee: '李白' })
   expect(editor.idCardNumber).toBe('')
-  editor.form.write({ consignee })
+  editor.form.update({ consignee })
   expect(editor.idCardNumber).toBe('1101**********0014')
 })
 
 test('a refused address shows the reason in a dialog', async () => {
   const editor = new DeclaringEditor({ declared: orderAt('stored') })
-  editor.form.write(libai)
-  editor.writeIdCardNumber('1')
+  editor.form.update(libai)
+  editor.setIdCardNumber('1')
   expect(await editor.save()).toBe(false)
   expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toBe('身份证号有误，请核对')
 })
 
 test("a declared address whose response was lost isn't added twice", async () => {
   const editor = new DeclaringEditor({ declared: orderAt('stored') })
-  editor.form.write(libai)
-  editor.writeIdCardNumber('110101199003077213')
+  editor.form.update(libai)
+  editor.setIdCardNumber('110101199003077213')
   loseResponseOf('/Order/saveDeclaringAddress')
   expect(await editor.save()).toBe(false)
   expect(await editor.save()).toBe(true)
@@ -91,8 +91,8 @@ test("a declared address whose response was lost isn't added twice", async () =>
 
 test('a response without an id counts as a failure to save the address', async () => {
   const editor = new DeclaringEditor({ declared: orderAt('stored') })
-  editor.form.write(libai)
-  editor.writeIdCardNumber('110101199003077213')
+  editor.form.update(libai)
+  editor.setIdCardNumber('110101199003077213')
   vi.mocked(showConfirmDialog).mockClear()
   vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ code: 0, msg: '', data: null }))
   expect(await editor.save()).toBe(false)

@@ -16,7 +16,7 @@ export class DeclaringEditor {
     reaction(() => this.form.address.consignee, this.keepNumberWithName)
   }
 
-  writeIdCardNumber(number: string) {
+  setIdCardNumber(number: string) {
     this.form.unmark()
     this.idCardNumber = number
   }
@@ -40,7 +40,7 @@ export class DeclaringEditor {
   }
 
   async save() {
-    if (!this.form.isComplete()) return false
+    if (!this.form.check()) return false
     const declaration = { idcard_num: this.idCardNumber, is_match: false }
     const refusal = await explainRefusal(() =>
       this.form.save((address) => orderSaveDeclaringAddress(this.args.declared, { ...address, ...declaration })),

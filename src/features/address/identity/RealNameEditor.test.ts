@@ -22,11 +22,11 @@ beforeEach(async () => {
 })
 
 const editorWith = (
-  written: Parameters<RealNameEditor['write']>[0],
+  written: Parameters<RealNameEditor['update']>[0],
   ...[record]: ConstructorParameters<typeof RealNameEditor>
 ) => {
   const editor = new RealNameEditor(record)
-  editor.write(written)
+  editor.update(written)
   return editor
 }
 

@@ -32,7 +32,7 @@ export class RealNameEditor {
     void refreshIdentityStatus()
   }
 
-  write(change: Partial<Pick<this, 'name' | 'number' | 'isPayer' | 'hasAgreed'>>) {
+  update(change: Partial<Pick<this, 'name' | 'number' | 'isPayer' | 'hasAgreed'>>) {
     Object.assign(this, change)
   }
 
@@ -59,7 +59,7 @@ export class RealNameEditor {
   }
 
   async save() {
-    if (!this.validation.isComplete()) return false
+    if (!this.validation.check()) return false
     const { name: idcard_name, number: idcard_num, isPayer: is_default, photoKeys: photos } = this
     const saved = await withLoading(() => userSaveUserAuth({ idcard_name, idcard_num, is_default, photos }, this.record?.id))
     if (!saved) return false

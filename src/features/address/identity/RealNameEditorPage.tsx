@@ -43,7 +43,7 @@ export default observer(function RealNameEditorPage({ record, close }: LayerProp
 
 type Props = { editor: RealNameEditor }
 
-const Person = observer(function Person({ editor: { name, number, isPayer, validation, write } }: Props) {
+const Person = observer(function Person({ editor: { name, number, isPayer, validation, update } }: Props) {
   return (
     <Section className="overflow-clip">
       <p className="text-pretty bg-butter px-15 py-12 text-13 leading-20">
@@ -51,23 +51,23 @@ const Person = observer(function Person({ editor: { name, number, isPayer, valid
       </p>
       <Rows>
         <TextField
-          look="row"
+          variant="row"
           label="真实姓名："
           placeholder="请与支付软件的实名信息一致"
           autoComplete="name"
           value={name}
           error={validation.errorAt('name')}
-          onChange={(name) => write({ name })}
+          onChange={(name) => update({ name })}
         />
         <IdCardNumberField
-          look="row"
+          variant="row"
           label="身份证号："
           placeholder="填写真实的身份信息"
           value={number}
           error={validation.errorAt('number')}
-          onChange={(number) => write({ number })}
+          onChange={(number) => update({ number })}
         />
-        <Row label="设置为当前支付人" control={<Switch checked={isPayer} onChange={(isPayer) => write({ isPayer })} />} />
+        <Row label="设置为当前支付人" control={<Switch checked={isPayer} onChange={(isPayer) => update({ isPayer })} />} />
       </Rows>
     </Section>
   )
@@ -98,10 +98,10 @@ const Why = () => (
   </section>
 )
 
-const Agreement = observer(function Agreement({ editor: { hasAgreed, write } }: Props) {
+const Agreement = observer(function Agreement({ editor: { hasAgreed, update } }: Props) {
   return (
     <div className="-my-6 text-12 text-slate">
-      <CheckBox checked={hasAgreed} onChange={(hasAgreed) => write({ hasAgreed })}>
+      <CheckBox checked={hasAgreed} onChange={(hasAgreed) => update({ hasAgreed })}>
         查看澄岫市集
         <TermsLinks />
       </CheckBox>

@@ -10,7 +10,7 @@ export const AnswerBar = ({ record, photos }: { record: UnboxingRecord; photos: 
     <BottomBar className="*:flex-1 *:px-9!">
       <Complaint record={record} isMain={!isDue} onClick={photos.complain} />
       {deed ? (
-        <Button size="large" look={isDue ? 'primary' : 'secondary'} onClick={() => photos.answer(deed)}>
+        <Button size="large" variant={isDue ? 'primary' : 'secondary'} onClick={() => photos.answer(deed)}>
           {text}
         </Button>
       ) : (
@@ -34,7 +34,7 @@ const Complaint = ({ record, isMain, onClick }: ComplaintProps) => {
   return (
     <Button
       size="large"
-      look={hasBegun && isMain ? 'primary' : 'secondary'}
+      variant={hasBegun && isMain ? 'primary' : 'secondary'}
       disabled={!isAsked && (!record.feedback_enabled || isHandled(record))}
       onClick={onClick}
     >

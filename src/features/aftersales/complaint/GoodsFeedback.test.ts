@@ -52,8 +52,8 @@ test.each<Fault['kind']>(['refuse', 'drop', 'html'])(
   "a complaint's draft survives a failed request (%s) and a reopened page",
   async (kind) => {
     const first = await form()
-    first.draft.write('少了皮套')
-    first.draft.flip(3)
+    first.draft.setText('少了皮套')
+    first.draft.togglePhoto(3)
     market.faults = [{ path: '/OrderGoods/feedback', kind, times: 1 }]
     await first.submit()
 
@@ -70,11 +70,11 @@ test.each<Fault['kind']>(['refuse', 'drop', 'html'])(
 test("a second window can't complain again, but can send its text as a reply", async () => {
   const goods = waiting()
   const first = await form(goods)
-  first.draft.write('少了皮套')
+  first.draft.setText('少了皮套')
   const close = vi.fn()
   const second = await form(goods, close)
   await first.submit()
-  second.draft.write('还有划痕')
+  second.draft.setText('还有划痕')
   await second.submit()
   expect([close.mock.calls.length, second.draft.text]).toEqual([0, '还有划痕'])
   await second.submit()
@@ -83,14 +83,14 @@ test("a second window can't complain again, but can send its text as a reply", a
 
 test('the user can reply to a complaint with an unknown status', async () => {
   const first = await form()
-  first.draft.write('少了皮套')
+  first.draft.setText('少了皮套')
   await first.submit()
   changeResponsesOf('/OrderGoods/getPicListByOrderGoodsIdV1', ({ abnormal_info, ...data }) => ({
     ...data,
     abnormal_info: { ...Object(abnormal_info), op_status: 2 },
   }))
   const second = await form()
-  second.draft.write('还有划痕')
+  second.draft.setText('还有划痕')
   await second.submit()
   expect(feedback.toast?.text).toBe('回复成功')
 })
@@ -99,16 +99,16 @@ test("photos from a second window aren't reported as sent with the first complai
   const goods = waiting()
   const close = vi.fn()
   const [first, second] = [await form(goods), await form(goods, close)]
-  first.draft.flip(1)
+  first.draft.togglePhoto(1)
   await first.submit()
-  second.draft.flip(2)
+  second.draft.togglePhoto(2)
   await second.submit()
   expect(close).not.toHaveBeenCalled()
 })
 
 test('each service has its own draft of a complaint', async () => {
   const { draft } = await form()
-  draft.flip(1)
+  draft.togglePhoto(1)
   const check = await form({ ...waiting(), service_type: 4 })
   expect([draft.photoIds, check.draft.photoIds]).toEqual([[1], []])
 })
@@ -116,14 +116,14 @@ test('each service has its own draft of a complaint', async () => {
 test("a complaint's draft isn't shown to another user", async () => {
   const goods = waiting()
   const { draft } = await form(goods)
-  draft.write('少了皮套')
+  draft.setText('少了皮套')
   await signInAs('13800001112')
   expect(new GoodsFeedback(goods, () => {}).draft.text).toBe('')
 })
 
 test('messages about a complaint arrive once, until the user closes it', async () => {
   const first = await form()
-  first.draft.write('少了皮套')
+  first.draft.setText('少了皮套')
   await first.submit()
   market.ahead += 2 * minute
   const second = await form()
@@ -131,7 +131,7 @@ test('messages about a complaint arrive once, until the user closes it', async (
 
   await second.submit()
   expect(feedback.toast?.text).toBe('请输入回复内容')
-  second.draft.write('希望补寄')
+  second.draft.setText('希望补寄')
   loseResponseOf('/OrderGoods/addReply')
   await second.submit()
   expect([feedback.toast?.text, second.draft.text]).toEqual(['回复成功', ''])
@@ -148,7 +148,7 @@ test('messages about a complaint arrive once, until the user closes it', async (
   await photos.answer(due(photos)?.deed)
   await photos.record.refresh()
   expect(photos.record.value?.remind_confirm_info).toBeFalsy()
-  second.draft.write('还有')
+  second.draft.setText('还有')
   await second.submit()
   expect([feedback.toast?.text, second.draft.text]).toEqual(['该异常已处理完毕', '还有'])
 })
@@ -156,16 +156,16 @@ test('messages about a complaint arrive once, until the user closes it', async (
 test('a complaint continues after its order was merged and split again', async () => {
   const goods = waiting()
   const first = await form(goods)
-  first.draft.write('少了皮套')
+  first.draft.setText('少了皮套')
   await first.submit()
   const shopper = market.shoppers.get(phone) as Shopper
   inMarket(market, () => {
     const orders = ordersOf(shopper)
-    const order = orders.find(goods.order_sn)
+    const order = orders.findOrRefuse(goods.order_sn)
     orders.undoCombine(orders.combine([order, ...orders.all.filter((one) => one !== order && canMerge(one)).slice(0, 1)]))
   })
   const second = await form(goods)
-  second.draft.write('希望补寄')
+  second.draft.setText('希望补寄')
   await second.submit()
   market.ahead += 3 * minute
   const { complaint } = await form(goods)
@@ -178,7 +178,7 @@ test("merging orders keeps the time of an item's box photo", async () => {
   const before = await boxOf()
   inMarket(market, () => {
     const orders = ordersOf(market.shoppers.get(phone) as Shopper)
-    const order = orders.find(goods.order_sn)
+    const order = orders.findOrRefuse(goods.order_sn)
     orders.combine([order, ...orders.all.filter((one) => one !== order && canMerge(one)).slice(0, 1)])
   })
   expect(before).toBeTruthy()
@@ -210,7 +210,7 @@ test("a complaint without an id can't be closed", async () => {
   const photos = await photosOf()
   vi.mocked(showConfirmDialog).mockClear()
   const record = photos.record.value as UnboxingRecord
-  photos.record.take({ ...record, remind_confirm_info: { need_confirm: true, abnormal_id: '' } })
+  photos.record.set({ ...record, remind_confirm_info: { need_confirm: true, abnormal_id: '' } })
   expect(due(photos)?.deed).toBe('confirmClose')
   await photos.answer('confirmClose')
   expect(showConfirmDialog).not.toHaveBeenCalled()

@@ -35,15 +35,15 @@ class Draft {
     makeState(this)
   }
 
-  write(text: string) {
+  setText(text: string) {
     this.text = text
   }
 
-  flip(photoId: number) {
+  togglePhoto(photoId: number) {
     this.photoIds = toggled(this.photoIds, photoId)
   }
 
-  show(pictures: UploadedFile[]) {
+  setPictures(pictures: UploadedFile[]) {
     this.pictures = pictures
   }
 
@@ -89,7 +89,7 @@ export class GoodsFeedback {
   readonly addPictures = oneAtATime(async () => {
     const { draft } = this
     const sent = await addPhotos({ known: draft.pictures.length, max: maxPictures, upload: uploadUploadImage })
-    draft.show([...draft.pictures, ...sent])
+    draft.setPictures([...draft.pictures, ...sent])
   })
 
   /** Resolves with `true` after a reply, which the page then shows. */
@@ -125,7 +125,7 @@ export class GoodsFeedback {
   }
 
   private async reply(abnormal_id: string) {
-    if (!this.validation.isComplete()) return false
+    if (!this.validation.check()) return false
     const content = this.draft.text.trim()
     const { order_sn } = this.goods
     const isSent = await this.send(
@@ -133,7 +133,7 @@ export class GoodsFeedback {
       ({ record }) => latestWord(record)?.content === content,
     )
     if (!isSent) return false
-    this.draft.write('')
+    this.draft.setText('')
     showToastMessage('回复成功')
     await this.complaint.refresh()
     return true

@@ -39,12 +39,12 @@ export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }
             <Photos form={form} complaint={complaint} />
             <Pictures form={form} complaint={complaint} />
             <BottomBar>
-              <Button size="large" look="secondary" onClick={() => close(false)}>
+              <Button size="large" variant="secondary" onClick={() => close(false)}>
                 取消
               </Button>
               <Button
                 size="large"
-                look={isOver(complaint) ? 'secondary' : 'primary'}
+                variant={isOver(complaint) ? 'secondary' : 'primary'}
                 className="flex-1"
                 issue={isReply(complaint) && form.validation.hasIssue}
                 onClick={submit}
@@ -86,7 +86,7 @@ const Words = observer(function Words({ form: { draft, validation }, complaint }
           placeholder="请输入您要反馈的问题~"
           readOnly={isOver(complaint)}
           value={isOver(complaint) ? (complaint.feedback?.comment ?? '') : draft.text}
-          onChange={({ target }) => draft.write(target.value)}
+          onChange={({ target }) => draft.setText(target.value)}
           {...inputMarks(id, error)}
         />
       </label>
@@ -118,12 +118,12 @@ const Photos = observer(function Photos({ form: { draft }, complaint: { record, 
   return (
     <Section>
       <SectionHeader title="请选择您发现问题的照片" />
-      {record.pic_list.map((group, place) => (
-        <section key={place} className="mt-9 [&_h2]:font-normal [&_h2]:text-14 [&_ul]:mt-0">
+      {record.pic_list.map((group, index) => (
+        <section key={index} className="mt-9 [&_h2]:font-normal [&_h2]:text-14 [&_ul]:mt-0">
           <GroupOfPhotos group={group}>
             {({ id, text, img }) => (
               <li key={id} className="flex flex-col justify-end">
-                <CheckBox checked={chosen.includes(id)} disabled={isSent} onChange={() => draft.flip(id)}>
+                <CheckBox checked={chosen.includes(id)} disabled={isSent} onChange={() => draft.togglePhoto(id)}>
                   {text}
                 </CheckBox>
                 <WarehousePhoto img={img} name={text} isChosen={chosen.includes(id)} />
@@ -153,7 +153,7 @@ const Pictures = observer(function Pictures({ form, complaint: { record, feedbac
         </ul>
       ) : (
         <div className="mt-12">
-          <PhotoRow photos={draft.pictures} onChange={draft.show} onAdd={form.addPictures} max={maxPictures} />
+          <PhotoRow photos={draft.pictures} onChange={draft.setPictures} onAdd={form.addPictures} max={maxPictures} />
         </div>
       )}
     </Section>

@@ -19,8 +19,8 @@ export function Messages({ logs, isAsking }: MessagesProps) {
         <ExpandButton isOpen={isOpen} onChange={setIsOpen}>{`${isOpen ? '收起' : '展开'}(共${logs.length}条)`}</ExpandButton>
       )}
       <ol className="grid gap-9">
-        {(isOpen ? logs : logs.slice(-shownAtFirst)).map((log, place) => (
-          <Message key={place} log={log} isAsking={isAsking && log === logs.at(-1)} />
+        {(isOpen ? logs : logs.slice(-shownAtFirst)).map((log, index) => (
+          <Message key={index} log={log} isAsking={isAsking && log === logs.at(-1)} />
         ))}
       </ol>
     </div>

@@ -111,7 +111,7 @@ const Line = observer(function Line({ order, line, discarding }: LineProps) {
 const Bar = observer(function Bar({ discarding, onCancel }: { discarding: Discarding; onCancel: () => void }) {
   return (
     <BottomBar>
-      <Button size="large" look="secondary" onClick={onCancel}>
+      <Button size="large" variant="secondary" onClick={onCancel}>
         取消
       </Button>
       <Button

@@ -30,11 +30,11 @@ export class Thing implements DiscardedThing {
     this.desc = desc
   }
 
-  number(digits: string) {
+  setCount(digits: string) {
     this.count = Number(wholeNumberIn(digits))
   }
 
-  show(pictures: readonly UploadedFile[]) {
+  setPictures(pictures: readonly UploadedFile[]) {
     this.pictures = pictures
   }
 }
@@ -66,7 +66,7 @@ export class DiscardForm {
     this.needsFiling = needsFiling
   }
 
-  show(pictures: readonly UploadedFile[]) {
+  setPictures(pictures: readonly UploadedFile[]) {
     this.pictures = pictures
   }
 
@@ -81,9 +81,9 @@ export class DiscardForm {
   get issues(): FormIssue[] {
     if (!this.kind) return [['kind', '请选择丢弃方式']]
     if (this.kind !== 'parts') return []
-    const fields = this.things.flatMap(({ desc, count }, place) => [
-      ...(desc.trim() ? [] : [nameOfThing(place + 1)]),
-      ...(count < 1 ? [nameOfCount(place + 1)] : []),
+    const fields = this.things.flatMap(({ desc, count }, index) => [
+      ...(desc.trim() ? [] : [nameOfThing(index + 1)]),
+      ...(count < 1 ? [nameOfCount(index + 1)] : []),
     ])
     return fields.map((field) => [field, `请填写${field}`])
   }

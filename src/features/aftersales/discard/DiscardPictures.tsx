@@ -13,16 +13,16 @@ const maxPictures = 10
 
 interface DiscardPicturesProps {
   line: OrderGoods
-  of: { pictures: readonly UploadedFile[]; show: (pictures: readonly UploadedFile[]) => void }
+  of: { pictures: readonly UploadedFile[]; setPictures: (pictures: readonly UploadedFile[]) => void }
 }
 
 export const DiscardPictures = observer(function DiscardPictures({ line, of }: DiscardPicturesProps) {
   const add = async () => {
     const way = await showActionSheet('标记商品图片', '上传说明图片')
     const sent = way === 0 ? await mark(line) : way === 1 ? await upload(maxPictures - of.pictures.length) : []
-    if (sent.length) of.show([...of.pictures, ...sent].slice(0, maxPictures))
+    if (sent.length) of.setPictures([...of.pictures, ...sent].slice(0, maxPictures))
   }
-  return <PhotoRow photos={of.pictures} onChange={of.show} onAdd={add} max={maxPictures} hint="标记商品或上传说明图片" />
+  return <PhotoRow photos={of.pictures} onChange={of.setPictures} onAdd={add} max={maxPictures} hint="标记商品或上传说明图片" />
 })
 
 async function mark({ pid, others, pimg, site_id }: OrderGoods) {

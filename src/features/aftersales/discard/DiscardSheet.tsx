@@ -22,7 +22,7 @@ export default observer(function DiscardSheet(props: LayerProps<DiscardSheetArgs
   // The form stays for the next time, but its issues aren't marked any more then.
   const [validation] = useState(() => new FormValidation(() => form.issues))
   const confirm = () => {
-    if (validation.isComplete()) close(form.applicationFor({ order_sn, order_goods_id: line.order_goods_id, count }))
+    if (validation.check()) close(form.applicationFor({ order_sn, order_goods_id: line.order_goods_id, count }))
   }
   return (
     <>
@@ -94,10 +94,10 @@ const Parts = observer(function Parts({
           配件弃件完成后重新申请翔澜通备案
         </CheckBox>
       </div>
-      {form.things.map((thing, place) => (
+      {form.things.map((thing, index) => (
         <ThingFields
-          key={place}
-          number={place + 1}
+          key={index}
+          number={index + 1}
           thing={thing}
           line={line}
           validation={validation}
@@ -105,7 +105,7 @@ const Parts = observer(function Parts({
         />
       ))}
       {form.things.length < maxThings && (
-        <Button look="secondary" className="mt-15 w-full" onClick={form.add}>
+        <Button variant="secondary" className="mt-15 w-full" onClick={form.add}>
           <Plus size={16} aria-hidden />
           继续添加丢弃物品描述
         </Button>

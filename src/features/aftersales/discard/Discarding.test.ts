@@ -46,7 +46,7 @@ const inSheet = (act: (form: DiscardForm) => void, confirms = true) =>
 const describeCable = (form: DiscardForm) => {
   form.choose('parts')
   form.things[0]?.describe('充电线')
-  form.things[0]?.number('2')
+  form.things[0]?.setCount('2')
 }
 
 test('a discard form survives closing, lost connections and refusals, until it is paid', async () => {
@@ -113,7 +113,7 @@ test('a discard paid in another window shows as submitted until it is done', asy
   const [shopper] = market.shoppers.values()
   if (!shopper) throw new Error('there is no user')
   const orders = ordersOf(shopper)
-  orders.hold(orders.find(order_sn), 'discard')
+  orders.hold(orders.findOrRefuse(order_sn), 'discard')
   await discarding.orders.refresh()
   expect(discarding.orders.value).toBe(null)
   market.ahead += 3 * minute
@@ -134,6 +134,6 @@ test.each<[desc: string, count: string, issue: string]>([
   describeCable(form)
   form.add()
   form.things[1]?.describe(desc)
-  form.things[1]?.number(count)
+  form.things[1]?.setCount(count)
   expect(form.issues[0]?.[1] ?? '').toBe(issue)
 })

@@ -31,7 +31,7 @@ export default observer(function MarkPage({ photos, site_id, close }: LayerProps
         <p className="m-auto text-14 text-slate">暂无可标记的商品图片</p>
       )}
       <BottomBar>
-        <Button size="large" look="secondary" onClick={() => close()}>
+        <Button size="large" variant="secondary" onClick={() => close()}>
           返回
         </Button>
         <Button size="large" className="flex-1" disabled={!photos.length} onClick={mark}>

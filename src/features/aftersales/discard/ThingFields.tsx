@@ -56,12 +56,12 @@ export const ThingFields = observer(function ThingFields({ number, thing, line, 
               {...inputMarks(id, countError)}
               maxLength={3}
               value={thing.count || ''}
-              onChange={({ target }) => thing.number(target.value)}
+              onChange={({ target }) => thing.setCount(target.value)}
             />
             件
           </span>
         </div>
-        <FieldNotes id={id} look="inside" error={countError} />
+        <FieldNotes id={id} variant="inside" error={countError} />
       </div>
       <DiscardPictures line={line} of={thing} />
     </section>

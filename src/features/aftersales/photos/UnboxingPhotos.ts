@@ -51,25 +51,25 @@ export class UnboxingPhotos {
     const { need_user_confirm_info, remind_confirm_info } = this.record.value ?? {}
     if (deed === 'leave') this.leave()
     if (deed === 'confirm')
-      await this.sendOnceSure({ content: '是否确认开箱照片?' }, () =>
+      await this.confirmAndSend({ content: '是否确认开箱照片?' }, () =>
         orderGoodsConfirmPicByOrderGoodsId({ order_sn, order_goods_id }),
       )
     if (deed === 'confirmWrong') {
       const { abnormal_id = '' } = need_user_confirm_info ?? {}
-      const isSent = await this.sendOnceSure({ title: '提示', content: '是否需要确认错漏发照片？' }, () =>
+      const isSent = await this.confirmAndSend({ title: '提示', content: '是否需要确认错漏发照片？' }, () =>
         orderGoodsUserConfirmAbnormal({ order_sn, order_goods_id, abnormal_id }),
       )
       if (isSent) this.leave()
     }
     if (deed === 'confirmClose' && remind_confirm_info?.abnormal_id) {
       const { abnormal_id } = remind_confirm_info
-      const isSent = await this.sendOnceSure(closing, () => orderGoodsConfirmAbnormalClose({ order_sn, abnormal_id }))
+      const isSent = await this.confirmAndSend(closing, () => orderGoodsConfirmAbnormalClose({ order_sn, abnormal_id }))
       if (isSent) showToastMessage('已确认关闭')
     }
   })
 
   /** After a success, the photos reload by themselves. */
-  private async sendOnceSure(question: ConfirmOptions, send: () => Promise<void>) {
+  private async confirmAndSend(question: ConfirmOptions, send: () => Promise<void>) {
     if (!(await showConfirmDialog(question))) return void console.debug('cancel')
     const isSent = await tryWithLoading(send)
     if (!isSent) void this.record.refresh()

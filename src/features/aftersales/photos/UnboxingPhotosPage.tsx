@@ -47,8 +47,8 @@ const Photographed = ({ record }: { record: UnboxingRecord }) => {
   return (
     <>
       <Goods record={record} />
-      {pic_list.map((group, place) => (
-        <Section key={place}>
+      {pic_list.map((group, index) => (
+        <Section key={index}>
           <GroupOfPhotos group={group}>
             {({ id, text, img, update_at }) => (
               <li key={id} className="flex flex-col justify-end">

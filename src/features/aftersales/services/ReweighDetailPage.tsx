@@ -27,7 +27,7 @@ export default observer(function ReweighDetailPage({ value_add_sn, close }: Laye
           <>
             <Result {...result} />
             <BottomBar className="*:flex-1">
-              <Button size="large" look="secondary" onClick={() => close()}>
+              <Button size="large" variant="secondary" onClick={() => close()}>
                 返回
               </Button>
               <Button size="large" onClick={() => askService('重新称重')}>

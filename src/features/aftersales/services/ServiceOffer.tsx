@@ -30,9 +30,9 @@ export const ServiceOffer = ({ order_sn, offer, showsGoodsPrice, weight, title }
           <Fact label="订单编号：" value={order_sn} />
         </div>
         <Collapsible items={order_goods_list} shown={1} openText={all} closeText={all}>
-          {(line, place) => (
+          {(line, index) => (
             <OrderGoodsCard
-              key={line.order_goods_id || place}
+              key={line.order_goods_id || index}
               line={line}
               order_sn={order_sn}
               showsGoodsPrice={showsGoodsPrice}

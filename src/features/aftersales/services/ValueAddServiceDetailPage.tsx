@@ -23,7 +23,7 @@ export default observer(function ValueAddServiceDetailPage({ order_sn }: LayerPr
       <QueryView of={payments} instead={openOrderAction(order_sn)} sample={[sample]}>
         {(all) =>
           all.length ? (
-            all.map((payment, place) => <Payment key={place} {...payment} />)
+            all.map((payment, index) => <Payment key={index} {...payment} />)
           ) : (
             <EmptyStateView text="暂无增值服务明细" />
           )

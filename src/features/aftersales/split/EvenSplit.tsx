@@ -28,7 +28,7 @@ export const EvenSplit = observer(function EvenSplit({ detail, packages }: { det
             placeholder="最少为2"
             {...inputMarks(id, error)}
             value={packages.wantedCount}
-            onChange={({ target }) => packages.write(target.value)}
+            onChange={({ target }) => packages.setWantedCount(target.value)}
           />
         </label>
         <FieldNotes id={id} error={error} />
@@ -40,7 +40,7 @@ export const EvenSplit = observer(function EvenSplit({ detail, packages }: { det
         )}
       </Section>
       <BottomBar>
-        <Button size="large" className="flex-1" issue={packages.validation.hasIssue} onClick={packages.deal}>
+        <Button size="large" className="flex-1" issue={packages.validation.hasIssue} onClick={packages.splitEvenly}>
           申请平均拆单
         </Button>
       </BottomBar>

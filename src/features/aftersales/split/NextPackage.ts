@@ -16,7 +16,7 @@ export class NextPackage {
     return this.counts.get(line.order_goods_id) ?? remainingOf(line)
   }
 
-  take(line: SplitGoodsLine, count: number) {
+  setCount(line: SplitGoodsLine, count: number) {
     this.counts.set(line.order_goods_id, count)
   }
 

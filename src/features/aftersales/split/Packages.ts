@@ -39,7 +39,7 @@ export class Packages {
     return this.isEven && !(value && hasPackages(value))
   }
 
-  write(text: string) {
+  setWantedCount(text: string) {
     this.wantedCount = wholeNumberIn(text)
   }
 
@@ -48,8 +48,8 @@ export class Packages {
     return Number(this.wantedCount) < 2 ? ['number', '拆单单数最少为2'] : undefined
   }
 
-  async deal() {
-    if (!this.validation.isComplete()) return
+  async splitEvenly() {
+    if (!this.validation.check()) return
     const { order_sn, wantedCount } = this
     await changePackages(this.detail, () => splitSavePackage({ order_sn, average_count: Number(wantedCount) }))
   }
@@ -63,12 +63,13 @@ export class Packages {
       await openPartSelectionPage({ order_sn, order_goods_id: from_order_goods_id, package_id })
       return detail.refresh()
     }
-    const isSure = package_kind !== packageKinds.part || (await restores('解除所有原单商品拆单的包裹，请确认是否还原商品？'))
+    const isSure =
+      package_kind !== packageKinds.part || (await confirmRestoring('解除所有原单商品拆单的包裹，请确认是否还原商品？'))
     if (isSure) await changePackages(detail, () => splitRemovePackage({ order_sn, package_id }))
   }
 
   async clear() {
-    if (!(await restores('解除平均拆单的所有包裹，请确认是否还原商品？'))) return
+    if (!(await confirmRestoring('解除平均拆单的所有包裹，请确认是否还原商品？'))) return
     this.wishEven()
     await changePackages(this.detail, () => splitClearPackages({ order_sn: this.order_sn }))
   }
@@ -91,4 +92,4 @@ const hasPackages = ({ bound_packages, summary }: SplitDetail) => bound_packages
 
 export const isEvenlySplit = ({ split_type }: SplitDetail) => split_type === splitTypes.even
 
-const restores = (content: string) => showConfirmDialog({ content, confirmText: '确认' })
+const confirmRestoring = (content: string) => showConfirmDialog({ content, confirmText: '确认' })

@@ -54,7 +54,7 @@ const Bound = ({ detail, packages, onAdd }: BoundProps) => {
       {isEven && (
         <Section className="flex items-center justify-between gap-12 px-15 py-12">
           <h2 className="font-semibold text-16">平均拆单包裹</h2>
-          <Button size="small" look="outline" onClick={packages.clear}>
+          <Button size="small" variant="outline" onClick={packages.clear}>
             解除平均拆单
           </Button>
         </Section>
@@ -77,7 +77,7 @@ const Bound = ({ detail, packages, onAdd }: BoundProps) => {
           rate={fee_preview?.exchange_rate || '0'}
           help={fee_notice_rich ? () => explainFee(fee_notice_rich) : undefined}
         />
-        <Button size="large" look={bound_packages.length ? 'primary' : 'secondary'} onClick={packages.pay}>
+        <Button size="large" variant={bound_packages.length ? 'primary' : 'secondary'} onClick={packages.pay}>
           申请拆单
         </Button>
       </BottomBar>
@@ -88,7 +88,7 @@ const Bound = ({ detail, packages, onAdd }: BoundProps) => {
 const Change = ({ parcel, packages }: { parcel: SplitPackage; packages: Packages }) => {
   const isRest = parcel.package_kind === packageKinds.rest
   return (
-    <Button size="small" look={isRest ? 'next' : 'outline'} onClick={() => packages.change(parcel)}>
+    <Button size="small" variant={isRest ? 'next' : 'outline'} onClick={() => packages.change(parcel)}>
       {isRest ? '继续拆单' : '解除绑定'}
     </Button>
   )

@@ -78,7 +78,7 @@ const Line = observer(function Line({ line, next }: { line: SplitGoodsLine; next
           1
         ) : (
           <span className="ml-auto">
-            <Stepper value={next.countOf(line)} max={remainingOf(line)} onChange={(count) => next.take(line, count)} />
+            <Stepper value={next.countOf(line)} max={remainingOf(line)} onChange={(count) => next.setCount(line, count)} />
           </span>
         )
       }
@@ -105,7 +105,7 @@ const Bar = observer(function Bar({ next, splitting }: RemainingProps) {
           </TextButton>
         </div>
       </Notice>
-      <Button size="large" look="secondary" issue={next.goods.length !== 1} onClick={() => splitting.splitOne(next)}>
+      <Button size="large" variant="secondary" issue={next.goods.length !== 1} onClick={() => splitting.splitOne(next)}>
         单商品拆分
       </Button>
       <Button size="large" issue={!next.goods.length} onClick={() => splitting.bind(next)}>

@@ -43,7 +43,7 @@ const left = () => next().detail.remaining_goods.map(({ remaining_count }) => re
 function choose() {
   const [line] = next().detail.remaining_goods
   if (!line) throw new Error('nothing is left')
-  next().take(line, 1)
+  next().setCount(line, 1)
   next().ticks.tick([line], true)
 }
 

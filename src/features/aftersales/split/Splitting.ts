@@ -15,11 +15,11 @@ export class Splitting {
     private readonly order_sn: string,
     private readonly leave: () => void,
   ) {
-    this.next = new Query(this.read, 'order')
+    this.next = new Query(this.fetchNext, 'order')
   }
 
   /** If the order has the same goods to choose from as before, the user's choice stays. */
-  private readonly read = async () => {
+  private readonly fetchNext = async () => {
     const detail = await splitGetDetail({ order_sn: this.order_sn })
     const { value } = this.next
     return value && compareStructural(value.detail, detail) ? value : new NextPackage(detail)
@@ -28,7 +28,7 @@ export class Splitting {
   readonly bind = async ({ goods }: NextPackage) => {
     if (!goods.length) return void showToastMessage('请选择绑定为新包裹的商品')
     const { order_sn, next } = this
-    const shown = { refresh: next.refresh, take: (detail: SplitDetail) => next.take(new NextPackage(detail)) }
+    const shown = { refresh: next.refresh, set: (detail: SplitDetail) => next.set(new NextPackage(detail)) }
     const save = () => splitSavePackage({ order_sn, package_kind: packageKinds.pieces, goods: JSON.stringify(goods) })
     if (await changePackages(shown, save)) showToastMessage('绑定成功')
   }

@@ -32,7 +32,7 @@ interface GroupBarProps {
   look: GroupBarLook
   groups: CouponGroup[]
   selected: number
-  onSelect: (place: number) => void
+  onSelect: (index: number) => void
 }
 
 export function GroupBar({ look, groups, selected, onSelect }: GroupBarProps) {
@@ -48,13 +48,13 @@ export function GroupBar({ look, groups, selected, onSelect }: GroupBarProps) {
       <CardBackground className="w-full" imageUrl={look.nav_bg_img} />
       <div ref={strip} className="relative h-full sideways">
         <div className="flex h-full w-max px-15">
-          {groups.map((group, place) => (
+          {groups.map((group, index) => (
             <GroupTab
-              key={`${place} ${group.group_start_time}`}
+              key={`${index} ${group.group_start_time}`}
               look={look}
               group={group}
-              isSelected={place === selected}
-              onClick={() => onSelect(place)}
+              isSelected={index === selected}
+              onClick={() => onSelect(index)}
             />
           ))}
         </div>

@@ -91,4 +91,4 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
   )
 })
 
-const BlankTickets = () => [1, 2, 3, 4].map((place) => <li key={place} className="w-108 shrink-0 rounded-12 bg-white/60" />)
+const BlankTickets = () => [1, 2, 3, 4].map((index) => <li key={index} className="w-108 shrink-0 rounded-12 bg-white/60" />)

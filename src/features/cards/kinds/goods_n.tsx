@@ -34,15 +34,15 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
           gridAutoColumns: `max(${textSize(108)}, (100% - 16px) / ${list.length > 3 ? 3.1 : 3})`,
         }}
       >
-        {list.slice(0, isFirstDrawn ? undefined : inView).map((goods, place) => (
-          <li key={`${place} ${goods.pid}`} className="grid grid-cols-1">
+        {list.slice(0, isFirstDrawn ? undefined : inView).map((goods, index) => (
+          <li key={`${index} ${goods.pid}`} className="grid grid-cols-1">
             <GoodsCard
               goods={goods}
               lines={conf.version === 'v2' ? 'newAndUsed' : 'one'}
               size="small"
               dealsAt="picture"
               showsSuperDeals
-              corner={conf.rank === 1 && <RankBadge rank={place + conf.rank_start + 1} />}
+              corner={conf.rank === 1 && <RankBadge rank={index + conf.rank_start + 1} />}
               borderColor={conf.border_color}
               isBare={isWhite(conf)}
               onClick={() => tapCard(props, { item: goods, value: goods.pid })}

@@ -33,7 +33,7 @@ export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), functi
         look={conf}
         groups={list}
         selected={selected}
-        onSelect={(place) => tap({ place, start: list[place]?.group_start_time ?? '' })}
+        onSelect={(index) => tap({ place: index, start: list[index]?.group_start_time ?? '' })}
       />
       <ul className="relative">
         {group?.coupon_group.map((entry, index) => {

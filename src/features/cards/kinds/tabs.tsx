@@ -14,7 +14,7 @@ export type TabsCard = Card<RecordOf<typeof conf>, RecordOf<typeof tab>>
 /** A bar with tabs. Each shows other cards below it. */
 export default cardKind(strictConf(conf), orEmpty(listOrMembersOf(tab)), function TabsCard({ card, onCardClick }) {
   const places = useCardPlaces()
-  const chosen = places?.page.tabs.chosen(card)
+  const chosen = places?.page.tabs.chosenTab(card)
   return (
     <>
       <CardTabBar

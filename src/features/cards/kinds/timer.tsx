@@ -77,8 +77,8 @@ export default cardKind(tolerantConf(conf), noList, function TimerCard({ card })
         >
           <Words text={conf.text_first} color={conf.text_first_color} size={conf.text_first_font_size} />
           {time.days && <Digits conf={conf} digits={time.days} unit="天" />}
-          {time.clock.map((digits, place) => (
-            <Digits key={place} conf={conf} digits={digits} unit={place < 2 ? ':' : ''} />
+          {time.clock.map((digits, index) => (
+            <Digits key={index} conf={conf} digits={digits} unit={index < 2 ? ':' : ''} />
           ))}
           <Words text={conf.text_second} color={conf.text_second_color} size={conf.text_second_font_size} />
         </div>

@@ -15,8 +15,8 @@ const PageSkeleton = () => (
       <Bone className="-mx-15 aspect-750/294 [clip-path:inset(0_15px_round_12px)]" />
       {['sites', 'services'].map((row) => (
         <div key={row} className="flex justify-between py-7">
-          {[1, 2, 3, 4, 5].map((place) => (
-            <div key={place}>
+          {[1, 2, 3, 4, 5].map((index) => (
+            <div key={index}>
               <Bone className="size-48" />
               <Words className="mx-auto mt-8 w-36" />
             </div>
@@ -25,8 +25,8 @@ const PageSkeleton = () => (
       ))}
       <Words className="mt-15 h-18 w-90" />
       <div className="grid grid-cols-3 gap-8">
-        {[1, 2, 3, 4, 5, 6].map((place) => (
-          <div key={place}>
+        {[1, 2, 3, 4, 5, 6].map((index) => (
+          <div key={index}>
             <Bone className="aspect-square" />
             <Words className="mt-9" />
             <Words className="mt-6 mb-12 w-3/5" />

@@ -33,8 +33,8 @@ export class CardPlaces {
     this.scroller = scrollerOf(element)
     const listening = new AbortController()
     const options = { passive: true, signal: listening.signal }
-    this.scroller?.addEventListener('scroll', this.follow, options)
-    for (const touch of ['pointerdown', 'wheel', 'keydown']) this.scroller?.addEventListener(touch, this.letGo, options)
+    this.scroller?.addEventListener('scroll', this.handleScroll, options)
+    for (const touch of ['pointerdown', 'wheel', 'keydown']) this.scroller?.addEventListener(touch, this.stopScrolling, options)
     return () => {
       listening.abort()
       this.scroller = null
@@ -78,7 +78,7 @@ export class CardPlaces {
    */
   private async goTo(isWanted: (card: Card) => boolean) {
     this.isWanted = isWanted
-    await this.page.readUntil(async () => {
+    await this.page.loadUntil(async () => {
       do await new Promise(requestAnimationFrame)
       while (this.scroller && this.starts.size < this.page.cards.length)
       if (!this.scroller || this.isWanted !== isWanted) return true
@@ -89,25 +89,25 @@ export class CardPlaces {
 
   async openTab(bar: TabsCard, page_id: string) {
     await this.page.openTab(bar, page_id)
-    if (this.page.tabs.chosen(bar) === page_id && this.wayTo(bar) < 0) this.jumpTo(bar)
+    if (this.page.tabs.chosenTab(bar) === page_id && this.distanceTo(bar) < 0) this.jumpTo(bar)
   }
 
   private targetOf(bar: AnchorCard, page_card_id: string) {
     const { cards } = this.page
     const from = cards.indexOf(bar)
-    return cards.find((card, place) => place > from && card.page_card_id === page_card_id)
+    return cards.find((card, index) => index > from && card.page_card_id === page_card_id)
   }
 
   /** Returns `false` if the page ends too early for that. */
   private jumpTo(card: Card) {
     if (!this.scroller) return false
-    console.debug(`[Card] begin jump targetId = ${card.page_card_id} position = ${this.wayTo(card)}`)
-    this.scroller.scrollTop += this.wayTo(card)
-    return this.wayTo(card) < 1
+    console.debug(`[Card] begin jump targetId = ${card.page_card_id} position = ${this.distanceTo(card)}`)
+    this.scroller.scrollTop += this.distanceTo(card)
+    return this.distanceTo(card) < 1
   }
 
   /** How far a card is below the bars that stay at the top. */
-  private wayTo(card: Card) {
+  private distanceTo(card: Card) {
     const start = this.starts.get(card)
     if (!start || !this.scroller) return Number.POSITIVE_INFINITY
     return start.getBoundingClientRect().top - this.scroller.getBoundingClientRect().top - this.heightOfBars(card)
@@ -131,12 +131,12 @@ export class CardPlaces {
   /**
    * Stops scrolling to a card when the user touches the page. Before the page is loaded, a touch only means a tap on "try again".
    */
-  private letGo = () => {
+  private stopScrolling = () => {
     if (this.page.hasLoaded) this.isWanted = undefined
   }
 
-  follow = () => {
-    if (!this.isWanted) this.mark((target) => this.wayTo(target) < 1)
+  handleScroll = () => {
+    if (!this.isWanted) this.mark((target) => this.distanceTo(target) < 1)
   }
 
   private mark(isReached: (target: Card) => boolean) {

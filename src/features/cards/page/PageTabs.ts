@@ -22,13 +22,13 @@ export class PageTabs {
   private readonly cached = new WeakMap<Card, Map<string, CardPagePart>>()
 
   constructor(
-    private readonly read: (place: CardPagePlace) => Promise<CardPagePart>,
+    private readonly fetchPart: (place: CardPagePlace) => Promise<CardPagePart>,
     private readonly sendsTabsAbove = false,
   ) {
     makeState(this)
   }
 
-  chosen(bar: TabsCard) {
+  chosenTab(bar: TabsCard) {
     return this.tapped?.bar === bar ? this.tapped.page_id : this.shownTab(bar)
   }
 
@@ -43,20 +43,20 @@ export class PageTabs {
   /**
    * The page with the cards of the tapped tab below its bar. Those of the last tab are kept, in case the user comes back to it.
    */
-  async open(bar: TabsCard, page_id: string, { cards, hasMore }: CardPagePart) {
+  async fetchTab(bar: TabsCard, page_id: string, { cards, hasMore }: CardPagePart) {
     const cached = this.cached.get(bar) ?? new Map<string, CardPagePart>()
     const below = cards.slice(cards.indexOf(bar) + 1)
     this.cached.set(bar, cached.set(this.shownTab(bar), { cards: below, hasMore }))
-    return putBelow(bar, cards, cached.get(page_id) ?? (await this.readChosen(bar, cards)))
+    return putBelow(bar, cards, cached.get(page_id) ?? (await this.fetchChosen(bar, cards)))
   }
 
-  show(bar: TabsCard, page_id: string) {
+  finishTap(bar: TabsCard, page_id: string) {
     this.shown.set(bar.page_card_id, page_id)
     this.tapped = undefined
   }
 
   /** Called when the cards of the tapped tab can't be loaded. The tab before stays chosen. */
-  giveUp() {
+  cancelTap() {
     this.tapped = undefined
   }
 
@@ -65,7 +65,7 @@ export class PageTabs {
     const isFirstChosen = (bar: TabsCard) => this.shownTab(bar) === bar.list[0]?.page_id
     const bar = page.cards.slice(from).find((card): card is TabsCard => isTabsCard(card) && !isFirstChosen(card))
     if (!bar) return page
-    const below = await this.readChosen(bar, page.cards)
+    const below = await this.fetchChosen(bar, page.cards)
     return this.restore({ ...page, ...putBelow(bar, page.cards, below) }, page.cards.indexOf(bar) + 1)
   }
 
@@ -87,10 +87,10 @@ export class PageTabs {
     return (bar.list.find(({ page_id }) => page_id === shown) ?? bar.list[0])?.page_id ?? ''
   }
 
-  private readChosen(bar: TabsCard, cards: readonly Card[]) {
-    const choice = (tabs: TabsCard) => ({ page_id: this.chosen(tabs), page_card_id: tabs.page_card_id })
+  private fetchChosen(bar: TabsCard, cards: readonly Card[]) {
+    const choice = (tabs: TabsCard) => ({ page_id: this.chosenTab(tabs), page_card_id: tabs.page_card_id })
     const sent = this.sendsTabsAbove ? cards.slice(0, cards.indexOf(bar) + 1) : cards
-    return this.read({
+    return this.fetchPart({
       ext_info: JSON.stringify(choice(bar)),
       ext_data: JSON.stringify(sent.filter(isTabsCard).map(choice)),
     })

@@ -8,7 +8,7 @@ test('the phone stores the eight pages visited last, and always the home page', 
   const open = (page_id?: string) => cachedPage({ page_id }, async () => page(`page ${page_id}`))
   const visit = async (page_id?: string) => {
     const cached = open(page_id)
-    await cached.ask()
+    await cached.fetch()
     await waitUntil(() => Boolean(cached.last))
   }
   await visit()

@@ -20,7 +20,7 @@ export function cachedPage({ page_id, isPaged }: { page_id?: string; isPaged?: b
   if (page_id === undefined) return cachedRequest('home', request)
   const name = isPaged ? `${page_id} in parts` : page_id
   const pages = [name, ...visited.value.filter((other) => other !== name)]
-  for (const old of pages.splice(maxPagesBesidesHome)) cachedRequest(`page_${old}`, request).forget()
+  for (const old of pages.splice(maxPagesBesidesHome)) cachedRequest(`page_${old}`, request).clear()
   visited.set(pages)
   return cachedRequest(`page_${name}`, request)
 }

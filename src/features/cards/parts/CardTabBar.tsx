@@ -32,7 +32,7 @@ interface CardTabBarProps<Item extends Tab> {
   bar: TabBar
   tabs: Item[]
   chosen?: number
-  onClick: (tab: Item, place: number) => void
+  onClick: (tab: Item, index: number) => void
 }
 
 export function CardTabBar<Item extends Tab>({ bar, tabs, chosen, onClick }: CardTabBarProps<Item>) {
@@ -43,13 +43,13 @@ export function CardTabBar<Item extends Tab>({ bar, tabs, chosen, onClick }: Car
       <CardBackground imageUrl={bar.bg_img} />
       <div ref={strip} className="relative sideways fades-at-start">
         <div className={`flex min-w-full ${layoutOf(bar, tabs.length)}`}>
-          {tabs.map((tab, place) => (
+          {tabs.map((tab, index) => (
             <Button
-              key={`${place} ${tab.name}`}
+              key={`${index} ${tab.name}`}
               bar={bar}
               tab={tab}
-              isChosen={chosen === undefined ? undefined : place === chosen}
-              onClick={() => onClick(tab, place)}
+              isChosen={chosen === undefined ? undefined : index === chosen}
+              onClick={() => onClick(tab, index)}
             />
           ))}
         </div>

@@ -36,15 +36,15 @@ export const GroupCarousel = ({ pictures, rotationTime, fit, name, onClick, ...l
   const [shown, setShown] = useState(0)
   return (
     <PageCarousel pageCount={pictures.length} autoPlayInterval={rotationTime * 1000 || undefined} onPage={setShown} {...look}>
-      {(place) => {
-        const picture = pictures[place]
+      {(index) => {
+        const picture = pictures[index]
         return (
           picture && (
             <button
               className="size-full active:opacity-80"
               aria-label={pictureLabel(picture, name)}
               // If several pictures have the same link, a screen reader says only one of them.
-              inert={place !== shown && picture.action === pictures[shown]?.action}
+              inert={index !== shown && picture.action === pictures[shown]?.action}
               onClick={() => onClick(picture)}
             >
               <RetryNetworkImage className={`size-full ${fit}`} imageUrl={picture.banner_img} />

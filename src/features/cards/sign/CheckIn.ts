@@ -39,12 +39,12 @@ export class CheckIn {
   get days(): CheckInDay[] {
     const { conf, list } = this.card
     const days = this.info?.days ?? []
-    return Array.from({ length: days.length || (conf.day_count ?? list.length) }, (_, place) => {
-      const day = days[place]
-      const { signed = false, title, value } = list[place] ?? {}
+    return Array.from({ length: days.length || (conf.day_count ?? list.length) }, (_, index) => {
+      const day = days[index]
+      const { signed = false, title, value } = list[index] ?? {}
       const isSigned = day?.is_signed === undefined ? signed : day.is_signed === 1
       const picture = day ? (isSigned ? day.image_after : day.image_before) : conf.day_placeholder_img
-      return { isSigned, picture, label: day?.day_label || `第${place + 1}天`, title, value }
+      return { isSigned, picture, label: day?.day_label || `第${index + 1}天`, title, value }
     })
   }
 
@@ -105,7 +105,7 @@ export class CheckIn {
   private mark(day_index: number) {
     if (!this.info) return
     // Drops a request that is still running, since its response doesn't contain this check-in yet.
-    this.request.drop()
+    this.request.cancel()
     const days = this.info.days.map((day) => (day.day_index === day_index ? { ...day, is_signed: 1 } : day))
     this.info = { ...this.info, days, is_signed_today: 1 }
   }

@@ -7,8 +7,8 @@ const alignments: Record<string, string> = { center: 'mx-auto', end: 'ml-auto', 
 export const DayStrip = ({ conf, days }: { conf: SignConf; days: CheckInDay[] }) => (
   <div className="relative flex shrink-0 sideways">
     <ol className={`flex gap-6 px-12 ${alignments[conf.day_align.toLowerCase()] ?? ''}`}>
-      {days.map((day, place) => (
-        <Day key={place} conf={conf} day={day} />
+      {days.map((day, index) => (
+        <Day key={index} conf={conf} day={day} />
       ))}
     </ol>
   </div>

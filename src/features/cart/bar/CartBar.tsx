@@ -138,7 +138,7 @@ const SettleButton = observer(function SettleButton({ shown }: { shown: Filtered
 const RemoveButton = observer(function RemoveButton({ shown }: { shown: FilteredCart }) {
   const isIdle = computed(() => !shown.ticked.length).get()
   return (
-    <Button look="danger" issue={isIdle && ['all', '请选择要删除的商品']} onClick={shown.removeTicked}>
+    <Button variant="danger" issue={isIdle && ['all', '请选择要删除的商品']} onClick={shown.removeTicked}>
       删除
     </Button>
   )

@@ -14,7 +14,7 @@ export const EmptyCart = observer(function EmptyCart() {
       className="py-60"
     >
       {!userStore.isLoggedIn && (
-        <Button look="outline" className="mt-12 min-w-172" onClick={openLoginPage}>
+        <Button variant="outline" className="mt-12 min-w-172" onClick={openLoginPage}>
           登录/注册
         </Button>
       )}

@@ -48,7 +48,7 @@ export default observer(function FragileGoodsSheet({
         ))}
       </div>
       <BottomBar>
-        <Button look="secondary" className="flex-1" onClick={() => close()}>
+        <Button variant="secondary" className="flex-1" onClick={() => close()}>
           取消
         </Button>
         <Button className="flex-1" issue={!knowsRisk && ['risk', '请先确认已知晓破损风险']} onClick={() => close(marked)}>

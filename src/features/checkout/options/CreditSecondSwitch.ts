@@ -37,32 +37,32 @@ export class CreditSecondSwitch {
     return this.info?.can_use ? '秒切' : '自动代购'
   }
 
-  offer(info?: CreditSecondInfo) {
-    this.take(info)
+  applyOffer(info?: CreditSecondInfo) {
+    this.setInfo(info)
     // If the robot isn't possible for an order, it is turned off. For bids and wishes, the choice stays, since the robot may be
     // offered later.
     if (info && !this.isPossible && this.checkout.isOrderedNow) this.isAutomatic = false
   }
 
   /** Takes over the offer after the user has marked other items as fragile, and resets their choice. */
-  offerAgain(info: CreditSecondInfo) {
-    this.take(info)
+  replaceOffer(info: CreditSecondInfo) {
+    this.setInfo(info)
     this.usesCoupon = false
     this.isAutomatic = !this.info?.can_use && info.can_auto_purchase && robotByDefault.value
   }
 
-  private take(info?: CreditSecondInfo) {
+  private setInfo(info?: CreditSecondInfo) {
     this.info = info && { ...info, can_use: info.can_use && !this.isRobotAlone }
   }
 
   async change(isOn: boolean) {
     console.debug(`[Stock] value = ${isOn}`)
     if (!isOn && !this.info?.can_use) robotByDefault.set(false)
-    const answer = isOn ? await this.ask() : false
+    const answer = isOn ? await this.confirmChange() : false
     if (answer !== undefined) this.set(answer)
   }
 
-  private ask() {
+  private confirmChange() {
     return showCreditSecondSwitchSheet({ info: this.info, isOn: this.isOn })
   }
 

@@ -29,7 +29,7 @@ export class InspectionOffer {
   }
 
   /** If the request fails, nothing is offered. */
-  async ask(goods: OrderGoodsLine[]) {
+  async load(goods: OrderGoodsLine[]) {
     const asked = goods.map(({ pid, value_add_service }) => ({
       pid,
       service_type: value_add_service?.value_add_list[0]?.service_type ?? 0,
@@ -65,15 +65,15 @@ export class InspectionOffer {
       return line ? { line, pic_type } : []
     })
     const before = lines.map(({ line }) => ({ id: line.id, services: line }))
-    if (await attach(lines.map(({ line, pic_type }) => ({ id: line.id, services: { ...line, pic_type } }))))
+    if (await saveServices(lines.map(({ line, pic_type }) => ({ id: line.id, services: { ...line, pic_type } }))))
       this.added = { offer, before }
     await this.checkout.pricing.refresh()
   }
 
-  async takeBack() {
-    if (this.added && (await attach(this.added.before))) this.added = undefined
+  async undo() {
+    if (this.added && (await saveServices(this.added.before))) this.added = undefined
     await this.checkout.pricing.refresh()
   }
 }
 
-const attach = (services: Attached) => tryWithLoading(() => cartBatchAttachValueAddService(services))
+const saveServices = (services: Attached) => tryWithLoading(() => cartBatchAttachValueAddService(services))

@@ -22,7 +22,7 @@ export class OrderNotices {
     return byDefault.value
   }
 
-  flip(place: number) {
+  toggle(place: number) {
     this.ticks = this.ticks.map((tick, index) => (index === place ? !tick : tick))
   }
 

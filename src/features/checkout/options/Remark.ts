@@ -25,11 +25,11 @@ export class Remark {
     this.tags = []
   }
 
-  write(text: string) {
+  setText(text: string) {
     this.text = text
   }
 
-  flip(tag: string) {
+  toggleTag(tag: string) {
     this.tags = toggled(this.tags, tag)
   }
 }

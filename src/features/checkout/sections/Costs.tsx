@@ -13,8 +13,8 @@ export const Costs = observer(function Costs({ checkout }: { checkout: Checkout 
   const { charge_details } = preview ?? { charge_details: sample }
   if (!charge_details.length) return null
   const acts = { coupon: checkout.chooseCoupon, centPurchase: checkout.isOrderedNow ? checkout.chooseTogether : undefined }
-  const rows = charge_details.map((row, place) => (
-    <ChargeFact key={place} row={withTogether(row, checkout)} scene={checkout.args.scene} acts={acts} />
+  const rows = charge_details.map((row, index) => (
+    <ChargeFact key={index} row={withTogether(row, checkout)} scene={checkout.args.scene} acts={acts} />
   ))
   return (
     <Section className="overflow-clip">

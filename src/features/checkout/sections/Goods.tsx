@@ -27,7 +27,7 @@ export const Goods = observer(function Goods({ checkout }: { checkout: Checkout 
           <OrderGoodsLineCard
             key={line.id + line.pid}
             goods={line.goods}
-            variants={variants}
+            sharedExpansion={variants}
             name={line.pname}
             price={line.goods?.goods_price_jp || line.price_jp}
             count={line.buy_count}
@@ -47,7 +47,7 @@ interface LinesProps<Line> {
   lines: Line[]
   /** The number of pieces in the order. */
   count: number
-  children: (line: Line, place: number) => ReactElement
+  children: (line: Line, index: number) => ReactElement
 }
 
 const Lines = <Line,>({ lines, count, children }: LinesProps<Line>) => {
@@ -93,8 +93,8 @@ const KnownGoodsList = ({ known = [sampleLine] }: { known?: KnownGoods[] }) => {
           <Skeleton children={<SectionHeader title="一家店铺" className="px-15" />} />
         ))}
       <Lines lines={known} count={piecesIn(known)}>
-        {(goods, place) => (
-          <OrderGoodsLineCard key={place} goods={goods} price={goods.price_jp} count={goods.buy_count} onClick={null}>
+        {(goods, index) => (
+          <OrderGoodsLineCard key={index} goods={goods} price={goods.price_jp} count={goods.buy_count} onClick={null}>
             <Skeleton children={<p className="w-fit text-12 leading-17">可选服务</p>} />
           </OrderGoodsLineCard>
         )}

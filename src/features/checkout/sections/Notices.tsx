@@ -43,14 +43,14 @@ export const Notices = observer(function Notices({ checkout, ref }: { checkout: 
     <Section className="px-15 pt-15 pb-6">
       <fieldset ref={ref} className="min-w-0" aria-label="下单须知">
         <SectionHeader title="下单须知" />
-        {notices.map((notice, place) => (
+        {notices.map((notice, index) => (
           // biome-ignore lint/a11y/noLabelWithoutControl: it holds the box
           <label
-            key={place}
-            data-section={state.ticks[place] ? undefined : 'notices'}
+            key={index}
+            data-section={state.ticks[index] ? undefined : 'notices'}
             className="flex gap-10 border-line py-12 text-pretty text-12 text-slate leading-19 not-last:border-b [&_b]:font-medium [&_b]:text-ink"
           >
-            <CheckBox checked={state.ticks[place] ?? false} onChange={() => state.flip(place)} />
+            <CheckBox checked={state.ticks[index] ?? false} onChange={() => state.toggle(index)} />
             <span className="min-w-0">{notice}</span>
           </label>
         ))}

@@ -18,7 +18,7 @@ export const Payment = observer(function Payment({ checkout }: { checkout: Check
       balance={balance}
       isExplained
       isUsed={pricing.options.use_balance_deduct}
-      onUse={checkout.useBalance}
+      onUse={checkout.chooseBalance}
       onCharged={pricing.refresh}
     />
   )
@@ -60,7 +60,7 @@ const Inspection = observer(function Inspection({ offer }: { offer: InspectionOf
           增加服务<span className="text-green">共优惠{yenText(saved)}</span>
         </p>
       </div>
-      <Button look="secondary" size="small" onClick={isAdded ? offer.takeBack : offer.add}>
+      <Button variant="secondary" size="small" onClick={isAdded ? offer.undo : offer.add}>
         {isAdded ? '还原' : '一键添加'}
       </Button>
     </div>

@@ -15,7 +15,7 @@ export const RemarkBox = observer(function RemarkBox({ checkout: { remark, previ
       {remark.offered.length > 0 && (
         <div className="mt-12 flex flex-wrap gap-8">
           {remark.offered.map(([key, name]) => (
-            <Chip key={key} chosen={remark.tags.includes(key)} onClick={() => remark.flip(key)}>
+            <Chip key={key} chosen={remark.tags.includes(key)} onClick={() => remark.toggleTag(key)}>
               {name}
             </Chip>
           ))}
@@ -30,7 +30,7 @@ export const RemarkBox = observer(function RemarkBox({ checkout: { remark, previ
         disabled={config?.enable === false}
         maxLength={Remark.longest}
         value={remark.text}
-        onChange={remark.write}
+        onChange={remark.setText}
       />
     </Section>
   )

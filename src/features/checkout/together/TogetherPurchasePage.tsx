@@ -45,7 +45,7 @@ export default observer(function TogetherPurchasePage({ preview, close }: LayerP
             默认开启
           </CheckBox>
         </p>
-        <Button look="secondary" className="flex-1" onClick={() => answer(false)}>
+        <Button variant="secondary" className="flex-1" onClick={() => answer(false)}>
           关闭集中代购
         </Button>
         <Button className="flex-1" onClick={() => answer(true)}>
@@ -82,7 +82,7 @@ const Goods = ({ shop, goods }: { shop?: string; goods: OrderGoodsLine[] }) => {
           <OrderGoodsLineCard
             key={id + pid}
             goods={goods}
-            variants={variants}
+            sharedExpansion={variants}
             name={pname}
             price={goods?.goods_price_jp}
             count={buy_count}

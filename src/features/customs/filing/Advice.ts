@@ -21,7 +21,7 @@ export class Advice {
     this.field = field
   }
 
-  write(text: string) {
+  setText(text: string) {
     this.written = { ...this.written, [this.field]: text }
   }
 
@@ -29,8 +29,8 @@ export class Advice {
     return this.isNameRequired && !this.written.name.trim() ? ['name', '请输入品名'] : undefined
   }
 
-  isComplete() {
+  check() {
     if (this.issue) this.show('name')
-    return this.validation.isComplete()
+    return this.validation.check()
   }
 }

@@ -18,11 +18,11 @@ export default observer(function FilingAdviceSheet({
   close,
 }: LayerProps<FilingAdviceArgs, FilingAdvice>) {
   const [writing] = useState(() => new Advice(advice, isRequired))
-  const { written, field, validation, write, show } = writing
+  const { written, field, validation, setText, show } = writing
   const { label, why, warning, rules } = adviceFields[field]
   const answer = (saves: boolean) => {
     if (!saves) close()
-    else if (writing.isComplete()) close(written)
+    else if (writing.check()) close(written)
   }
   return (
     <>
@@ -52,7 +52,7 @@ export default observer(function FilingAdviceSheet({
             placeholder={`请输入${label}`}
             value={written[field]}
             error={validation.errorAt(field)}
-            onChange={write}
+            onChange={setText}
           />
         </Form>
         <h3 className="mt-18 font-semibold text-14">品名规则</h3>

@@ -103,7 +103,7 @@ test('an item filed despite two lost responses is no longer shown as refused', a
   const { order_sn, order_goods_list } = await refusedOrder()
   const [line] = order_goods_list
   if (!line) throw new Error('nothing was ordered')
-  const events = appEvents.follow('order')
+  const events = appEvents.trackChanges('order')
   vi.mocked(showFilingAdviceSheet).mockResolvedValue({ name: '毛绒玩具', model: 'A-1' })
   loseResponseOf('/Express/userEditFilingInfo', 2)
   expect(await explainGoods(line, order_sn)).toBe(true)

@@ -69,7 +69,7 @@ export class GoodsFiling {
     const { order_sn, express_type } = this.args
     const asked = { order_sn, filing_list: JSON.stringify(filing_list), express_type }
     this.isInDoubt = false
-    if (await tryWithLoading(() => expressUserApplyFilingInfo(asked).catch(unlessArrived(this.look)))) this.end()
+    if (await tryWithLoading(() => expressUserApplyFilingInfo(asked).catch(unlessArrived(this.checkFiled)))) this.end()
   })
 
   private get isFiled() {
@@ -77,7 +77,7 @@ export class GoodsFiling {
   }
 
   /** Returns whether the application has arrived. */
-  private async look() {
+  private async checkFiled() {
     await this.detail.refresh()
     this.isInDoubt = !this.isFiled
     return this.isFiled

@@ -38,7 +38,7 @@ export default observer(function GoodsFilingPage({ close, layer, ...args }: Laye
               <Passed list={passed_goods_list} filing={filing} mode={args.filing_mode} />
             </Scroller>
             <BottomBar>
-              <Button size="large" look="secondary" onClick={() => close()}>
+              <Button size="large" variant="secondary" onClick={() => close()}>
                 取消
               </Button>
               <Button size="large" className="flex-1" onClick={filing.apply}>

@@ -30,9 +30,9 @@ export class CustomsDocuments {
     if (photo) this.photos = { ...this.photos, [side]: photo }
   }
 
-  async addReceipt(place: number) {
+  async addReceipt(index: number) {
     const receipt = await sendPaper()
-    if (receipt) this.receipts.set(place, receipt)
+    if (receipt) this.receipts.set(index, receipt)
   }
 
   async addNote() {

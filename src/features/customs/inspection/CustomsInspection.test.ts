@@ -14,7 +14,7 @@ import { ordersOf } from '~backend/people/orders/index'
 import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { CustomsDocuments } from './CustomsDocuments'
 import { CustomsInspection } from './CustomsInspection'
-import { longestWording, Purpose, useText } from './Purpose'
+import { goodsUseText, longestWording, Purpose } from './Purpose'
 import { openSignaturePage, showPurposeSheet } from './sheets'
 
 vi.mock('./sheets')
@@ -51,7 +51,7 @@ test('a held parcel continues once all documents are in, even after refusals', a
   const order_sn = await heldOrder()
   const [shopper] = market.shoppers.values()
   // Makes the items so expensive that customs require a handwritten note.
-  for (const item of shopper ? ordersOf(shopper).find(order_sn).items : []) item.price = 120_000
+  for (const item of shopper ? ordersOf(shopper).findOrRefuse(order_sn).items : []) item.price = 120_000
   const { papers, ...first } = await opened(order_sn)
   expect(first.info.value).toMatchObject({ declare_goods_list: [{ qty: '1' }], order_pay_info: [{ pay_type: '微信支付' }] })
   const missing = async () => {
@@ -117,7 +117,7 @@ test("a user whom customs don't know first has to enter their real name", async 
   expect(inspection.info.failure).toBe('请先完成实名认证')
 
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
-  vi.mocked(fillInRealName).mockImplementationOnce(async () => known && identities.keep(known))
+  vi.mocked(fillInRealName).mockImplementationOnce(async () => known && identities.save(known))
   await inspection.info.refresh()
   expect(inspection.info.value?.user_auth_info?.idcard_name).toBe(known?.idcard_name)
 })
@@ -126,10 +126,10 @@ test("a purpose in the user's own words is cut between two characters", () => {
   const purpose = new Purpose()
   purpose.choose('other')
   expect(purpose.use).toBeUndefined()
-  purpose.write(`${'家'.repeat(longestWording - 1)}🎁`)
-  expect(purpose.use && useText(purpose.use)).toBe(`其他:${'家'.repeat(longestWording - 1)}`)
+  purpose.setWording(`${'家'.repeat(longestWording - 1)}🎁`)
+  expect(purpose.use && goodsUseText(purpose.use)).toBe(`其他:${'家'.repeat(longestWording - 1)}`)
   purpose.choose('give')
-  expect(purpose.use && useText(purpose.use)).toBe('馈赠亲友')
+  expect(purpose.use && goodsUseText(purpose.use)).toBe('馈赠亲友')
 })
 
 test('the purpose sheet starts with the purpose that was confirmed last', async () => {

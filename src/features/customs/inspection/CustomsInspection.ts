@@ -15,7 +15,7 @@ import { showNotice } from '~/ui/feedback/notice'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { Query } from '~/ui/state/Query'
 import { CustomsDocuments } from './CustomsDocuments'
-import { useText } from './Purpose'
+import { goodsUseText } from './Purpose'
 
 /** Collects the data that customs require for a parcel that they hold: the user's identity, and the purpose of the items. */
 export class CustomsInspection {
@@ -64,12 +64,12 @@ export class CustomsInspection {
   /** If that fails, nothing is lost, and the user can send everything again. */
   readonly submit = oneAtATime(async () => {
     const { photos, use, signature, note, receipts } = this.papers
-    if (!this.validation.isComplete() || !this.info.value || !use) return
+    if (!this.validation.check() || !this.info.value || !use) return
     const asked = {
       order_sn: this.order_sn,
       idcard_imgs: JSON.stringify([photos.front?.key, photos.back?.key]),
       user_sign_img: signature?.key ?? '',
-      use: useText(use),
+      use: goodsUseText(use),
       declaration_info: JSON.stringify(this.info.value.declaration),
       pay_imgs: JSON.stringify([...receipts.values()].map(({ key }) => key)),
       note_for_self_img: note?.key ?? '',

@@ -118,13 +118,13 @@ const Receipts = observer(function Receipts({ info: { order_pay_info }, papers }
   return (
     <Section>
       <SectionHeader title="支付账单截图" />
-      {order_pay_info.map((payment, place) => (
-        <div key={place} className="mt-12 flex gap-12">
+      {order_pay_info.map((payment, index) => (
+        <div key={index} className="mt-12 flex gap-12">
           <PhotoSlot
             name={`${payment.pay_type}账单截图`}
-            url={papers.receipts.get(place)?.url}
-            onAdd={() => papers.addReceipt(place)}
-            onRemove={() => papers.receipts.delete(place)}
+            url={papers.receipts.get(index)?.url}
+            onAdd={() => papers.addReceipt(index)}
+            onRemove={() => papers.receipts.delete(index)}
           />
           <PaymentFacts payment={payment} />
         </div>
@@ -157,7 +157,7 @@ const Statement = observer(function Statement({ info, papers }: PartProps) {
       <Section>
         <SectionHeader title="情况说明文件" className="mb-12" />
         <Letter info={info} papers={papers} />
-        <Button look={papers.signature ? 'secondary' : 'next'} className="mt-12 w-full" onClick={papers.sign}>
+        <Button variant={papers.signature ? 'secondary' : 'next'} className="mt-12 w-full" onClick={papers.sign}>
           <PenLine size={16} strokeWidth={1.75} aria-hidden />
           点击签名
         </Button>

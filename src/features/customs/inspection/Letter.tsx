@@ -26,8 +26,8 @@ export const Letter = ({ info, papers }: LetterProps) => {
         {buildSettings.declaringAgent}向贵关申报，快递单号为：<b>{express_no}</b>，申报内物为：
       </p>
       <ul className="my-6 grid gap-4 border-line border-l-2 pl-12">
-        {declare_goods_list.map((line, place) => (
-          <li key={place}>{declaredText(line)}</li>
+        {declare_goods_list.map((line, index) => (
+          <li key={index}>{declaredText(line)}</li>
         ))}
       </ul>
       <Use papers={papers} />

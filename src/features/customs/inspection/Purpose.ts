@@ -32,7 +32,7 @@ export class Purpose {
   }
 
   /** If the text is too long, it is cut between two characters. */
-  write(text: string) {
+  setWording(text: string) {
     this.wording = text.slice(0, longestWording).replace(/[\uD800-\uDBFF]$/, '')
   }
 
@@ -47,4 +47,4 @@ export class Purpose {
   }
 }
 
-export const useText = ({ kind, wording }: GoodsUse) => (kind === 'other' ? `${purposes.other}:${wording}` : purposes[kind])
+export const goodsUseText = ({ kind, wording }: GoodsUse) => (kind === 'other' ? `${purposes.other}:${wording}` : purposes[kind])

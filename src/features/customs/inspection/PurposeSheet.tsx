@@ -10,9 +10,9 @@ import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { type GoodsUse, longestWording, type Purpose, purposeKinds, purposes } from './Purpose'
 
 export default observer(function PurposeSheet({ purpose, layer, close }: LayerProps<{ purpose: Purpose }, GoodsUse>) {
-  const { kind, wording, use, choose, write } = purpose
+  const { kind, wording, use, choose, setWording } = purpose
   const [validation] = useState(() => new FormValidation(() => purpose.issue))
-  const confirm = () => validation.isComplete() && close(use)
+  const confirm = () => validation.check() && close(use)
   useEffect(() => {
     layer.tapBesideCloses = 'afterWriting'
   }, [layer])
@@ -43,7 +43,7 @@ export default observer(function PurposeSheet({ purpose, layer, close }: LayerPr
             autoFocus={!wording}
             value={wording}
             error={validation.errorAt('wording')}
-            onChange={write}
+            onChange={setWording}
           />
         )}
       </div>

@@ -7,7 +7,7 @@ import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { followPen } from '~/ui/photo/editing/followPen'
+import { penHandlers } from '~/ui/photo/editing/penHandlers'
 import { penWidth, type Signature } from './Signature'
 
 export default observer(function SignaturePage({ signature, close }: LayerProps<{ signature: Signature }, UploadedFile>) {
@@ -33,10 +33,10 @@ export default observer(function SignaturePage({ signature, close }: LayerProps<
         <Paper ref={paper} signature={signature} />
       </div>
       <BottomBar className="gap-x-8! *:px-12!">
-        <Button look="secondary" size="large" onClick={() => close()}>
+        <Button variant="secondary" size="large" onClick={() => close()}>
           取消/返回
         </Button>
-        <Button look="secondary" size="large" onClick={signature.clear}>
+        <Button variant="secondary" size="large" onClick={signature.clear}>
           清除
         </Button>
         <Button size="large" className="flex-1" issue={isEmpty && ['paper', hint]} onClick={confirm}>
@@ -64,10 +64,10 @@ const Paper = observer(function Paper({ ref, signature }: PaperProps) {
       strokeLinejoin="round"
       role="img"
       aria-label="签名区域"
-      {...followPen(signature)}
+      {...penHandlers(signature)}
     >
-      {signature.strokes.map((path, place) => (
-        <path key={place} d={path} />
+      {signature.strokes.map((path, index) => (
+        <path key={index} d={path} />
       ))}
     </svg>
   )

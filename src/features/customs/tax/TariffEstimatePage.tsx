@@ -28,7 +28,7 @@ import { groupDigits } from '~/ui/text/price/amounts'
 import type { TariffArgs } from '../openers'
 import { TariffNotice } from '../TariffNotice'
 
-async function readTariffs({ query }: TariffArgs) {
+async function fetchTariffs({ query }: TariffArgs) {
   if ('pid' in query) return [await goodsGetGoodsParcelTax({ pid: query.pid, filing_mode: query.filing_mode })]
   const { order_sns, express_type, reinforce_type } = query
   return expressGetParcelTaxFeeJp({
@@ -42,7 +42,7 @@ const isEstimate = ({ filing_info }: TariffGroup) => filing_info?.estimate || !f
 
 export default observer(function TariffEstimatePage({ close, layer, ...args }: LayerProps<TariffArgs>) {
   const { query, is_superior_tax, scene } = args
-  const tariffs = usePageState(() => new Query(() => readTariffs(args), 'pid' in query ? undefined : 'order'))
+  const tariffs = usePageState(() => new Query(() => fetchTariffs(args), 'pid' in query ? undefined : 'order'))
   const isOpen = !tariffs.value?.every(({ child_goods_list }) => !child_goods_list.some(isEstimate))
   const line = 'pid' in query ? (query.express_type ?? '') : query.express_type || usualWay
   return (
@@ -59,8 +59,8 @@ export default observer(function TariffEstimatePage({ close, layer, ...args }: L
                 isSuperior={is_superior_tax}
               />
             </Section>
-            {goods.map((each, place) => (
-              <Goods key={place} goods={each} isOpen={isOpen} scene={scene} />
+            {goods.map((each, index) => (
+              <Goods key={index} goods={each} isOpen={isOpen} scene={scene} />
             ))}
             {!goods.length && <EmptyStateView text="这个包裹没有需要申报的商品" />}
           </>
@@ -86,12 +86,12 @@ const Goods = ({ goods, isOpen, scene }: PartProps & { goods: TariffGoods }) => 
         count={buy_count || 1}
         className="px-15 pt-15 pb-12"
       />
-      {child_goods_list.map((group, place) => (
-        <Charges key={place} group={group} isOpen={isOpen} scene={scene} />
+      {child_goods_list.map((group, index) => (
+        <Charges key={index} group={group} isOpen={isOpen} scene={scene} />
       ))}
       {filing_info?.estimate && (
         <div className="px-15 pt-12">
-          <Button look="secondary" className="w-full" onClick={() => openRates(filing_info.parcel_tax)}>
+          <Button variant="secondary" className="w-full" onClick={() => openRates(filing_info.parcel_tax)}>
             查看其他商品品类税率表
           </Button>
         </div>
@@ -118,8 +118,8 @@ const Charges = ({ group, isOpen, scene }: PartProps & { group: TariffGroup }) =
         </div>
       )}
       <div className={`rounded-12 bg-mist px-12 py-6 ${isOpen ? '[&_span]:text-slate!' : ''}`}>
-        {charge_details.map((row, place) => (
-          <ChargeFact key={place} row={row} scene={scene} />
+        {charge_details.map((row, index) => (
+          <ChargeFact key={index} row={row} scene={scene} />
         ))}
       </div>
       {tips && <p className="py-8 text-12 text-slate leading-18">{tips}</p>}

@@ -59,7 +59,7 @@ test('if freight is taxed, a heavier box adds the same duty on both pages', asyn
   const plus = 'NBHTT_BC'
   const { order_sn = '' } =
     (await ordersOn('30')).find((one) => one.can_choose_express && one.order_goods_list.length === 1) ?? {}
-  const order = ordersOf(market.shoppers.get('13800001112') as Shopper).find(order_sn)
+  const order = ordersOf(market.shoppers.get('13800001112') as Shopper).findOrRefuse(order_sn)
   order.grams = 900
   const figure = goods.find(({ isNew, kind }) => isNew && kind.department.nameZh === '手办模型')
   for (const item of order.items) Object.assign(item, { goods: figure, filings: { [plus]: filingStatus.passed } })

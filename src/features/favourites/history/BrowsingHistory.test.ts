@@ -17,7 +17,7 @@ test('the browsing history groups items by day across pages, and clearing emptie
   const market = startMockBackEnd()
   await signInAs('13800001111')
   const history = await opened()
-  while (history.list.hasMore) await history.list.more()
+  while (history.list.hasMore) await history.list.loadMore()
   const { days } = history
   expect(new Set(days.map(({ day }) => day)).size).toBe(days.length)
   expect(days.flatMap(({ entries }) => entries)).toEqual(history.list.items)

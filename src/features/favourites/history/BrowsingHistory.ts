@@ -7,7 +7,7 @@ import { announce, withLoading } from '~/ui/feedback/feedback'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
 /** Some pages are short, so only an empty one is the last. */
-async function read(page = 1) {
+async function fetchPage(page = 1) {
   const { list } = await footPrintGetList({ page, count: 30 })
   return { items: list, next: list.length ? page + 1 : undefined }
 }
@@ -20,7 +20,7 @@ const dayOf = ({ created_at }: Footprint) =>
     .map(Number)
     .join('-')
 
-const history = () => new PagedQuery<Footprint>(read, ({ created_at, goods }) => `${created_at} ${goods?.pid}`)
+const history = () => new PagedQuery<Footprint>(fetchPage, ({ created_at, goods }) => `${created_at} ${goods?.pid}`)
 
 export class BrowsingHistory {
   list = history()

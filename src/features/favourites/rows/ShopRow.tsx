@@ -27,7 +27,7 @@ export const ShopRow = ({ seller: favourite, site }: ShopRowProps) => {
   const canSubscribe = !sitesWithoutSubscription.includes(site)
   const enter = () => openActionLink(action)
   const way = !isBrand && (
-    <Button look="secondary" size="small" onClick={enter} ariaLabel={`进入店铺：${name}`}>
+    <Button variant="secondary" size="small" onClick={enter} ariaLabel={`进入店铺：${name}`}>
       进入店铺
     </Button>
   )
@@ -53,7 +53,11 @@ export const ShopRow = ({ seller: favourite, site }: ShopRowProps) => {
       <Figures figures={hasStars ? figuresOfStarSite(seller) : sellerFigures(seller, site, seller.comment_cnt)} />
       {canSubscribe && (
         <footer className="mt-12 flex justify-end gap-8">
-          <Button look="outline" size="small" onClick={() => openSubscribeSellerPage({ seller_id: id, site_id: seller.site_id })}>
+          <Button
+            variant="outline"
+            size="small"
+            onClick={() => openSubscribeSellerPage({ seller_id: id, site_id: seller.site_id })}
+          >
             新品订阅
           </Button>
           {way}

@@ -17,13 +17,13 @@ export class Fee {
     makeState(this)
   }
 
-  askSoon(price: number) {
-    this.forget()
-    this.timer = setTimeout(() => price > 0 && this.ask(price), typingPause)
+  loadSoon(price: number) {
+    this.reset()
+    this.timer = setTimeout(() => price > 0 && this.load(price), typingPause)
   }
 
-  ask(price: number) {
-    this.forget()
+  load(price: number) {
+    this.reset()
     return this.request.send(
       () => freePurchaseGetServiceFee({ price_jp: price || anyPrice, buy_count: '1' }),
       (fee) => {
@@ -33,15 +33,15 @@ export class Fee {
     )
   }
 
-  private forget() {
+  private reset() {
     clearTimeout(this.timer)
-    this.request.drop()
+    this.request.cancel()
     this.value = withoutSums(this.value)
   }
 
   dispose() {
     clearTimeout(this.timer)
-    this.request.drop()
+    this.request.cancel()
   }
 }
 

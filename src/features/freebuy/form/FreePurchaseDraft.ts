@@ -29,7 +29,7 @@ export class FreePurchaseDraft {
 
   constructor(readonly args: FormArgs) {
     this.start = new Query(async () => {
-      const start = await this.read()
+      const start = await this.fetchParsedLink()
       if (!this.isLeft) this.fill(start.goods_detail)
       return start
     })
@@ -40,7 +40,7 @@ export class FreePurchaseDraft {
     return Boolean(this.args.link)
   }
 
-  private async read(): Promise<Partial<ParsedLink>> {
+  private async fetchParsedLink(): Promise<Partial<ParsedLink>> {
     const { link, parsed, site_id = '', cart_id = '' } = this.args
     if (parsed) return parsed
     // If the back end can't read the page of the link, the user fills in the form themselves.
@@ -56,11 +56,11 @@ export class FreePurchaseDraft {
     const price = parseAmount(price_jp)
     this.item = { name: pname, spec: spu_str, price: String(price || ''), count: buy_count || 1 }
     this.saved = this.item
-    if (price || this.args.parsed) void this.fee.ask(price)
+    if (price || this.args.parsed) void this.fee.load(price)
   }
 
   changeItem(more: Partial<FreePurchaseDraft['item']>) {
-    if (more.price !== undefined && more.price !== this.item.price) this.fee.askSoon(parseAmount(more.price))
+    if (more.price !== undefined && more.price !== this.item.price) this.fee.loadSoon(parseAmount(more.price))
     this.item = { ...this.item, ...more }
   }
 

@@ -32,7 +32,7 @@ export default observer(function FreePurchasePage({ close: _, layer, ...args }: 
   const [sending] = useState(() => new Sending(draft, layer))
   useAlwaysCheck()
   useEffect(() => {
-    layer.mayGoBack = unsavedChangesGuard(() => draft.hasUnsent)
+    layer.beforeClose = unsavedChangesGuard(() => draft.hasUnsent)
   }, [layer, draft])
   return (
     <Page background="bg-ground">
@@ -93,7 +93,7 @@ const Shop = ({ start: { site_info, goods_detail, is_from_pic }, link }: { start
         </div>
       </div>
       {is_from_pic && address && (
-        <Button look="outline" size="small" className="mt-12 w-full" onClick={() => openOutside(address)}>
+        <Button variant="outline" size="small" className="mt-12 w-full" onClick={() => openOutside(address)}>
           点击查看原站价格
           <ExternalLink size={14} aria-hidden />
         </Button>

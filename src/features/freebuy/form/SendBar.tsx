@@ -34,7 +34,7 @@ export const SendBar = observer(function SendBar({ draft, sending }: SendBarProp
           <b className="font-medium text-green">节省日本运费金额哦～</b>
         </Notice>
       )}
-      <Button look="secondary" size="large" className="flex-1 px-12!" issue={draft.validation.hasIssue} onClick={sending.add}>
+      <Button variant="secondary" size="large" className="flex-1 px-12!" issue={draft.validation.hasIssue} onClick={sending.add}>
         加入提交清单
       </Button>
       <Button size="large" className="flex-1 px-12!" issue={draft.validation.hasIssue} onClick={sending.apply}>

@@ -25,7 +25,7 @@ export class Sending {
   /** Adds the item to the wish list, so that the user can apply for it together with others. */
   readonly add = () =>
     this.inOneGo(async () => {
-      if (!(await this.mayBegin()) || !(await this.put(this.paySource()))) return
+      if (!(await this.confirmStart()) || !(await this.put(this.paySource()))) return
       const goesOn = await showConfirmDialog({
         title: '提示',
         content: '商品已加入待提交列表',
@@ -41,13 +41,13 @@ export class Sending {
   readonly save = () =>
     this.inOneGo(async () => {
       const { pay_src = '' } = this.draft.start.value?.goods_detail ?? {}
-      if ((await this.mayBegin()) && (await this.put(pay_src))) this.layer.close(true)
+      if ((await this.confirmStart()) && (await this.put(pay_src))) this.layer.close(true)
     })
 
   /** Applies for this item alone, at once. */
   readonly apply = () =>
     this.inOneGo(async () => {
-      if (!(await this.mayBegin())) return
+      if (!(await this.confirmStart())) return
       const { description, args } = this.draft
       const wish = await this.send(() => freePurchaseBuyNow(description, { pay_src: this.paySource() }))
       // If the response was lost, the item may be on the wish list, so that opens.
@@ -66,13 +66,13 @@ export class Sending {
     return this.layer.phase === 'leaving'
   }
 
-  private async mayBegin() {
+  private async confirmStart() {
     const { validation, fee, item } = this.draft
-    if (!validation.isComplete()) return false
+    if (!validation.check()) return false
     if (userStore.isLoggedIn) return true
     if (!(await ensureLoggedInAsync())) showToastMessage('请先登录')
     // Members pay less, so the fee is requested again after a sign-in.
-    else void fee.ask(Number(item.price))
+    else void fee.load(Number(item.price))
     return userStore.isLoggedIn && !this.isLeft
   }
 

@@ -34,7 +34,7 @@ export default observer(function FreePurchaseLinkPage({ link: first = '', sites 
           inputMode="url"
           value={link.text}
           error={link.validation.errorAt('link')}
-          onChange={link.write}
+          onChange={link.setText}
           onSubmit={link.open}
         />
         <Button size="large" className="mt-10 w-full" issue={link.validation.hasIssue} onClick={link.open}>

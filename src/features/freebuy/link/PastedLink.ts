@@ -12,7 +12,7 @@ export class PastedLink {
     makeState(this)
   }
 
-  write(text: string) {
+  setText(text: string) {
     this.text = text
   }
 
@@ -21,10 +21,10 @@ export class PastedLink {
   }
 
   readonly open = oneAtATime(async () => {
-    if (!(await ensureLoggedInAsync()) || !this.validation.isComplete()) return
+    if (!(await ensureLoggedInAsync()) || !this.validation.check()) return
     const found = await findLinkedGoods(normalizeGoodsLinkInput(this.text) ?? this.text.trim())
     if (!found) return
     // Empties the field once the user has applied for the item, so that they can paste the next link.
-    void openLinkedGoods(found, { kind: 'freeSite' }).then((isSent) => found.parsed && isSent && this.write(''))
+    void openLinkedGoods(found, { kind: 'freeSite' }).then((isSent) => found.parsed && isSent && this.setText(''))
   })
 }

@@ -33,14 +33,14 @@ const Groups = ({ groups }: { groups: SitesTabConfig['free_purchase_site'] }) =>
   return (
     <>
       <Tabs
-        options={groups.map(({ name }, place) => ({ value: place, label: name }))}
+        options={groups.map(({ name }, index) => ({ value: index, label: name }))}
         value={chosen}
         onChange={setChosen}
         ariaLabel="支持的站点"
       />
       <ul className="grid grid-cols-4 px-7">
-        {groups[chosen]?.site_list.map((site, place) => (
-          <li key={site.id + place}>
+        {groups[chosen]?.site_list.map((site, index) => (
+          <li key={site.id + index}>
             <Shop site={site} />
           </li>
         ))}

@@ -69,9 +69,9 @@ const Application = ({ order, tab, list }: ApplicationProps) => {
           <h2 className="max-w-full truncate font-semibold text-16">{shop_info?.name}</h2>
           <OrderNumber sn={order_sn} />
         </header>
-        {order_goods_list.map((goods, place) => (
+        {order_goods_list.map((goods, index) => (
           <OrderGoodsLineCard
-            key={place}
+            key={index}
             goods={goods}
             onClick={null}
             className="px-15 pt-12"

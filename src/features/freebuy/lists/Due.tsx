@@ -34,7 +34,7 @@ export const Due = observer(function Due({ order, canPay, onOver }: DueProps) {
           <span className="mr-auto">
             <CountdownText end={deadline} icon always prefix="还剩 " format={daysOrClock} className="text-13 text-amber" />
           </span>
-          <Button look="secondary" size="small" onClick={() => orderActions.cancel(order)}>
+          <Button variant="secondary" size="small" onClick={() => orderActions.cancel(order)}>
             取消订单
           </Button>
           {isPayable && (

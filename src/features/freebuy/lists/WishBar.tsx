@@ -39,7 +39,7 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
             </TickBox>
           </div>
           <Button
-            look="danger"
+            variant="danger"
             size="large"
             issue={!ticked.length && ['all', '请选择要删除的商品']}
             onClick={wishes.removeTicked}

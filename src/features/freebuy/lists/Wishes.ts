@@ -50,7 +50,7 @@ export class Wishes extends BaseCart<WishList, Wish> {
   readonly removeTicked = () => this.removeAll(this.ticked, '确定要删除选中的商品吗？')
 
   private async removeAll(wishes: Wish[], content: string) {
-    if (await this.removeOnceSure(wishes, { content })) this.isEditing = false
+    if (await this.confirmAndRemove(wishes, { content })) this.isEditing = false
   }
 
   readonly apply = oneAtATime(async () => {

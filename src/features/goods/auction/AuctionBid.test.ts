@@ -41,11 +41,11 @@ test('a bid must be between the next step and the buy-now price', async () => {
   const { bid, min, max } = await bidOn()
   const refusal = '出价最低为当前价格+出价单位'
   expect([await bid.confirm(), feedback.toast?.text]).toEqual([undefined, refusal])
-  bid.typePrice(String(min - 1))
+  bid.setPrice(String(min - 1))
   expect([await bid.confirm(), feedback.toast?.text]).toEqual([undefined, refusal])
-  bid.typePrice(String(max + 1))
+  bid.setPrice(String(max + 1))
   expect([bid.price, feedback.toast?.text]).toEqual([String(max), '出价不能高于一口价'])
-  bid.typePrice(String(min))
+  bid.setPrice(String(min))
   expect((await bid.confirm())?.purchase).toMatchObject({
     kind: 'auction',
     bid: { pid, bid_type: 1, bid_count: 1, bid_time_type: 1, jp_shipping_guard: 0, bid_price_jp: String(min) },
@@ -58,14 +58,14 @@ test('a user whose phone clock is fast can bid until the auction really ends', a
   market.ahead = -day
   vi.setSystemTime(Date.now() + day)
   const { bid, min } = await bidOn()
-  bid.typePrice(String(min))
+  bid.setPrice(String(min))
   expect(await bid.confirm()).toBeDefined()
   vi.useRealTimers()
 })
 
 test('a bid stops at a declined question, unsettled services or an ended auction', async () => {
   const { bid, min, settleServices } = await bidOn('bidding', { confusable_words: '<b>仿品</b>' })
-  bid.typePrice(String(min))
+  bid.setPrice(String(min))
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
   expect(await bid.confirm()).toBeUndefined()
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
@@ -97,14 +97,14 @@ test('the auction sheet shows the new price when the user has been outbid meanwh
   const { current_price_jp, ...auction } = goods.others?.auction ?? {}
   const others = { ...goods.others, auction: { ...auction, current_price_jp: '10' } }
   const { bid } = await bidOn('bidding', { others })
-  bid.typePrice(String(10 + (bid.auction?.bid_add_step ?? 0)))
+  bid.setPrice(String(10 + (bid.auction?.bid_add_step ?? 0)))
   expect(await bid.confirm()).toBeUndefined()
   await vi.waitFor(() => expect(bid.auction?.current_price_jp).toBe(current_price_jp))
 })
 
 test('an ended auction takes no bid, unless a reload shows that it was extended', async () => {
   const { bid, min } = await bidOn()
-  bid.typePrice(String(min))
+  bid.setPrice(String(min))
   const auction = { ...bid.auction, auction_end_time: Math.floor(Date.now() / 1000) - 5 }
   const goods = { ...bid.goods, others: { ...bid.goods.others, auction } } as GoodsModel
   runInAction(() => (bid.goods = goods))
@@ -118,9 +118,9 @@ test("a late response for an earlier price doesn't replace the fee", async () =>
   const { bid, min, max } = await bidOn()
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   market.faults = [{ path: '/Goods/getServiceFeeByPriceJp', kind: 'slow', milliseconds: 2000, times: 1 }]
-  bid.typePrice(String(min))
+  bid.setPrice(String(min))
   await vi.advanceTimersByTimeAsync(600)
-  bid.typePrice(String(max))
+  bid.setPrice(String(max))
   await vi.advanceTimersByTimeAsync(600)
   await vi.waitFor(() => expect(bid.fee.yen).toBe(serviceFee(max)))
   await vi.advanceTimersByTimeAsync(3000)
@@ -131,9 +131,9 @@ test("a late response for an earlier price doesn't replace the fee", async () =>
 test('a failed request for the fee shows no message after the sheet has closed', async () => {
   const { bid, min } = await bidOn()
   market.faults = [{ path: '/Goods/getServiceFeeByPriceJp', kind: 'refuse' }]
-  bid.typePrice(String(min))
+  bid.setPrice(String(min))
   feedback.toast = undefined
-  const asked = bid.fee.ask()
+  const asked = bid.fee.load()
   bid.dispose()
   await asked
   expect(feedback.toast).toBeUndefined()

@@ -26,14 +26,14 @@ import { parseAmount, yenText } from '~/ui/text/price/amounts'
 import { type AuctionBidArgs, openLargeGoodsFreightPage } from '../openers'
 import { askAboutConfusableWords } from '../purchase/explanations'
 import { hasAuctionEnded } from '../rules/auctions'
-import { wayThroughJapan } from '../rules/fees'
+import { japanShipping } from '../rules/fees'
 import { BidFee } from './BidFee'
 
 /** On this site, all users see a bid at once, as the new price. */
 const openBidSite = siteIds.mercari
 const keepsBox = [packagingCodes.keepsBox, packagingCodes.sealedBox]
 
-export const askForGoods = (pid: string, scene: UserActionScene = {}) =>
+export const fetchGoods = (pid: string, scene: UserActionScene = {}) =>
   goodsDetail({ pid }, { pay_src: userActionSceneName(scene) })
 
 export const bundleByDefault = new StoredUserValue(SharedPreferenceKey.defaultApplyBundle, offByDefault)
@@ -67,7 +67,7 @@ export class AuctionBid {
       () => this.hasEnded,
       (hasEnded) => hasEnded && void this.catchUp(),
     )
-    if (!this.isBidding) void this.fee.ask()
+    if (!this.isBidding) void this.fee.load()
   }
 
   get isBidding() {
@@ -134,7 +134,7 @@ export class AuctionBid {
     const { shippingFee } = this.opening
     // Only the item page asks the shop for its freight. Bids from the list of auctions can't show it.
     if (this.goods.async_fetch?.store_shipping_fee && !shippingFee) return undefined
-    return wayThroughJapan(this.goods, shippingFee?.())?.val
+    return japanShipping(this.goods, shippingFee?.())?.val
   }
 
   get canInsure() {
@@ -149,18 +149,18 @@ export class AuctionBid {
     return shown && this.isBundled ? '将申请同捆，卖家通过后设置运费补差' : shown
   }
 
-  typePrice(price: string) {
+  setPrice(price: string) {
     const isTooMuch = this.buyNowPrice > 0 && Number(price) > this.buyNowPrice
     if (isTooMuch) showToastMessage('出价不能高于一口价')
     this.price = isTooMuch ? String(this.buyNowPrice) : price
-    this.fee.askSoon()
+    this.fee.loadSoon()
   }
 
   changeQuantity(count: number) {
     if (this.isBidding) return void showToastMessage('出价竞拍只支持一件')
     if (count > (this.goods.max_sell_count ?? 0)) return void showToastMessage('超出购买限制')
     this.quantity = count
-    this.fee.askSoon()
+    this.fee.loadSoon()
   }
 
   changeBundled(isBundled: boolean) {
@@ -192,12 +192,12 @@ export class AuctionBid {
   async confirm(): Promise<CheckoutArgs | undefined> {
     const { goods, isBundled, quantity } = this
     const bid = this.request
-    if (!this.validation.isComplete()) return undefined
+    if (!this.validation.check()) return undefined
     const answers = { cancelText: '取消', confirmText: '已确认' }
     if (goods.confusable_words && !(await askAboutConfusableWords(goods.confusable_words, answers))) return undefined
-    const info = await this.askAbout(bid)
+    const info = await this.checkBid(bid)
     if (!info) return undefined
-    const settled = await this.settle()
+    const settled = await this.settleServices()
     if (!settled) return undefined
     const { pid, pimg, tags, tags_v2 } = goods
     const vas_options = settled.services && JSON.stringify(serviceOptions(settled.services))
@@ -231,7 +231,7 @@ export class AuctionBid {
     return !offered || offered < this.currentPrice + this.step ? ['price', '出价最低为当前价格+出价单位'] : undefined
   }
 
-  private async askAbout(bid: AuctionBidRequest): Promise<AuctionBidInfo | undefined> {
+  private async checkBid(bid: AuctionBidRequest): Promise<AuctionBidInfo | undefined> {
     const response = await withLoading(() =>
       auctionGetAuctionBidInfo(bid, userActionSceneName(this.opening.scene ?? {}), this.isBundled).catch((error) => {
         if (error instanceof ApiError && Object.values(bidRefusals).includes(error.code)) return error
@@ -245,12 +245,12 @@ export class AuctionBid {
   }
 
   private async catchUp() {
-    const goods = await askForGoods(this.goods.pid, this.opening.scene).catch(() => this.goods)
+    const goods = await fetchGoods(this.goods.pid, this.opening.scene).catch(() => this.goods)
     runInAction(() => (this.goods = goods))
   }
 
   /** Lets the user choose services if the item page is behind the sheet. Elsewhere, they only accept a large item's freight. */
-  private async settle(): Promise<{ services?: ServiceChoice } | undefined> {
+  private async settleServices(): Promise<{ services?: ServiceChoice } | undefined> {
     const { pricedGoods: goods, services: chosen, isBundled: bundle } = this
     const { settleServices, scene } = this.opening
     if (settleServices) {

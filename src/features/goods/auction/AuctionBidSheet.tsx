@@ -18,7 +18,7 @@ import { yenText, yuanText } from '~/ui/text/price/amounts'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { type AuctionBidArgs, showBidIncrementCard } from '../openers'
 import { goodsServiceTagItems } from '../rules/tags'
-import { AuctionBid, askForGoods } from './AuctionBid'
+import { AuctionBid, fetchGoods } from './AuctionBid'
 import { BidOptions, BundleOptions } from './BidOptions'
 
 export default observer(function AuctionBidSheet({ goods, ...rest }: LayerProps<AuctionBidArgs, CheckoutArgs>) {
@@ -28,7 +28,7 @@ export default observer(function AuctionBidSheet({ goods, ...rest }: LayerProps<
 /** The form for bids from the list of auctions, which only knows the item's id. */
 function LateBidForm(args: LayerProps<AuctionBidArgs, CheckoutArgs>) {
   const { pid = '', scene, close } = args
-  const [query] = useState(() => new Query(() => askForGoods(pid, scene)))
+  const [query] = useState(() => new Query(() => fetchGoods(pid, scene)))
   const waiting = (
     <>
       <SheetTitleBar onClose={() => close()} />
@@ -100,7 +100,7 @@ const Price = observer(function Price({ bid }: BidProps) {
       onExplain={bid.isOpenBid ? undefined : showBidIncrementCard}
       value={bid.price}
       error={bid.validation.errorAt('price')}
-      onChange={bid.typePrice}
+      onChange={bid.setPrice}
       placeholder={`不可低于 ${yenText(bid.proposedMin)}`}
       notes={
         <>

@@ -21,13 +21,13 @@ export class BidFee {
     makeState(this)
   }
 
-  askSoon() {
+  loadSoon() {
     clearTimeout(this.typing)
-    this.typing = setTimeout(this.ask, pauseInTyping)
+    this.typing = setTimeout(this.load, pauseInTyping)
   }
 
   /** While the field is empty, the last fee stays. */
-  async ask() {
+  async load() {
     const { pid, bid_price_jp: price_jp, bid_count: buy_count } = this.bid()
     if (!Number(price_jp)) return
     await this.request.send(
@@ -48,6 +48,6 @@ export class BidFee {
 
   dispose() {
     clearTimeout(this.typing)
-    this.request.drop()
+    this.request.cancel()
   }
 }

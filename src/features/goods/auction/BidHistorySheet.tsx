@@ -21,8 +21,8 @@ export default observer(function BidHistorySheet({ pid, close }: LayerProps<{ pi
         {(rows) =>
           rows.length ? (
             <ul className="divide-y divide-line">
-              {rows.map((bid, place) => (
-                <BidRow key={place} bid={bid} />
+              {rows.map((bid, index) => (
+                <BidRow key={index} bid={bid} />
               ))}
             </ul>
           ) : (

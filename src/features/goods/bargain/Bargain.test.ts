@@ -31,8 +31,8 @@ async function bargainFor({ pid }: Goods, services = vi.fn(async () => noService
 test('a user can bargain once for an item, and for five items a day', async () => {
   for (const goods of several.slice(0, 5)) {
     const bargain = await bargainFor(goods)
-    bargain.type(String(lowestOffer(goods)))
-    await bargain.ask()
+    bargain.setAmount(String(lowestOffer(goods)))
+    await bargain.requestDiscount()
     expect([bargain.terms.value?.user_can_cheap, bargain.amount]).toEqual([false, String(lowestOffer(goods))])
   }
   const { terms } = await bargainFor(several[5] as Goods)
@@ -46,7 +46,7 @@ test.each([
   [String(first.price), `还价须低于现价${first.price.toLocaleString('en')}日元`],
 ])('an offer of "%s" yen opens no checkout and says why', async (amount, reason) => {
   const bargain = await bargainFor(first)
-  bargain.type(amount)
+  bargain.setAmount(amount)
   await bargain.buy()
   expect([feedback.toast?.text, vi.mocked(openCheckoutPage).mock.calls.length]).toEqual([reason, 0])
 })
@@ -54,7 +54,7 @@ test.each([
 test('an offer that the back end refuses opens no checkout', async () => {
   const bargain = await bargainFor(first)
   changeResponsesOf('/Order/checkCheap', () => Object(false))
-  bargain.type(String(lowestOffer(first)))
+  bargain.setAmount(String(lowestOffer(first)))
   await bargain.buy()
   expect([feedback.toast?.text, vi.mocked(openCheckoutPage).mock.calls.length]).toEqual(['暂不能以该价格购买', 0])
 })
@@ -67,7 +67,7 @@ test('a chosen discount opens the checkout once its services are settled', async
   settle.mockResolvedValueOnce(undefined as never)
   await bargain.buy()
   expect(openCheckoutPage).not.toHaveBeenCalled()
-  bargain.write(true)
+  bargain.setSendsMessage(true)
   await bargain.buy()
   expect(vi.mocked(openCheckoutPage).mock.lastCall?.[0].purchase).toMatchObject({
     kind: 'cheaper',
@@ -78,12 +78,12 @@ test('a chosen discount opens the checkout once its services are settled', async
 
 test('an offer with a message is sent only when the message is paid', async () => {
   const bargain = await bargainFor(first)
-  bargain.type(String(lowestOffer(first)))
-  bargain.write(true)
-  await bargain.ask()
+  bargain.setAmount(String(lowestOffer(first)))
+  bargain.setSendsMessage(true)
+  await bargain.requestDiscount()
   expect([bargain.terms.value?.user_can_cheap, vi.mocked(showConfirmDialog).mock.calls.length]).toEqual([true, 0])
   vi.mocked(showGoodsAskFeeSheet).mockImplementation(async ({ pay }) => pay().then(() => true))
-  await bargain.ask()
+  await bargain.requestDiscount()
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ title: '已申请还价并留言' }))
   expect(bargain.terms.value?.user_can_cheap).toBe(false)
 })
@@ -91,10 +91,10 @@ test('an offer with a message is sent only when the message is paid', async () =
 test.each([false, true])('an offer whose response was lost shows as made (with a message: %s)', async (writes) => {
   vi.mocked(showGoodsAskFeeSheet).mockImplementation(async ({ pay }) => pay().then(() => true))
   const bargain = await bargainFor(first)
-  bargain.type(String(lowestOffer(first)))
-  bargain.write(writes)
+  bargain.setAmount(String(lowestOffer(first)))
+  bargain.setSendsMessage(writes)
   loseResponseOf('/Order/cheaper')
   feedback.toast = undefined
-  await bargain.ask()
+  await bargain.requestDiscount()
   expect([bargain.terms.value?.user_can_cheap, feedback.toast]).toEqual([false, undefined])
 })

@@ -61,12 +61,12 @@ export class Bargain {
     this.typed = String(parseAmount(price_jp) || '')
   }
 
-  type(amount: string) {
+  setAmount(amount: string) {
     this.discount = ''
     this.typed = amount
   }
 
-  write(sendsMessage: boolean) {
+  setSendsMessage(sendsMessage: boolean) {
     this.sendsMessage = sendsMessage
   }
 
@@ -74,8 +74,8 @@ export class Bargain {
     return openActionLink(link, { scene: this.opening.scene })
   }
 
-  async ask() {
-    if (!this.validation.isComplete()) return
+  async requestDiscount() {
+    if (!this.validation.check()) return
     const { amount, message, isWriting } = this
     const isDone = await tryWithLoading(async () => {
       await this.check(amount, cheaperTypes.ask)
@@ -88,7 +88,7 @@ export class Bargain {
   }
 
   async buy() {
-    if (!this.validation.isComplete()) return
+    if (!this.validation.check()) return
     const { amount, isWriting } = this
     const { pid, pimg, tags, tags_v2, exchange_rate } = this.goods
     const isAllowed = await withLoading(() => this.check(amount, cheaperTypes.order))

@@ -75,7 +75,7 @@ const Offer = observer(function Offer({ bargain, terms }: TermsProps) {
         label="还价金额"
         value={bargain.amount}
         error={bargain.validation.errorAt('amount')}
-        onChange={bargain.type}
+        onChange={bargain.setAmount}
         placeholder={desire_tips_text || `${min_price_jp}日元~${max_price_jp}日元`}
       />
     </>
@@ -91,7 +91,7 @@ const Message = observer(function Message({ bargain }: BargainProps) {
       <Row
         label={<span className="text-14">{isWriting ? '已开启还价自动留言，可提高卖家通过率' : '已关闭还价自动留言'}</span>}
         value={<span className="whitespace-nowrap text-red">{yenText(message.price_jp)}</span>}
-        control={<Switch checked={isWriting} onChange={bargain.write} />}
+        control={<Switch checked={isWriting} onChange={bargain.setSendsMessage} />}
       />
       {isWriting && message.detail && (
         <div className="mx-15 border-line border-t py-10">
@@ -135,11 +135,11 @@ const Bar = observer(function Bar({ bargain, terms }: TermsProps) {
       {terms.user_can_cheap ? (
         <>
           <Button
-            look={isBuyable ? 'secondary' : 'primary'}
+            variant={isBuyable ? 'secondary' : 'primary'}
             size="large"
             className="flex-1 px-12!"
             issue={validation.hasIssue}
-            onClick={bargain.ask}
+            onClick={bargain.requestDiscount}
           >
             <span className="flex flex-col items-center leading-18">
               仅还价{isWriting && '+留言'}

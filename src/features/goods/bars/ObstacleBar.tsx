@@ -22,51 +22,51 @@ export const ObstacleBar = observer(function ObstacleBar({ obstacle, page, onLea
   const { unpaidOrder: order_sn } = page.parts
   if (order_sn && obstacle.kind === 'similar')
     return (
-      <Way onClick={mend(() => openOrderDetailPage({ order_sn }))} more="去支付">
+      <ActionButton onClick={mend(() => openOrderDetailPage({ order_sn }))} more="去支付">
         已为您保留
-      </Way>
+      </ActionButton>
     )
   switch (obstacle.kind) {
     case 'reason':
       return <Reason>{obstacle.text}</Reason>
     case 'price':
       return page.loading.hasGivenUp ? (
-        <Way onClick={page.loading.retry} more="重新加载">
+        <ActionButton onClick={page.loading.retry} more="重新加载">
           原站价格暂时查不到
-        </Way>
+        </ActionButton>
       ) : (
         <Reason>加载中...</Reason>
       )
     case 'level':
       return (
-        <Way onClick={mend(openMembershipPage)} more="查看我的等级">
+        <ActionButton onClick={mend(openMembershipPage)} more="查看我的等级">
           会员等级<b className="text-yellow">LV{obstacle.needed}</b>以上可购买到付商品
-        </Way>
+        </ActionButton>
       )
     case 'balance':
       return (
-        <Way onClick={mend(openBalancePage)} more="去充值">
+        <ActionButton onClick={mend(openBalancePage)} more="去充值">
           储值大于{yenText(obstacle.needed)}可买
-        </Way>
+        </ActionButton>
       )
     case 'similar':
       return (
-        <Way
+        <ActionButton
           onClick={() => {
             onLeave?.()
-            leadToSimilar(page)
+            scrollToSimilar(page)
           }}
           more="查看更多相似商品"
         >
           {obstacle.text}
-        </Way>
+        </ActionButton>
       )
   }
 })
 
-function leadToSimilar(page: GoodsDetailPageState) {
+function scrollToSimilar(page: GoodsDetailPageState) {
   const { recommended } = page.more
-  void (recommended && !recommended.isEmpty ? page.places.leadTo('recommended') : findSimilar(page))
+  void (recommended && !recommended.isEmpty ? page.places.scrollTo('recommended') : findSimilar(page))
 }
 
 export const Reason = ({ children }: { children: ReactNode }) => (
@@ -75,7 +75,7 @@ export const Reason = ({ children }: { children: ReactNode }) => (
   </p>
 )
 
-const Way = ({ onClick, more, children }: { onClick: () => unknown; more?: string; children: ReactNode }) => (
+const ActionButton = ({ onClick, more, children }: { onClick: () => unknown; more?: string; children: ReactNode }) => (
   <button
     className="flex min-h-42 flex-1 flex-col items-center justify-center rounded-[21px] bg-ink px-9 py-4 font-medium text-13 text-white leading-17 active:opacity-70"
     onClick={() => onClick()}

@@ -15,7 +15,7 @@ const look = 'flex-1 px-6! text-14!'
 export const BuyButtons = ({ goods, purchase }: ButtonsProps) => (
   <>
     {!isBoughtAtOnce(goods) && (
-      <Button look="secondary" className={look} onClick={purchase.addToCart}>
+      <Button variant="secondary" className={look} onClick={purchase.addToCart}>
         加入购物袋
       </Button>
     )}
@@ -38,9 +38,9 @@ export function AuctionButtons({ goods, purchase }: ButtonsProps) {
     <>
       {hasOwnPrice && (
         <Button
-          look={ways.includes(bidTypes.bid) || isBidding ? 'secondary' : 'primary'}
+          variant={ways.includes(bidTypes.bid) || isBidding ? 'secondary' : 'primary'}
           className={look}
-          onClick={purchase.buyAtOwnPrice}
+          onClick={purchase.buyAuctionNow}
         >
           一口价购买
         </Button>

@@ -54,8 +54,8 @@ export const FreightAnswer = observer(function FreightAnswer({
       )}
       {value && step === 'showing' && (
         <StaggeredReveal count={value.items.length} onFinished={onFinished}>
-          {(place) => {
-            const order = value.items[place]
+          {(index) => {
+            const order = value.items[index]
             return order && <FreightOrderCard order={order} scene={scene} />
           }}
         </StaggeredReveal>

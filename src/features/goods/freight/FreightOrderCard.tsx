@@ -23,19 +23,19 @@ export function FreightOrderCard({ order, scene }: { order: FreightOrder; scene?
         <Fact label="物流用时" value={`${use_logistics_day ?? ''}天`} />
       </div>
       <div className="flex gap-8 *:flex-1">
-        <Way link={order.goods_action} scene={scene}>
+        <LinkButton link={order.goods_action} scene={scene}>
           查看商品
-        </Way>
-        <Way link={order.share_action} scene={scene}>
+        </LinkButton>
+        <LinkButton link={order.share_action} scene={scene}>
           查看晒单
-        </Way>
+        </LinkButton>
       </div>
     </article>
   )
 }
 
-const Way = ({ link, scene, children }: { link: string; scene?: UserActionScene; children: string }) => (
-  <Button look="secondary" size="small" disabled={!link} onClick={() => openActionLink(link, { scene })}>
+const LinkButton = ({ link, scene, children }: { link: string; scene?: UserActionScene; children: string }) => (
+  <Button variant="secondary" size="small" disabled={!link} onClick={() => openActionLink(link, { scene })}>
     {children}
   </Button>
 )

@@ -6,15 +6,15 @@ import { LargeGoodsFreight } from './LargeGoodsFreight'
 test('the sides of a large item determine its volume weight, and so its freight', async () => {
   startMockBackEnd()
   const freight = new LargeGoodsFreight()
-  freight.type('weight', '3 kg')
+  freight.setMeasure('weight', '3 kg')
   await waitUntil(() => freight.price !== '0')
   const byWeight = Number(freight.price)
-  for (const side of ['length', 'width', 'height'] as const) freight.type(side, '60')
+  for (const side of ['length', 'width', 'height'] as const) freight.setMeasure(side, '60')
   await waitUntil(() => freight.measures.volume !== '' && Number(freight.price) !== byWeight)
   expect(freight.measures).toMatchObject({ weight: '3', volume: '36.00' })
   expect(Number(freight.price)).toBeGreaterThan(byWeight)
-  freight.type('weight', '')
-  freight.type('volume', '')
+  freight.setMeasure('weight', '')
+  freight.setMeasure('volume', '')
   await waitUntil(() => freight.price === '0')
 })
 
@@ -24,9 +24,9 @@ test('the volume weight still appears if the user types the real weight meanwhil
   let respond = (_: string) => {}
   const asked = vi.spyOn(api, 'orderEstimateLargeGoodsVolWeight')
   asked.mockReturnValueOnce(new Promise((resolve) => (respond = resolve)))
-  for (const side of ['length', 'width', 'height'] as const) freight.type(side, '60')
+  for (const side of ['length', 'width', 'height'] as const) freight.setMeasure(side, '60')
   await vi.waitUntil(() => asked.mock.calls.length)
-  freight.type('weight', '3')
+  freight.setMeasure('weight', '3')
   respond('36.00')
   await waitUntil(() => freight.measures.volume === '36.00')
 })
@@ -34,11 +34,11 @@ test('the volume weight still appears if the user types the real weight meanwhil
 test('a refused estimate leaves the last freight', async () => {
   const market = startMockBackEnd()
   const freight = new LargeGoodsFreight()
-  freight.type('weight', '3')
+  freight.setMeasure('weight', '3')
   await waitUntil(() => freight.price !== '0')
   const before = freight.price
   market.faults = [{ path: '/Order/estimateLargeGoodsShippingFee', kind: 'refuse', times: 1 }]
-  freight.type('weight', '9')
+  freight.setMeasure('weight', '9')
   await vi.waitUntil(() => !market.faults.length)
   await waitUntil(() => !freight.isEstimating)
   expect(freight.price).toBe(before)
@@ -47,9 +47,9 @@ test('a refused estimate leaves the last freight', async () => {
 test("the freight is 0 when the back end can't estimate it", async () => {
   startMockBackEnd()
   const freight = new LargeGoodsFreight()
-  freight.type('weight', '3')
+  freight.setMeasure('weight', '3')
   await waitUntil(() => freight.price !== '0')
   vi.spyOn(api, 'orderEstimateLargeGoodsShippingFee').mockResolvedValueOnce(undefined)
-  freight.type('weight', '9')
+  freight.setMeasure('weight', '9')
   await waitUntil(() => freight.price === '0')
 })

@@ -32,19 +32,19 @@ export class LargeGoodsFreight {
     return this.fee.isPending
   }
 
-  type(measure: Measure, text: string) {
+  setMeasure(measure: Measure, text: string) {
     this.measures[measure] = text.replace(/[^\d.]/g, '')
     const isSide = measure !== 'weight' && measure !== 'volume'
-    if (measure === 'volume') this.volumeWeight.drop()
-    this.soon(isSide ? this.measureVolume : this.estimate)
+    if (measure === 'volume') this.volumeWeight.cancel()
+    this.debounce(isSide ? this.measureVolume : this.estimate)
   }
 
   sendTo(region: RegionSelection) {
     this.region = region
-    this.soon(this.estimate)
+    this.debounce(this.estimate)
   }
 
-  private soon(ask: () => unknown) {
+  private debounce(ask: () => unknown) {
     clearTimeout(this.timer)
     this.timer = setTimeout(ask, 500)
   }
@@ -66,7 +66,7 @@ export class LargeGoodsFreight {
   private async estimate() {
     const { weight, volume } = this.measures
     if (!weight && !volume) {
-      this.fee.drop()
+      this.fee.cancel()
       this.price = '0'
       return
     }

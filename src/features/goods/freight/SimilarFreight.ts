@@ -15,22 +15,22 @@ export class SimilarFreight {
   constructor(private readonly opening: SimilarFreightArgs) {
     this.goods = opening.goods
     makeState(this)
-    this.quick = this.ask(0)
+    this.quick = this.createEstimate(0)
   }
 
-  askPrecisely() {
-    this.precise = this.ask(1)
+  estimatePrecisely() {
+    this.precise = this.createEstimate(1)
   }
 
   /** If the page was opened from an order, only the item's id is known, so the item is loaded first. */
-  private ask(ai_fast_filter: 0 | 1) {
+  private createEstimate(ai_fast_filter: 0 | 1) {
     return new Query(async () => {
-      const goods = this.goods ?? (await this.readGoods())
+      const goods = this.goods ?? (await this.fetchGoods())
       return orderGetShippingEstimateV2({ pid: goods.pid, ai_fast_filter })
     })
   }
 
-  private async readGoods() {
+  private async fetchGoods() {
     const { pid, scene = {} } = this.opening
     const goods = await goodsDetail({ pid }, { pay_src: userActionSceneName(scene) })
     runInAction(() => (this.goods = goods))

@@ -25,7 +25,7 @@ export default observer(function SimilarFreightEstimatePage({ close: _, layer, .
   const follow = useFollowing(page, talk)
   const askMore = () => {
     follow()
-    freight.askPrecisely()
+    freight.estimatePrecisely()
   }
   return (
     <Page ref={page} background="bg-ground">

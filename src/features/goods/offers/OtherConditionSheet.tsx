@@ -16,8 +16,8 @@ export default observer(function OtherConditionSheet({ offers, scene, close }: L
     <>
       <SheetTitleBar title="可选择的商品" onClose={close} />
       <div className="px-15 pb-3">
-        {offers.map((offer, place) => (
-          <PriceListEntryRow key={place} offer={offer} onClick={() => openActionLink(offer.action, { scene })} />
+        {offers.map((offer, index) => (
+          <PriceListEntryRow key={index} offer={offer} onClick={() => openActionLink(offer.action, { scene })} />
         ))}
       </div>
     </>

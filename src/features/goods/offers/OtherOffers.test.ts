@@ -52,7 +52,7 @@ test('a variant without other shops and conditions shows none of the last one', 
 test("other shops appear even if the item's first response didn't mention them", async () => {
   const goods = onSale.find((item) => item.siteId === '1' && otherOffersOf(item).length > 1) as Goods
   const page = new GoodsDetailPageState({ pid: goods.pid }, () => {})
-  const { async_fetch } = (await page.loading.ready()) ?? {}
+  const { async_fetch } = (await page.loading.waitForGoods()) ?? {}
   page.loading.change(goods.pid, { async_fetch: undefined })
   const others = new OtherOffers(page)
   page.loading.change(goods.pid, { async_fetch })
@@ -85,7 +85,7 @@ test('a search result with several branches opens the offers of all of them', as
 
   market.faults = [{ path: '/Goods/getRelShopList', kind: 'refuse', times: 1 }]
   feedback.toast = undefined
-  choice.translate()
+  choice.toggleTranslation()
   choice.dispose()
   await waitUntil(() => !market.faults.length)
   await new Promise((resolve) => setTimeout(resolve, 50))

@@ -68,7 +68,7 @@ export class OtherOffers {
   private loadShops(isDue: unknown) {
     const { goods } = this.page
     if (!isDue || !goods) return
-    void this.ask(
+    void this.loadPart(
       () => goodsGetRelShopList(goods, this.source),
       (found) => (this.shops = found?.seller_list ?? this.shops ?? []),
       () => (this.shops ??= []),
@@ -77,7 +77,7 @@ export class OtherOffers {
 
   private loadConditions(pid: string | false) {
     if (!pid) return
-    void this.ask(
+    void this.loadPart(
       () => goodsGetPriceList({ pid }),
       (offers) => (this.conditions = offers),
       () => (this.conditions ??= []),
@@ -87,7 +87,7 @@ export class OtherOffers {
   private translate(isDue: boolean) {
     const { goods } = this.page
     if (!isDue || !goods) return
-    void this.ask(
+    void this.loadPart(
       () => goodsGetRelShopWords(goods, this.source),
       (words) => (this.words = words),
     )
@@ -97,7 +97,7 @@ export class OtherOffers {
     return { pay_src: userActionSceneName(this.page.scene) }
   }
 
-  private async ask<T>(request: () => Promise<T>, take: (response: T) => unknown, fail: () => unknown = () => {}) {
+  private async loadPart<T>(request: () => Promise<T>, take: (response: T) => unknown, fail: () => unknown = () => {}) {
     const { pid } = this.page.goods as GoodsModel
     const isShown = () => pid === this.page.goods?.pid
     try {

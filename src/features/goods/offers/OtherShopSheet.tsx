@@ -14,8 +14,8 @@ export default observer(function OtherShopSheet({ sellers, site_id, words, scene
     <>
       <SheetTitleBar title="可选择的商品" onClose={close} />
       <div className="px-15 pb-3">
-        {sellers.map((offer, place) => (
-          <ShopOffer key={place} offer={offer} words={words} siteId={site_id} scene={scene} />
+        {sellers.map((offer, index) => (
+          <ShopOffer key={index} offer={offer} words={words} siteId={site_id} scene={scene} />
         ))}
       </div>
     </>

@@ -35,17 +35,17 @@ export class RelatedSellerGoods {
     return this.words?.get(name) || name
   }
 
-  look(index: number) {
+  setPictureIndex(index: number) {
     this.pictureIndex = index
   }
 
-  translate() {
+  toggleTranslation() {
     this.isTranslated = !this.isTranslated
     if (this.isTranslated && !this.translation.size) void this.loadTranslation()
   }
 
   dispose() {
-    this.request.drop()
+    this.request.cancel()
   }
 
   private loadTranslation() {

@@ -30,7 +30,7 @@ export default observer(function RelatedSellerGoodsPage({ close, layer: _, ...ar
         transparent
         onPicture
         actions={
-          <TitleBarButton ariaLabel={isTranslated ? '显示原文' : '翻译'} onClick={page.translate}>
+          <TitleBarButton ariaLabel={isTranslated ? '显示原文' : '翻译'} onClick={page.toggleTranslation}>
             <Languages className={isTranslated ? 'text-grape' : undefined} />
           </TitleBarButton>
         }
@@ -58,8 +58,8 @@ const Offered = observer(function Offered({ page, goods }: OfferedProps) {
         pictures={images}
         siteId={site_id}
         pictureIndex={page.pictureIndex}
-        onPictureIndex={page.look}
-        onPictureTap={(index) => openImageViewer({ images, index, onView: page.look })}
+        onPictureIndex={page.setPictureIndex}
+        onPictureTap={(index) => openImageViewer({ images, index, onView: page.setPictureIndex })}
         className={pictureLook}
       />
       <Section className="mt-0! p-15">
@@ -85,8 +85,8 @@ const Offered = observer(function Offered({ page, goods }: OfferedProps) {
       {sellers.length > 0 && (
         <Section className="px-15 pt-15 pb-3">
           <SectionHeader title={`可选择的商品 ${sellers.length}件`} className="mb-12" />
-          {sellers.map((offer, place) => (
-            <ShopOffer key={place} offer={offer} words={page.words} siteId={site_id} scene={scene} />
+          {sellers.map((offer, index) => (
+            <ShopOffer key={index} offer={offer} words={page.words} siteId={site_id} scene={scene} />
           ))}
         </Section>
       )}

@@ -11,7 +11,7 @@ test('a collection can be searched and sorted, and is shared with its id', async
   const pool = new GoodsPool({ source_id: 'a&b', page_id: '7' })
   const settled = () => waitUntil(() => pool.goods.hasLoaded && !pool.goods.isLoading)
   await settled()
-  await pool.goods.more()
+  await pool.goods.loadMore()
   expect(pool.goods.items).toHaveLength(20)
   pool.sortBy('price_asc')
   pool.search('钱包')

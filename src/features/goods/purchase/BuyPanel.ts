@@ -71,10 +71,10 @@ export class BuyPanel {
         title: shown?.labels.get(key) || this.spu?.labels.get(key) || '',
         isColour,
         options: own.map(
-          (name, place): VariantOption => ({
-            text: names[place] ?? name,
-            isChosen: this.chosen.get(key) === String(place),
-            isAvailable: this.isAvailable(key, String(place)),
+          (name, index): VariantOption => ({
+            text: names[index] ?? name,
+            isChosen: this.chosen.get(key) === String(index),
+            isAvailable: this.isAvailable(key, String(index)),
             swatch: isColour ? parseHexColor(colours?.color_vals.get(name)) : undefined,
           }),
         ),
@@ -101,8 +101,8 @@ export class BuyPanel {
   }
 
   /** A second tap unselects the option, or loads its variant again if that failed. */
-  async choose(key: string, place: number) {
-    if (this.chosen.get(key) !== String(place)) this.chosen.set(key, String(place))
+  async choose(key: string, index: number) {
+    if (this.chosen.get(key) !== String(index)) this.chosen.set(key, String(index))
     else if (!this.missing) this.chosen.delete(key)
     const { missing } = this
     if (missing) await withLoading(() => this.load(missing.pid))

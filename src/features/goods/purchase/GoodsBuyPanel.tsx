@@ -29,7 +29,7 @@ export default observer(function GoodsBuyPanel({
       <BuyHeader name="选择规格" goods={goods} onClose={() => close()} />
       <div className="px-15 pb-9">
         {panel.groups.map(({ key, ...group }) => (
-          <VariantOptions key={key} {...group} onChoose={(place) => panel.choose(key, place)} />
+          <VariantOptions key={key} {...group} onChoose={(index) => panel.choose(key, index)} />
         ))}
         <Line title="数量">
           <Stepper

@@ -20,21 +20,21 @@ const freightCollectNotice = shownOnce(SharedPreferenceKey.freightCollectNotice)
 
 export class GoodsPurchase {
   /** Runs one purchase at a time, so that a tap on another button opens no second sheet. */
-  private readonly start = oneAtATime((way: () => Promise<void>) => way())
+  private readonly runOnce = oneAtATime((way: () => Promise<void>) => way())
 
   constructor(private readonly page: GoodsDetailPageState) {}
 
   buy = () => (this.page.goods && isBoughtAtOnce(this.page.goods) ? this.buyNow() : this.addToCart())
 
-  addToCart = () => this.start(this.walkToCart)
-  buyNow = () => this.start(this.walkToCheckout)
-  bid = () => this.start(() => this.openAuction('bidding'))
-  buyAtOwnPrice = () => this.start(() => this.openAuction('buyNowPrice'))
-  bargain = () => this.start(this.openBargain)
+  addToCart = () => this.runOnce(this.startCartFlow)
+  buyNow = () => this.runOnce(this.startCheckoutFlow)
+  bid = () => this.runOnce(() => this.openAuction('bidding'))
+  buyAuctionNow = () => this.runOnce(() => this.openAuction('buyNowPrice'))
+  bargain = () => this.runOnce(this.openBargain)
 
-  private walkToCart = async () => {
-    const flow = await this.begin('add_cart')
-    if (!flow || !(await flow.walk())) return
+  private startCartFlow = async () => {
+    const flow = await this.createFlow('add_cart')
+    if (!flow || !(await flow.run())) return
     const { pid, site_id, origin_pid } = flow.goods
     this.report('add_cart', flow)
     const { asText: options } = this.page.sellerOptions
@@ -42,15 +42,15 @@ export class GoodsPurchase {
     if (!(await addToCart(added, this.page.scene))) this.catchUp()
   }
 
-  private walkToCheckout = async () => {
-    if (this.mustExplainFreight()) return
-    const flow = await this.begin('buy_now')
+  private startCheckoutFlow = async () => {
+    if (this.explainFreightOnce()) return
+    const flow = await this.createFlow('buy_now')
     if (!flow) return
     preload(loadCheckoutPage)
-    if (!(await flow.walk())) return
+    if (!(await flow.run())) return
     // Statistics count all users who want to buy, even if the freight of a large item then deters them.
     this.report('buy_now', flow)
-    if (!(await flow.seeLargeFreight())) return
+    if (!(await flow.confirmLargeFreight())) return
     const { pid, pimg, tags, tags_v2, final_price_jp, buy_model } = flow.goods
     await openCheckoutPage({
       purchase: {
@@ -78,7 +78,7 @@ export class GoodsPurchase {
   }
 
   private openBargain = async () => {
-    const flow = await this.begin('bargain')
+    const flow = await this.createFlow('bargain')
     if (!flow) return
     const { goods, settleServices } = flow
     const isBuyable = () => this.mayBuy(goods)
@@ -86,8 +86,8 @@ export class GoodsPurchase {
   }
 
   private async openAuction(mode: AuctionBidMode) {
-    const flow = await this.begin('auction')
-    if (!flow || this.mustExplainFreight()) return
+    const flow = await this.createFlow('auction')
+    if (!flow || this.explainFreightOnce()) return
     const { goods, settleServices } = flow
     const { scene, parts } = this.page
     const shippingFee = () => parts.shippingFee
@@ -103,9 +103,9 @@ export class GoodsPurchase {
    * Lets the user sign in, and loads the item for them. Returns nothing if they can't buy it, unless they can still choose
    * another variant or bargain.
    */
-  private async begin(purpose: PurchaseActionKind) {
+  private async createFlow(purpose: PurchaseActionKind) {
     if (!(await ensureLoggedInAsync())) return undefined
-    const goods = await withLoading(this.page.loading.ready)
+    const goods = await withLoading(this.page.loading.waitForGoods)
     if (!goods) return undefined
     const flow = new PurchaseFlow(this.page, goods, purpose)
     const canStillChoose = flow.asksForVariant || purpose === 'bargain'
@@ -117,7 +117,7 @@ export class GoodsPurchase {
   }
 
   /** Some members pay the freight on delivery. Explains that once to each of them, instead of starting their first purchase. */
-  private mustExplainFreight() {
+  private explainFreightOnce() {
     const { goods } = this.page
     const { key } = goods?.introduce.find((row) => row.key?.text.includes('手续费')) ?? {}
     if (!goods || freightCollectNotice.value || !key?.dialog_content || !meetsCategoryCheckLevel(goods)) return false

@@ -100,8 +100,8 @@ test('the variant and services chosen in the panel are bought without another qu
     const panel = new BuyPanel(page, goods, buysNow)
     const other = variantsOf(coloured)?.list.find(({ goods }) => goods.pid !== coloured.pid && goods.stock > 3)
     for (const { key } of panel.groups) {
-      const place = other?.[key === 'color' ? 'colour' : 'size'] ?? 0
-      if (!panel.groups.find((group) => group.key === key)?.options[place]?.isChosen) await panel.choose(key, place)
+      const index = other?.[key === 'color' ? 'colour' : 'size'] ?? 0
+      if (!panel.groups.find((group) => group.key === key)?.options[index]?.isChosen) await panel.choose(key, index)
     }
     expect(panel.goods.pid).toBe(other?.goods.pid)
     return { ...(panel.confirm() as NonNullable<ReturnType<typeof panel.confirm>>), services: { ...noServices, pic_type: 1 } }
@@ -170,7 +170,7 @@ test('the panel confirms nothing while an option is missing', async () => {
 test('an option shows a colour only if the back end sends a valid one', async () => {
   const page = await pageOf(coloured)
   const [[key, names = []] = ['']] = page.goods?.spu_info?.values ?? []
-  const colours = ['#7F102030', 'red?'].map((colour, place) => [names[place] ?? '', colour] as const)
+  const colours = ['#7F102030', 'red?'].map((colour, index) => [names[index] ?? '', colour] as const)
   runInAction(() => (page.more.colours = { color_label: [key], color_vals: new Map(colours) }))
   const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, false)
   expect(panel.groups[0]?.options.slice(0, 2).map(({ swatch }) => swatch)).toEqual(['#1020307F', undefined])

@@ -16,7 +16,7 @@ import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { checkQuantity } from './checkQuantity'
 import { askAboutConfusableWords } from './explanations'
 
-async function take(steps: (() => boolean | Promise<boolean>)[]) {
+async function runSteps(steps: (() => boolean | Promise<boolean>)[]) {
   for (const step of steps) if (!(await step())) return false
   return true
 }
@@ -49,14 +49,14 @@ export class PurchaseFlow {
     return ['add_cart', 'buy_now'].includes(this.purpose) && Boolean(this.goods.spu_info?.goods_list.length)
   }
 
-  walk() {
-    return take([
+  run() {
+    return runSteps([
       this.chooseVariant,
-      this.warnOfSellerAbroad,
-      this.remindOfSellerOptions,
-      this.warnOfConfusion,
+      this.confirmSellerAbroad,
+      this.confirmSellerOptions,
+      this.confirmConfusion,
       this.chooseServices,
-      this.askAboutSize,
+      this.confirmSize,
     ])
   }
 
@@ -69,7 +69,7 @@ export class PurchaseFlow {
     this.services = chosen
     this.bundle = bundle
     this.isLarge = false
-    const isSettled = await take([this.chooseServices, this.askAboutSize, this.seeLargeFreight])
+    const isSettled = await runSteps([this.chooseServices, this.confirmSize, this.confirmLargeFreight])
     return isSettled ? (this.services ?? noServices) : undefined
   }
 
@@ -84,7 +84,7 @@ export class PurchaseFlow {
     return true
   }
 
-  private warnOfSellerAbroad = async () =>
+  private confirmSellerAbroad = async () =>
     this.goods.shop_in_jp?.in_jp !== shopPlaces.abroad ||
     showConfirmDialog({
       content: '该商品卖家非日本国内卖家，物流时间可能较长，是否继续购买？',
@@ -92,7 +92,7 @@ export class PurchaseFlow {
     })
 
   /** If the user wants to answer, this purchase ends. */
-  private remindOfSellerOptions = async () => {
+  private confirmSellerOptions = async () => {
     const { sellerOptions } = this.page
     await withLoading(() => sellerOptions.reading)
     if (!sellerOptions.options.length || sellerOptions.answerCount) return true
@@ -106,7 +106,7 @@ export class PurchaseFlow {
     return !wantsToFillIn
   }
 
-  private warnOfConfusion = async () => !this.goods.confusable_words || askAboutConfusableWords(this.goods.confusable_words)
+  private confirmConfusion = async () => !this.goods.confusable_words || askAboutConfusableWords(this.goods.confusable_words)
 
   private chooseServices = async () => {
     if (!this.goods.allow_value_add_service || this.services) return true
@@ -131,7 +131,7 @@ export class PurchaseFlow {
     return true
   }
 
-  private askAboutSize = async () => {
+  private confirmSize = async () => {
     const { pid, user_large_choice, user_large_goods_ensure: question } = this.goods
     if (user_large_choice === largeChoices.large) this.services = noServices
     if (user_large_choice === largeChoices.large || !question?.choice) return true
@@ -139,16 +139,16 @@ export class PurchaseFlow {
     if (!answer) return false
     this.isLarge = answer === largeChoices.large
     // If the user declines the freight, the next attempt asks about the size again: a large item needs its freight accepted.
-    if (this.isLarge && !(await this.accepts(this.goods))) return false
+    if (this.isLarge && !(await this.acceptFreight(this.goods))) return false
     const known = { user_large_goods_ensure: undefined, ...(this.isLarge && { user_large_choice: largeChoices.large }) }
     this.page.loading.change(pid, known)
     return true
   }
 
-  seeLargeFreight = async () => !this.goods.is_large || this.isLarge || this.accepts(this.goods)
+  confirmLargeFreight = async () => !this.goods.is_large || this.isLarge || this.acceptFreight(this.goods)
 
   /** That page says that the item's services are cancelled, so they are. */
-  private async accepts(goods: GoodsModel) {
+  private async acceptFreight(goods: GoodsModel) {
     const isAccepted = (await openLargeGoodsFreightPage({ goods, scene: this.page.scene })) === true
     if (isAccepted) this.services = noServices
     return isAccepted

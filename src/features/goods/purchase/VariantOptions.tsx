@@ -12,7 +12,7 @@ interface VariantOptionsProps {
   title: string
   isColour?: boolean
   options: VariantOption[]
-  onChoose: (place: number) => unknown
+  onChoose: (index: number) => unknown
 }
 
 export const VariantOptions = ({ title, isColour, options, onChoose }: VariantOptionsProps) => (
@@ -22,8 +22,8 @@ export const VariantOptions = ({ title, isColour, options, onChoose }: VariantOp
       {isColour && <small className="ml-8 font-normal text-12 text-slate">色值仅供参考</small>}
     </h3>
     <div className="mt-10 flex flex-wrap gap-8">
-      {options.map(({ text, isChosen, isAvailable, swatch }, place) => (
-        <Choice key={place} chosen={isChosen} unavailable={!isAvailable && '缺货'} onClick={() => onChoose(place)}>
+      {options.map(({ text, isChosen, isAvailable, swatch }, index) => (
+        <Choice key={index} chosen={isChosen} unavailable={!isAvailable && '缺货'} onClick={() => onChoose(index)}>
           {swatch && (
             <i
               className="forced-color-adjust-none -ml-4 size-24 rounded-full ring-1 ring-black/10 ring-inset"

@@ -11,7 +11,7 @@ export class GoodsQuestions {
 
   constructor(readonly pid: string) {
     makeState(this)
-    this.list = new PagedQuery<SiteRemark>(this.read)
+    this.list = new PagedQuery<SiteRemark>(this.fetchPage)
   }
 
   toggleTranslation() {
@@ -24,7 +24,7 @@ export class GoodsQuestions {
     return this.list.refresh()
   }
 
-  private async read(page = 1) {
+  private async fetchPage(page = 1) {
     const is_force = this.isForced
     this.isForced = false
     const { list, has_next, can_send_ask } = await postGetThirdGoodsAskList({ pid: this.pid, page, is_force })

@@ -50,7 +50,7 @@ export default observer(function GoodsQuestionsPage({ pid }: LayerProps<{ pid: s
       {(canAsk || isWaiting) && (
         <BottomBar className="*:flex-1">
           <Button
-            look="secondary"
+            variant="secondary"
             size="large"
             disabled={isWaiting}
             onClick={() => withLoading(() => reloadOrFail(questions.refresh))}

@@ -45,14 +45,14 @@ const Template = observer(function Template({ message, config }: MessageProps & 
   const { template, chosen, values, validation } = message
   const choose = async () => {
     const labels = config.detail.map(({ title }) => title)
-    const place = labels.length ? await showChoiceSheet({ title: '留言模板', labels, index: chosen }) : undefined
-    if (place !== undefined) message.choose(place)
+    const index = labels.length ? await showChoiceSheet({ title: '留言模板', labels, index: chosen }) : undefined
+    if (index !== undefined) message.choose(index)
   }
   return (
     <>
       <ChoiceField value={template?.title} placeholder="留言模板" error={validation.errorAt('template')} onClick={choose} />
-      {template?.input_rows.map((row, place) => (
-        <div key={place} className="flex gap-12 *:min-w-0 *:flex-1">
+      {template?.input_rows.map((row, index) => (
+        <div key={index} className="flex gap-12 *:min-w-0 *:flex-1">
           {row.map(
             ({ key, title }) =>
               key && (
@@ -64,7 +64,7 @@ const Template = observer(function Template({ message, config }: MessageProps & 
                     inputMode="numeric"
                     value={values.get(key) ?? ''}
                     error={validation.errorAt(key)}
-                    onChange={(text) => message.type(key, text)}
+                    onChange={(text) => message.setValue(key, text)}
                   />
                 </div>
               ),
@@ -95,7 +95,7 @@ const Preview = observer(function Preview({ message: { template, filled } }: Mes
 
 const Bar = observer(({ message, config }: MessageProps & { config: GoodsAskConfig }) => (
   <BottomBar>
-    <button className="min-w-max flex-1 text-left active:opacity-60" onClick={message.charge}>
+    <button className="min-w-max flex-1 text-left active:opacity-60" onClick={message.topUp}>
       <span className="block text-12 text-slate">我的可用余额</span>
       <span className="flex items-center whitespace-nowrap text-12 text-slate">
         <b className="mr-6 font-semibold text-16 text-ink">{yenText(config.user_balance_info?.total_amount || 0)}</b>

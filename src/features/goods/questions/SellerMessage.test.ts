@@ -19,11 +19,11 @@ beforeEach(async () => {
   await signInAs('13800001111')
 })
 
-async function opened(place?: number) {
+async function opened(index?: number) {
   const close = vi.fn()
   const message = new SellerMessage(pid, close)
   await waitUntil(() => message.config.value !== undefined)
-  if (place !== undefined) message.choose(place)
+  if (index !== undefined) message.choose(index)
   return { message, close }
 }
 const sent = async () => (await goodsAskGetConfig({ pid })).ask_list.length
@@ -33,7 +33,7 @@ const several = 2
 test('the message shows typed digits at once, and starts again with another text', async () => {
   const { message } = await opened(photos)
   expect(message.filled(message.template?.content_zh)).toBe('可以补充1张照片吗？')
-  message.type('count', '12张')
+  message.setValue('count', '12张')
   expect(message.filled('[count]张[unknown][多余]')).toBe('12张[多余]')
   message.choose(several)
   expect([...message.values]).toEqual([
@@ -46,9 +46,9 @@ test.each([
   [undefined, {}, '请选择留言内容'],
   [several, {}, '请填写：总价'],
   [several, { count: '1' }, '件数不能小于2'],
-])('the message form refuses text %s with %o', async (place, typed, reason) => {
-  const { message } = await opened(place)
-  for (const [key, text] of Object.entries(typed)) message.type(key, text)
+])('the message form refuses text %s with %o', async (index, typed, reason) => {
+  const { message } = await opened(index)
+  for (const [key, text] of Object.entries(typed)) message.setValue(key, text)
   await message.submit()
   expect([feedback.toast?.text, await sent()]).toEqual([reason, 0])
 })
@@ -105,7 +105,7 @@ test('a changed message is sent even after the response to the first was lost', 
   const { message, close } = await opened(photos)
   loseResponse(true)
   await message.submit()
-  message.type('count', '3')
+  message.setValue('count', '3')
   for (const _ of ['lost again', 'found among those that were sent']) await message.submit()
   expect([close.mock.calls.length, await sent()]).toEqual([1, 2])
 })

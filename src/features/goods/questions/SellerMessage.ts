@@ -47,12 +47,12 @@ export class SellerMessage {
     return draftOf(`message about ${this.pid}`, (): Attempts => ({}))
   }
 
-  choose(place: number) {
-    this.chosen = place
+  choose(index: number) {
+    this.chosen = index
     this.values.replace(this.fields.map((field) => [field.key, field.default]))
   }
 
-  type(key: string, text: string) {
+  setValue(key: string, text: string) {
     this.values.set(key, wholeNumberIn(text))
   }
 
@@ -60,14 +60,14 @@ export class SellerMessage {
     return text.replace(/\[(\w+)\]/g, (_, name) => this.values.get(name) ?? '')
   }
 
-  async charge() {
+  async topUp() {
     await openBalancePage()
     await this.config.refresh()
   }
 
   async submit() {
     const { template, config } = this
-    if (!this.validation.isComplete() || !template || !config.value) return
+    if (!this.validation.check() || !template || !config.value) return
     const content = `提交留言扣除${yenText(config.value.price_jp)}余额，请确认是否提交？`
     if (!(await showConfirmDialog({ title: '提示', content, backCloses: false }))) return
     if (!(await withLoading(() => this.send(template.tpl_type)))) return

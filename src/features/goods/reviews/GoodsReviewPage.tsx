@@ -78,7 +78,7 @@ const CountSpace = ({ children }: { children: string }) => (
 interface ReviewsProps<Item extends { id: string }> {
   tab: ReviewTab<Item>
   sample: Item
-  children: (item: Item, place: number) => ReactElement
+  children: (item: Item, index: number) => ReactElement
 }
 
 const Reviews = observer(function Reviews<Item extends { id: string }>({ tab, sample, children }: ReviewsProps<Item>) {

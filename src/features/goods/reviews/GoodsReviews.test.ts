@@ -43,7 +43,7 @@ test.each(['3', '9', '13', '14', '8'])(
       if (!reviews || String(value).endsWith('%')) continue
       const { tab } = await opened({ site_id, ...reviews })
       const list = tab?.lists.list
-      while (list?.hasMore) await list.more()
+      while (list?.hasMore) await list.loadMore()
       expect(list?.items.length).toBe(Number(value))
     }
   },
@@ -52,7 +52,7 @@ test.each(['3', '9', '13', '14', '8'])(
 test('reviews load to their end, and each filter counts its own', async () => {
   const { tab } = await opened({ site_id: '3', source: 'outer' })
   const first = tab?.lists.list
-  while (first?.hasMore) await first.more()
+  while (first?.hasMore) await first.loadMore()
   expect(tab?.options[0]?.label).toBe(`全部 ${first?.items.length}`)
   tab?.choose('1')
   await waitUntil(() => tab?.lists.list.hasLoaded === true)

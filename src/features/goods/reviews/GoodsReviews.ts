@@ -3,7 +3,7 @@ import { postGetThirdCommentList, type SiteRemark } from '~/api/goods/remarks'
 import { postGetCommentList, type ShareOrderPost } from '~/api/posts/posts'
 import { makeState } from '~/device/makeState'
 import { PagedQueries } from '~/ui/list/paging/PagedQueries'
-import { PagedQuery, type ReadPage } from '~/ui/list/paging/PagedQuery'
+import { type FetchPage, PagedQuery } from '~/ui/list/paging/PagedQuery'
 import type { GoodsReviewArgs } from '../openers'
 import { hasCountPerFilter, type ReviewFilter, type ReviewSource, reviewFilter } from './filters'
 
@@ -14,7 +14,7 @@ export class ReviewTab<Item extends { id: string }> {
   constructor(
     private readonly filter: ReviewFilter,
     chosen: string | undefined,
-    read: (value: string, count: (total: number) => void) => ReadPage<Item, unknown>,
+    read: (value: string, count: (total: number) => void) => FetchPage<Item, unknown>,
   ) {
     const count = (value: string) => (total: number) => this.counts.set(value, total)
     const open = (value: string) => new PagedQuery<Item>(read(value, count(value)))

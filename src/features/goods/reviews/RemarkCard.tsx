@@ -21,7 +21,7 @@ interface RemarkCardProps {
 
 export const RemarkCard = observer(function RemarkCard({ remark, isQuestion, isTranslated, isShort }: RemarkCardProps) {
   const { avatar, nickname, score, time, images } = remark
-  const words = (text: string) => (isTranslated && goodsNames.inChinese(text)) || text
+  const words = (text: string) => (isTranslated && goodsNames.getTranslation(text)) || text
   return (
     <article className="py-15">
       <ReviewHeader avatar={avatar} name={nickname} score={score} time={time}>

@@ -19,18 +19,18 @@ export function feeGroupsForDisplay(goods: GoodsModel, description?: GoodsDescri
 }
 
 const throughJapan = '日本国内运费'
-export const isWayThroughJapan = ({ key }: GoodsFeeRow) => key?.text === throughJapan
+export const isJapanShipping = ({ key }: GoodsFeeRow) => key?.text === throughJapan
 
 /**
  * The row with the freight within Japan, for a bid. The older list without groups comes first, even if the page doesn't show it.
  */
-export function wayThroughJapan({ introduce, introduce_group, site_id }: GoodsModel, fee?: GoodsShippingFee) {
-  const row = [introduce, ...introduce_group.map(({ list }) => list)].flat().find(isWayThroughJapan)
+export function japanShipping({ introduce, introduce_group, site_id }: GoodsModel, fee?: GoodsShippingFee) {
+  const row = [introduce, ...introduce_group.map(({ list }) => list)].flat().find(isJapanShipping)
   return row && fee ? withShopFee(row, fee, site_id) : row
 }
 
 function withShopFee(row: GoodsFeeRow, fee: GoodsShippingFee, siteId: string): GoodsFeeRow {
-  if (!isWayThroughJapan(row)) return row
+  if (!isJapanShipping(row)) return row
   if (siteId !== siteIds.surugaya) {
     const { text, express_guard, guard_no_fee_jp, guard_yes_fee_jp } = fee
     return { ...row, val: row.val && { ...row.val, text, more: { express_guard, guard_no_fee_jp, guard_yes_fee_jp } } }

@@ -1,6 +1,6 @@
 import { observable } from 'mobx'
 import type { Socket } from 'socket.io-client'
-import { aboutAsker, connectionName, openAiSocket } from '~/api/client/sockets'
+import { connectionName, openAiSocket, requestContext } from '~/api/client/sockets'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { importWithRetry } from '~/stores/config/connection'
@@ -35,7 +35,7 @@ export class AiTranslation {
     return this.isComplete && !(this.detail && this.baseInfoText)
   }
 
-  breakOff() {
+  cancel() {
     this.isOver = true
     this.socket?.close()
   }
@@ -48,13 +48,13 @@ export class AiTranslation {
     socket.on('detail', this.addDetail)
     socket.on('base_info', this.addBaseInfo)
     socket.emit('open', JSON.stringify({ user }))
-    socket.emit('translate', JSON.stringify({ ...asked, user, common: aboutAsker() }))
+    socket.emit('translate', JSON.stringify({ ...asked, user, common: requestContext() }))
   }
 
   private fail(reason: unknown) {
     if (this.isOver) return
     writeUserLog('[Translate]', reason)
-    this.breakOff()
+    this.cancel()
     this.hasFailed = true
     showToastMessage('翻译中断了，请稍后再试')
   }
@@ -77,6 +77,6 @@ export class AiTranslation {
   private endPart() {
     this.ended++
     console.debug(`[Translate] result=${this.baseInfoText}`)
-    if (this.isComplete) this.breakOff()
+    if (this.isComplete) this.cancel()
   }
 }

@@ -61,13 +61,13 @@ export class DeferredGoodsParts {
   }
 
   /** Whether reviews or questions may still arrive. Before the page has requested them, the item's own flags tell. */
-  awaits(part: keyof typeof flags) {
+  isAwaiting(part: keyof typeof flags) {
     const { pid, async_fetch } = this.page.goods ?? {}
     return this.pid === pid ? this.awaited.has(part) : Boolean(async_fetch?.[flags[part]])
   }
 
   /** This happens while the item is loading, so that all buttons appear together. */
-  async askWhetherNegotiable(pid: string) {
+  async checkNegotiable(pid: string) {
     // Lets the request for the item itself go first.
     await idle()
     const isNegotiable = await goodsCheckGoodsSupportCheaper({ pid }).catch(() => false)
@@ -75,7 +75,7 @@ export class DeferredGoodsParts {
   }
 
   /** Adds the parts that loaded late to a response for the same item. They stay until they have been reloaded. */
-  laidOver(response: GoodsModel): GoodsModel {
+  mergeInto(response: GoodsModel): GoodsModel {
     const { async_fetch: has, comment, shop_in_jp } = response
     const isLoaded = this.pid === response.pid
     const late = isLoaded ? this.late : {}
@@ -100,74 +100,74 @@ export class DeferredGoodsParts {
   load(goods: GoodsModel) {
     const { pid, origin_pid, site_id, seller_id, async_fetch, shop_in_jp } = goods
     const isNew = this.pid !== pid
-    if (isNew) this.forget(seller_id)
+    if (isNew) this.reset(seller_id)
     this.pid = pid
     const add = (part: LateParts) => (this.late = { ...this.late, ...part })
     const has = async_fetch ?? ({} as Partial<NonNullable<typeof async_fetch>>)
 
     if (has.seller)
-      this.fetch(
+      this.loadPart(
         () => goodsGetSeller(seller_id),
         (seller) => (this.seller = seller && sellerOf(site_id, seller)),
         'seller',
       )
     if (has.spu)
-      this.fetch(
+      this.loadPart(
         () => goodsGetSpu({ pid }),
         (spu_info) => add({ spu_info }),
         'options',
       )
     if (has.authenticate)
-      this.fetch(
+      this.loadPart(
         () => goodsGetAuthenticate({ pid }),
         (authenticate_info) => add({ authenticate_info }),
       )
     if (awaitsOther(has))
-      this.fetch(
+      this.loadPart(
         () => goodsGetToAnother({ pid }),
         (to_another) => add({ to_another }),
       )
     if (goods.stock === 0 && userStore.isLoggedIn)
-      this.fetch(
+      this.loadPart(
         async () => (await import('~/features/orders/findUnpaidOrder')).findUnpaidOrder([pid]),
         (order) => (this.unpaidOrder = order?.order_sn),
       )
     // Reviews that the page already has aren't requested again when the item reloads.
     if (has.comment_third && (isNew || !hasWords(this.page.goods?.comment)))
-      this.fetch(
+      this.loadPart(
         () => postGetThirdCommentList({ pid, page: 1, last_id: '', from: 'goods_detail' }),
         (comment_third) => add({ comment_third }),
         'comments',
       )
     if (has.ask_third)
-      this.fetch(
+      this.loadPart(
         () => postGetThirdGoodsAskList({ pid, page: 1, from: 'goods_detail', is_force: false }),
         (ask_third) => add({ ask_third }),
         'questions',
       )
     if (shop_in_jp?.in_jp === shopPlaces.unasked)
-      this.fetch(
+      this.loadPart(
         () => goodsGetShopInJp({ pid }),
         (found) => add({ shop_in_jp: found }),
       )
     // Until the shop responds, the page shows the freight from the item's response.
     this.latestFee = undefined
     if (has.store_shipping_fee)
-      this.fetch(
+      this.loadPart(
         () => goodsGetRelShopShippingFee({ pid, origin_pid, site_id }),
         (fee) => (this.latestFee = fee),
         'shippingFee',
       )
   }
 
-  private forget(sellerId: string) {
+  private reset(sellerId: string) {
     if (this.seller?.org_seller_id !== sellerId && this.seller?.id !== sellerId) this.seller = undefined
     this.unpaidOrder = undefined
     this.late = {}
     this.awaited.clear()
   }
 
-  private async fetch<T>(ask: () => Promise<T>, take: (response: T) => void, awaited?: AwaitedPart) {
+  private async loadPart<T>(ask: () => Promise<T>, take: (response: T) => void, awaited?: AwaitedPart) {
     const { pid } = this
     if (awaited) this.awaited.add(awaited)
     try {

@@ -55,8 +55,8 @@ test('pictures are checked even if only the second response asks for it', async 
   if (!goods) throw new Error('no goods')
   preferences.clear()
   const pictures = new GoodsPictures(() => goods, new GoodsTimings())
-  pictures.show({ ...goods, risk_config: undefined })
-  pictures.show(goods)
+  pictures.applyGoods({ ...goods, risk_config: undefined })
+  pictures.applyGoods(goods)
   await waitUntil(() => pictures.isChecked)
   expect(pictures.shown.length).toBe(goods.all_image_list.length - 1)
 })
@@ -68,7 +68,7 @@ test.each([
 ])('pictures with the mark %j are shown without a check: %s', (image_check, mayStay) => {
   const goods = { pid: '1', site_id: '3', risk_config: { image_check }, all_image_list: [] } as unknown as GoodsModel
   const pictures = new GoodsPictures(() => goods, new GoodsTimings())
-  pictures.show(goods)
+  pictures.applyGoods(goods)
   expect(pictures.isChecked).toBe(mayStay)
   pictures.dispose()
 })
@@ -76,7 +76,7 @@ test.each([
 test("the picture from the list isn't shown for another variant", async () => {
   const [first, second] = onSale.flatMap((item) => variantsOf(item)?.list.map(({ goods }) => goods) ?? [])
   const page = new GoodsDetailPageState({ pid: first?.pid ?? '', known: { pimg: 'list.jpg' } }, () => {})
-  await page.loading.ready()
+  await page.loading.waitForGoods()
   const seen = [page.knownPicture]
   await page.loading.switchTo(second?.pid ?? '')
   expect([...seen, page.knownPicture]).toEqual(['list.jpg', undefined])
@@ -173,7 +173,7 @@ test('questions show as loading from the first response on, though its list is e
   const page = new GoodsDetailPageState({ pid: sampleNamed('另有更合适的商品，运费待查').pid }, () => {})
   const seen = new Set<string>()
   const stop = autorun(() => {
-    if (page.goods) seen.add(page.goods.ask_third ? 'told' : page.parts.awaits('questions') ? 'awaited' : 'none')
+    if (page.goods) seen.add(page.goods.ask_third ? 'told' : page.parts.isAwaiting('questions') ? 'awaited' : 'none')
   })
   await waitUntil(() => page.goods?.ask_third !== undefined)
   stop()

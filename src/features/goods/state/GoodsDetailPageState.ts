@@ -51,7 +51,7 @@ export class GoodsDetailPageState {
     this.loading = new GoodsLoading(this)
     makeState(this)
     void sendUserActionEvent({ ns: 'goods', mt: 'pv', ent: this.pid })
-    void this.loading.open()
+    void this.loading.start()
   }
 
   get goods(): GoodsModel | undefined {
@@ -77,16 +77,16 @@ export class GoodsDetailPageState {
   }
 
   /** Called when the page shows another item, or a newer response for the same one. */
-  shown(goods: GoodsModel) {
+  handleShown(goods: GoodsModel) {
     console.debug(`[Comment] controller not empty: ${Boolean(goods.comment)}`)
     this.hasSeenSuggestion = false
-    this.pictures.show(goods)
-    this.translation.show(goods)
-    this.sellerOptions.show(goods)
+    this.pictures.applyGoods(goods)
+    this.translation.applyGoods(goods)
+    this.sellerOptions.applyGoods(goods)
   }
 
   /** Called when the response for the item is complete. Loads the parts that it lacks. */
-  settled(goods: GoodsModel) {
+  handleSettled(goods: GoodsModel) {
     this.parts.load(goods)
     this.more.load(goods)
   }

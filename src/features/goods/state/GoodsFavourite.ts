@@ -26,7 +26,7 @@ export class GoodsFavourite {
   async toggleGoods() {
     const wasFavourite = this.isGoodsFavourite
     if (!(await ensureLoggedInAsync())) return
-    const goods = await withLoading(this.page.loading.ready)
+    const goods = await withLoading(this.page.loading.waitForGoods)
     if (!goods || this.isGoodsFavourite !== wasFavourite) return
     const { pid, origin_pid } = goods
     const type = isAuction(goods) ? favouriteTypes.auction : favouriteTypes.goods

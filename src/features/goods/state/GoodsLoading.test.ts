@@ -210,7 +210,7 @@ test('signing in on the page loads the item as members see it', async () => {
   expect(page.goods?.user_info).toBeUndefined()
   await signIn()
   expect(page.goods?.pid).toBe(pid)
-  await page.loading.ready()
+  await page.loading.waitForGoods()
   expect(page.goods?.user_info?.level).toBeGreaterThanOrEqual(0)
 })
 

@@ -48,7 +48,7 @@ const refusalsKeepingPreview = [soldByOthers, 3117]
 const slowSite = siteIds.amazon
 const maxAttempts = 3
 
-interface Asking {
+interface LoadOptions {
   /** Requests a complete response, with data from the item's own site. That takes longer. */
   complete?: boolean
   /** Makes the back end ask the site again, instead of returning its stored data. */
@@ -82,10 +82,10 @@ export class GoodsLoading {
   }
 
   get goods() {
-    return this.response && this.page.parts.laidOver(this.response)
+    return this.response && this.page.parts.mergeInto(this.response)
   }
 
-  async open() {
+  async start() {
     if (!(await ensureLoginForBrowsingScene('goods'))) return this.page.leave()
     const { pid, site_id } = this.page.opening
     if (this.isOver) return
@@ -105,8 +105,8 @@ export class GoodsLoading {
     ]
     this.stopFollowing = () => stops.forEach((stop) => void stop())
     const isSlow = site_id === slowSite
-    if (isSlow) void this.ask(pid, { complete: true })
-    await this.ask(pid, { onlyPreview: isSlow })
+    if (isSlow) void this.sendRequest(pid, { complete: true })
+    await this.sendRequest(pid, { onlyPreview: isSlow })
   }
 
   private get isInAuction() {
@@ -115,9 +115,9 @@ export class GoodsLoading {
   }
 
   /** The old data stays on the page until the response arrives. */
-  load(asking: Asking = {}) {
+  load(asking: LoadOptions = {}) {
     this.begin(this.page.pid)
-    return this.ask(this.page.pid, { complete: true, ...asking })
+    return this.sendRequest(this.page.pid, { complete: true, ...asking })
   }
 
   catchUp() {
@@ -139,12 +139,12 @@ export class GoodsLoading {
   /** Shows another item on this page, such as another variant. Returns it, or nothing if it couldn't be loaded. */
   async switchTo(pid: string) {
     this.begin(pid)
-    await this.ask(pid, { complete: true })
+    await this.sendRequest(pid, { complete: true })
     return this.goods?.pid === pid ? this.goods : undefined
   }
 
   /** Returns nothing if the item is unavailable or the user has left the page. */
-  async ready() {
+  async waitForGoods() {
     await when(() => !this.isLoading)
     await when(() => this.isOver || !this.page.parts.awaited.has('options'))
     return this.unavailable || this.isOver ? undefined : this.goods
@@ -157,19 +157,19 @@ export class GoodsLoading {
   dispose() {
     this.isOver = true
     this.isLoading = false
-    this.request.drop()
-    this.previewRequest.drop()
+    this.request.cancel()
+    this.previewRequest.cancel()
     this.stopFollowing()
   }
 
   private begin(pid: string) {
     this.isLoading = true
     this.hasGivenUp = false
-    this.previewRequest.drop()
-    void this.page.parts.askWhetherNegotiable(pid)
+    this.previewRequest.cancel()
+    void this.page.parts.checkNegotiable(pid)
   }
 
-  private ask(pid: string, { complete = false, refresh, attempt = 1, onlyPreview = false }: Asking) {
+  private sendRequest(pid: string, { complete = false, refresh, attempt = 1, onlyPreview = false }: LoadOptions) {
     if (this.isOver) return
     const measured = this.page.timings.begin(attempt)
     return (onlyPreview ? this.previewRequest : this.request).send(
@@ -182,12 +182,13 @@ export class GoodsLoading {
         measured(response._debug)
         // A response without an id is about the requested item.
         const goods = { ...response, pid: response.pid || pid }
-        this.show(goods)
+        this.applyResponse(goods)
         this.isPreview = !complete
-        if (complete) this.previewRequest.drop()
+        if (complete) this.previewRequest.cancel()
         if (onlyPreview && !this.hasGivenUp) return
         const isPartial = goods.others?.fetch_one_more ?? false
-        if (isPartial && attempt < maxAttempts && !onlyPreview) void this.ask(pid, { complete: true, attempt: attempt + 1 })
+        if (isPartial && attempt < maxAttempts && !onlyPreview)
+          void this.sendRequest(pid, { complete: true, attempt: attempt + 1 })
         else this.settle(goods, isPartial)
       },
       (error) => onlyPreview || this.fail(pid, error),
@@ -197,17 +198,17 @@ export class GoodsLoading {
   private settle(goods: GoodsModel, isPartial: boolean) {
     this.hasGivenUp = isPartial
     this.settled = goods.pid
-    this.page.settled(goods)
+    this.page.handleSettled(goods)
   }
 
-  private show(goods: GoodsModel) {
+  private applyResponse(goods: GoodsModel) {
     console.debug(`Change goods detail page pid from '${this.response?.pid}' to '${goods.pid}'`)
     // A newer response may leave out reviews and questions.
     const { comment, ask_third } = this.response?.pid === goods.pid ? this.response : {}
     this.response = { ...goods, comment: goods.comment ?? comment, ask_third: goods.ask_third ?? ask_third }
     this.unavailable = undefined
     this.isLoading = false
-    this.page.shown(goods)
+    this.page.handleShown(goods)
     void sendUserActionEvent({
       ns: 'goods',
       mt: 'res_pv',
@@ -233,7 +234,7 @@ export class GoodsLoading {
     }
     const reason = keepsPreview ? undefined : refusals[code]
     // After a refusal, a late response to an earlier request must not show the item after all.
-    if (reason) this.previewRequest.drop()
+    if (reason) this.previewRequest.cancel()
     const message = code === siteIsBusy && !hasPreview ? this.busyText : messageOf(error)
     const isGone = reason || (isRefused(error) && code !== siteIsBusy && !hasPreview)
     // Keeps the item on the page if only another variant or the current price couldn't be loaded.

@@ -125,7 +125,7 @@ test('a translation stays until a newer one is complete, even if that fails', as
   const before = translation.ai
   market.faults = [{ path: '/ai/translate', kind: 'error', times: 1 }]
   translation.rewrite()
-  await waitUntil(() => !translation.isWriting)
+  await waitUntil(() => !translation.isTranslating)
   expect(translation.ai).toBe(before)
   translation.rewrite()
   expect(translation.ai).toBe(before)

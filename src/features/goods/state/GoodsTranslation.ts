@@ -23,12 +23,12 @@ export class GoodsTranslation {
   private written?: AiTranslation
   private writtenBefore?: AiTranslation
 
-  constructor(private readonly read: () => GoodsModel | undefined) {
+  constructor(private readonly getGoods: () => GoodsModel | undefined) {
     makeState(this)
   }
 
   private get goods() {
-    return this.read()
+    return this.getGoods()
   }
 
   /** Sections show the original of missing texts. */
@@ -45,13 +45,13 @@ export class GoodsTranslation {
     return this.written?.isComplete ? this.written : (this.writtenBefore ?? this.written)
   }
 
-  get isWriting() {
+  get isTranslating() {
     return Boolean(this.written && !this.written.isComplete && !this.written.hasFailed)
   }
 
   get title() {
     const { goods } = this
-    return goods ? (this.isShown && goodsNames.inChinese(goods.pname)) || nameOf(goods) : ''
+    return goods ? (this.isShown && goodsNames.getTranslation(goods.pname)) || nameOf(goods) : ''
   }
 
   get spuInfo(): GoodsSpuInfo | undefined {
@@ -61,10 +61,10 @@ export class GoodsTranslation {
   }
 
   /** Another item is shown untranslated, unless the user's settings say otherwise. */
-  show({ pid }: GoodsModel) {
+  applyGoods({ pid }: GoodsModel) {
     if (pid === this.pid) return this.renewDescription()
     this.pid = pid
-    this.forget()
+    this.reset()
     if (searchSettings.goodsDetailDefaultTranslate) this.toggle()
   }
 
@@ -74,32 +74,32 @@ export class GoodsTranslation {
     if (!this.isShown || !this.goods) return
     void goodsNames.translate([this.goods.pname])
     if (!this.isAsked) void this.loadDescription()
-    if (!this.written || this.written.hasFailed || this.written.lacksWords) this.write()
+    if (!this.written || this.written.hasFailed || this.written.lacksWords) this.startAiTranslation()
   }
 
   /** Translates the long texts once more, if the user isn't satisfied. */
   rewrite() {
-    this.write(true)
+    this.startAiTranslation(true)
   }
 
   dispose() {
-    this.written?.breakOff()
-    this.request.drop()
+    this.written?.cancel()
+    this.request.cancel()
   }
 
-  private forget() {
-    this.written?.breakOff()
+  private reset() {
+    this.written?.cancel()
     this.isShown = false
     this.translated = undefined
     this.isAsked = false
-    this.request.drop()
+    this.request.cancel()
     this.written = undefined
     this.writtenBefore = undefined
   }
 
-  private write(isRetry = false) {
+  private startAiTranslation(isRetry = false) {
     const { pid = '', site_id = '' } = this.goods ?? {}
-    this.written?.breakOff()
+    this.written?.cancel()
     if (this.readable?.detail || this.readable?.baseInfoText) this.writtenBefore = this.readable
     this.written = new AiTranslation(isRetry ? `${pid}_r` : pid, Number(site_id) || 0)
   }
@@ -109,7 +109,7 @@ export class GoodsTranslation {
    * texts stay, so that nothing moves.
    */
   private renewDescription() {
-    this.request.drop()
+    this.request.cancel()
     this.isAsked = false
     if (this.translated) this.translated = { ...this.translated, introduce_group: [] }
     if (this.isShown) void this.loadDescription()

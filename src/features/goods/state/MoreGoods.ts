@@ -34,7 +34,7 @@ export class MoreGoods {
       this.recommended = withoutRecommendations.includes(site_id) ? undefined : othersBought(pid)
     if (isNew || this.lacksRelated) {
       this.lacksRelated = false
-      this.fetch(
+      this.loadPart(
         async () => (site_id === siteIds.site5 ? [] : relatedOf(goods)),
         (related) => (this.related = related),
         () => {
@@ -44,14 +44,14 @@ export class MoreGoods {
       )
     }
     const hasVariants = spu_info || async_fetch?.spu
-    if (hasVariants && !this.colours) this.fetch(goodsGetGoodsSpuConfig, (colours) => (this.colours = colours))
+    if (hasVariants && !this.colours) this.loadPart(goodsGetGoodsSpuConfig, (colours) => (this.colours = colours))
   }
 
   hide(isBlocked: (goods: RelatedGoods) => boolean) {
     this.related = this.related?.filter((goods) => !isBlocked(goods))
   }
 
-  private async fetch<T>(ask: () => Promise<T>, take: (response: T) => void, giveUp?: () => void) {
+  private async loadPart<T>(ask: () => Promise<T>, take: (response: T) => void, giveUp?: () => void) {
     const { pid } = this
     try {
       const response = await ask()

@@ -17,7 +17,7 @@ export class SectionRefs {
   /**
    * Scrolls until an element is right below the title bar, even if it isn't rendered yet, or if content above it grows meanwhile.
    */
-  async leadTo(name: 'recommended') {
+  async scrollTo(name: 'recommended') {
     for (let tries = 0; tries < maxTries; tries++) {
       const place = this[name].current
       const scroller = scrollerOf(place)

@@ -16,12 +16,12 @@ test("answers go with the order in the seller's format, without emptied ones", (
     (typeof seller.options)[0],
     (typeof seller.options)[0],
   ]
-  seller.note(one, ['なし'])
-  seller.note(several, ['カード', '紙袋'])
-  seller.note(text, ['花子'])
+  seller.setAnswer(one, ['なし'])
+  seller.setAnswer(several, ['カード', '紙袋'])
+  seller.setAnswer(text, ['花子'])
   expect(JSON.parse(seller.asText ?? '')).toEqual({ select: 'なし', multi_select: ['カード', '紙袋'], text: '花子' })
-  seller.note(several, [])
-  seller.note(text, [''])
+  seller.setAnswer(several, [])
+  seller.setAnswer(text, [''])
   expect([seller.answerCount, seller.answerTo('select'), seller.answerTo('text')]).toEqual([1, ['なし'], []])
   seller.options = []
   expect(seller.asText).toBeUndefined()
@@ -35,13 +35,13 @@ test("signing in adds the user's earlier answers to those that they have just gi
   userStore.logOutLocally()
 
   const seller = new SellerOptions()
-  seller.show(goods)
+  seller.applyGoods(goods)
   await seller.reading
   const [engraving] = seller.options
-  if (engraving) seller.note(engraving, ['秋'])
+  if (engraving) seller.setAnswer(engraving, ['秋'])
   expect(seller.answers).toEqual({ 刻字: '秋' })
   userStore.storeUserId({ uid: 5 })
-  seller.show(goods)
+  seller.applyGoods(goods)
   await seller.reading
   expect(seller.answers).toEqual({ 刻字: '秋', 包装: '纸袋' })
 })
@@ -50,7 +50,7 @@ test("earlier answers load even if the first response lacked the seller's questi
   await goodsMemos.write('p2', { 刻字: '春' })
   const seller = new SellerOptions()
   for (const ext_info of [undefined, goodsExtDetail({ custom_options: [{ label: '刻字', input_type: 'text' }] })])
-    seller.show({ pid: 'p2', ext_info } as GoodsModel)
+    seller.applyGoods({ pid: 'p2', ext_info } as GoodsModel)
   await seller.reading
   expect(seller.answers).toEqual({ 刻字: '春' })
 })

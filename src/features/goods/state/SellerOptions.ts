@@ -43,7 +43,7 @@ export class SellerOptions {
    * Takes over the questions of an item. The user's earlier answers to them replace those for another variant, but join those
    * given before signing in.
    */
-  show({ pid, ext_info }: GoodsModel) {
+  applyGoods({ pid, ext_info }: GoodsModel) {
     if (pid !== this.pid) this.reader = undefined
     this.options = ext_info?.custom_options ?? []
     this.pid = pid
@@ -72,7 +72,7 @@ export class SellerOptions {
   }
 
   /** Sets an answer for purchases from this page; `save` stores it on the phone. An empty text removes the answer. */
-  note({ label, input_type }: GoodsOptionField, texts: string[]) {
+  setAnswer({ label, input_type }: GoodsOptionField, texts: string[]) {
     console.debug(`Save memosheet '${label}' with '${texts}'`)
     const given = texts.filter(Boolean)
     const [first] = given

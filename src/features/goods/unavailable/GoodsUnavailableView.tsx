@@ -64,7 +64,7 @@ const SensitiveGoodsNotice = observer(function SensitiveGoodsNotice(props: Sensi
       hint={mayApply ? '如果您确认此商品为正常商品，且符合国内运输规定，可在下方申请解除限制。' : undefined}
     >
       <div className="mt-24 flex flex-wrap justify-center gap-12">
-        <Button look={mayApply ? 'secondary' : 'primary'} className="min-w-135" onClick={onBack}>
+        <Button variant={mayApply ? 'secondary' : 'primary'} className="min-w-135" onClick={onBack}>
           返回
         </Button>
         {mayApply && (

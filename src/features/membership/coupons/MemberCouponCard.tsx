@@ -21,7 +21,7 @@ export function MemberCouponCard({ offer, isTaken, onClaim }: MemberCouponCardPr
       <div className="mt-auto w-full pt-10">
         <div className="grid h-56 place-items-center border-line border-t border-dashed">
           <Button
-            look={isTaken ? 'outline' : 'next'}
+            variant={isTaken ? 'outline' : 'next'}
             size="small"
             className={isTaken ? 'text-slate' : 'bg-white'}
             onClick={onClaim}

@@ -7,8 +7,8 @@ import { LevelCard } from './LevelCard'
 
 export const LevelCarousel = observer(function LevelCarousel(props: { membership: Membership; config: UserVipConfig }) {
   const { levels, selected, select } = props.membership
-  const place = selected ? levels.indexOf(selected) : 0
-  const [startIndex] = useState(place)
+  const index = selected ? levels.indexOf(selected) : 0
+  const [startIndex] = useState(index)
   const [viewport, carousel] = useEmblaCarousel({ startIndex, containScroll: false })
   useEffect(() => {
     if (!carousel) return
@@ -21,8 +21,8 @@ export const LevelCarousel = observer(function LevelCarousel(props: { membership
   }, [carousel, levels, select])
   useEffect(() => {
     // Scrolls to the card of the chosen level after a tap on the ladder, or when the page shows again.
-    if (carousel && carousel.selectedScrollSnap() !== place) carousel.scrollTo(place)
-  }, [carousel, place])
+    if (carousel && carousel.selectedScrollSnap() !== index) carousel.scrollTo(index)
+  }, [carousel, index])
   return (
     <div ref={viewport} className="overflow-hidden pt-4 pb-15">
       <div className="flex touch-pan-y">

@@ -53,8 +53,8 @@ const Together = ({ auctions, onApply }: { auctions: AuctionOrder[]; onApply: ()
   <>
     <Scroller>
       <Section className="">
-        {auctions.map((auction, place) => (
-          <div key={auction.order_sn || place} className={rowLine}>
+        {auctions.map((auction, index) => (
+          <div key={auction.order_sn || index} className={rowLine}>
             <AuctionGoods
               auction={auction}
               showsBoth

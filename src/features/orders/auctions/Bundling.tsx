@@ -33,14 +33,14 @@ export const Bundling = observer(function Bundling({ auction }: { auction: Aucti
         )}
       </div>
       <div className="flex flex-wrap justify-end gap-8">
-        <Button look="secondary" size="small" onClick={() => bundling.openOrder(auction)}>
+        <Button variant="secondary" size="small" onClick={() => bundling.openOrder(auction)}>
           查看订单
         </Button>
-        <Button look="secondary" size="small" onClick={() => bundling.sendAlone(auction)}>
+        <Button variant="secondary" size="small" onClick={() => bundling.sendAlone(auction)}>
           单独发货
         </Button>
         {can_bundle_cnt > 1 && !isOver && (
-          <Button look="next" size="small" onClick={() => bundling.open(auction)}>
+          <Button variant="next" size="small" onClick={() => bundling.open(auction)}>
             申请同捆发货
           </Button>
         )}

@@ -99,7 +99,7 @@ async function bid(price: number, bid_type: 1 | 2 = 1, isPaid = true) {
   const order_sn = made?.order_sn ?? ''
   inMarket(market, () => {
     const orders = ordersOf(market.shoppers.get(member) as Shopper)
-    if (isPaid) orders.pay(orders.find(order_sn))
+    if (isPaid) orders.pay(orders.findOrRefuse(order_sn))
   })
   return order_sn
 }

@@ -15,7 +15,7 @@ export class MyAuctions {
 
   constructor(tab: MyAuctionTab = 'bidding') {
     this.tab = tab
-    this.lists = new PagedQueries(this.wanted, () => this.open())
+    this.lists = new PagedQueries(this.wanted, () => this.createList())
     makeState(this)
   }
 
@@ -50,7 +50,7 @@ export class MyAuctions {
     return [this.tab, this.sort, this.keywords].join()
   }
 
-  private open() {
+  private createList() {
     const { tab, sort, keywords } = this
     const read = (page: number) => auctionGetList({ auction_status: myAuctionTabs[tab], page, keywords, sort_key: sort })
     return new PagedQuery(byPageNumber(auctionsOnPage, read), ({ order_sn }) => order_sn, 'purchases')

@@ -13,7 +13,7 @@ import { openAuctionBidSheet } from '~/features/goods/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { payOrder } from '~/features/payment/payWith'
 import { withLoading } from '~/ui/feedback/feedback'
-import { send, sendOnceSure } from '../OrderActions'
+import { confirmAndSend, send } from '../OrderActions'
 import {
   openAuctionBundleShippingPage,
   openLargeGoodsConfirmationPage,
@@ -64,7 +64,7 @@ const actions: AuctionAction[] = [
     text: '取消出价',
     isOffered: ({ can_cancel_bid }) => can_cancel_bid,
     act: (auction) =>
-      sendOnceSure(
+      confirmAndSend(
         auction,
         auctionCancelAuctionBid,
         {
@@ -104,7 +104,7 @@ export const bundling = {
   openOrder,
   open: ({ order_sn }: AuctionOrder) => openAuctionBundleShippingPage({ order_sn }),
   sendAlone: (auction: AuctionOrder) =>
-    sendOnceSure(
+    confirmAndSend(
       auction,
       auctionUserCancelBundle,
       { title: '提示', content: '确定要单独发货吗？', backCloses: false },

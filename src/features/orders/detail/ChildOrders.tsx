@@ -17,8 +17,8 @@ export const ChildOrders = ({ of: { child_order_list: orders, order_goods_list: 
   <Section className="">
     {orders.length
       ? orders.map((order) => <Child key={order.order_sn} order={order} whole={status_desc} />)
-      : goods.map((line, place) => (
-          <div key={place} className={`px-15 py-12 ${rowLine}`}>
+      : goods.map((line, index) => (
+          <div key={index} className={`px-15 py-12 ${rowLine}`}>
             <Skeleton>
               <ChildHeader order={sample} />
             </Skeleton>

@@ -50,7 +50,7 @@ async function find(order_status: OrderListCode, isSuch: (order: OrderListItem) 
 async function opened({ order_sn }: OrderListItem, known?: OrderListItem, payExpressFee = false) {
   const layer = new Layer('page', vi.fn())
   layers.push(layer)
-  layer.arrived()
+  layer.markOpen()
   const detail = new OrderDetail({ order_sn, known, payExpressFee }, layer)
   await waitUntil(() => detail.query.value !== undefined || detail.query.failure !== '')
   return { detail, layer }

@@ -57,7 +57,7 @@ export class OrderDetail {
     void this.readAdverts()
     void pageSettled().then(() => sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn }))
     reaction(() => this.query.value, this.loadPriorityQuota)
-    void when(() => Boolean(this.query.value)).then(this.follow)
+    void when(() => Boolean(this.query.value)).then(this.handleNewState)
     // Paying for shipping opens a new page of the order, so the older one closes.
     closeOlderPage(order_sn, layer)
   }
@@ -84,7 +84,7 @@ export class OrderDetail {
     const { order, query } = this
     const address = order && (await changeAddress(order))
     if (!address || !query.value) return
-    query.take({ ...query.value, address: toOrderAddressSummary(address) })
+    query.set({ ...query.value, address: toOrderAddressSummary(address) })
     await query.refresh()
   }
 
@@ -104,7 +104,7 @@ export class OrderDetail {
   }
 
   /** Each new state of the order may bring another pop-up or game. */
-  private async follow() {
+  private async handleNewState() {
     const order = this.query.value as Order
     this.others = othersBought(order.order_goods_list[0]?.goods?.pid ?? '', 'order_detail')
     await pageSettled()

@@ -13,7 +13,7 @@ export function stepsOf(order: Order) {
   const at = stop === orderStops.home ? orderSteps.length - 1 : stop
   return at === undefined
     ? []
-    : orderSteps.map((title, place) => ({ title, status: place < at ? done : place === at ? now : toCome }))
+    : orderSteps.map((title, index) => ({ title, status: index < at ? done : index === at ? now : toCome }))
 }
 
 export const ProgressSteps = ({ order }: { order: Order }) => {
@@ -23,10 +23,10 @@ export const ProgressSteps = ({ order }: { order: Order }) => {
   const picture = placePicture(order)
   return (
     <ol className="-mx-9 mt-12 flex empty:hidden">
-      {steps.map(({ title, status }, place) => (
+      {steps.map(({ title, status }, index) => (
         <li
           key={title}
-          aria-current={place === present && 'step'}
+          aria-current={index === present && 'step'}
           // The text stops growing when three characters just fit side by side on a narrow phone.
           className="group relative min-w-0 flex-1 px-3 text-balance text-center text-[length:min(var(--text-12),4.6vw)] text-slate leading-16 aria-[current=step]:font-semibold aria-[current=step]:text-ink"
         >
@@ -34,7 +34,7 @@ export const ProgressSteps = ({ order }: { order: Order }) => {
             className={`absolute top-19 right-1/2 w-full border-t-2 group-first:hidden ${status === toCome ? 'border-black/20 border-dotted' : 'border-ink'}`}
           />
           <span className="relative z-1 mb-4 grid h-40 place-items-center">
-            {place === present && picture ? (
+            {index === present && picture ? (
               <img src={picture} alt="" className="size-40 rounded-full bg-white p-6 shadow-soft" />
             ) : status === done ? (
               <i className="grid size-20 place-items-center rounded-full bg-ink text-white">

@@ -30,12 +30,12 @@ const DetailPanels = ({ order }: { order: Order }) => {
   const [unfolded, setUnfolded] = useState<Record<string, boolean>>({})
   return (
     <>
-      {detail_panels.map((panel, place) =>
+      {detail_panels.map((panel, index) =>
         panel.key === 'customs_info' ? (
-          <CustomsFacts key={place} order={order} />
+          <CustomsFacts key={index} order={order} />
         ) : (
           <DetailPanel
-            key={place}
+            key={index}
             panel={panel}
             state={[unfolded[panel.key] === true, (isOpen) => setUnfolded({ ...unfolded, [panel.key]: isOpen })]}
           />
@@ -58,7 +58,7 @@ const DetailPanel = ({ panel, state }: DetailPanelProps) => {
       <Section className="px-15 pt-15 pb-10">
         <SectionHeader title={title} more="查看明细" onMore={link ? () => openActionLink(link) : undefined} className="mb-6" />
         <Collapsible items={items} shown={collapsible ? default_show_count : items.length} unit="项" state={state}>
-          {(row, place) => <ChargeFact key={place} row={row} scene={{ kind: 'orderDetail' }} />}
+          {(row, index) => <ChargeFact key={index} row={row} scene={{ kind: 'orderDetail' }} />}
         </Collapsible>
       </Section>
     )

@@ -14,8 +14,8 @@ export const ServiceFacts = ({ order: { order_sn, value_add_service_check_empty:
         onMore={() => openValueAddServiceDetailPage({ order_sn })}
         className="mb-6"
       />
-      {services.map((service, place) => (
-        <OrderFactLine key={place} label={service.service_name} value={<Standing service={service} order_sn={order_sn} />} />
+      {services.map((service, index) => (
+        <OrderFactLine key={index} label={service.service_name} value={<Standing service={service} order_sn={order_sn} />} />
       ))}
     </Section>
   )

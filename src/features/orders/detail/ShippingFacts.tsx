@@ -1,7 +1,7 @@
 import { largeStatus, type Order, payModels } from '~/api/orders/order'
 import type { ParcelInfo } from '~/api/orders/parcel'
 import { orderStatus, orderStops } from '~/api/orders/status'
-import { lineBehind } from '~/api/shipping/knownLines'
+import { findKnownLine } from '~/api/shipping/knownLines'
 import { openTariffEstimatePage } from '~/features/customs/openers'
 import { explainWeight } from '~/features/shipping/explainWeight'
 import { isNonZeroNumber } from '~/ui/text/format'
@@ -99,7 +99,7 @@ function duty({ order_sn, order_status }: Order, parcel: ParcelInfo): OrderFact 
 }
 
 function insurance({ insure_fee_jp, express_type }: ParcelInfo): OrderFact | false {
-  if (insure_fee_jp) return charge(`${lineBehind(express_type)?.insurer ?? '顺丰'}保价费用`, insure_fee_jp)
+  if (insure_fee_jp) return charge(`${findKnownLine(express_type)?.courier ?? '顺丰'}保价费用`, insure_fee_jp)
   return insure_fee_jp === 0 && express_type.toUpperCase() !== 'JP_EMS' && { label: '顺丰保价费用', value: '未保价' }
 }
 

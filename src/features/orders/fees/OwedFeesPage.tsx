@@ -31,8 +31,8 @@ export const OwedFeesPage = ({ title, read, from, instead, showsStatus, notice }
       {notice && list.length > 0 && (
         <Section>{notice(<b className="px-2 font-digit font-semibold text-18">{list.length}</b>)}</Section>
       )}
-      {list.map(({ order_sn, order_status_desc, fee_type_desc, fee_jp }, place) => (
-        <Section key={place} className="px-15 py-10">
+      {list.map(({ order_sn, order_status_desc, fee_type_desc, fee_jp }, index) => (
+        <Section key={index} className="px-15 py-10">
           <Fact label="订单号" value={order_sn} />
           {showsStatus && <Fact label="订单状态" value={order_status_desc} />}
           <Fact label="补缴项目" value={fee_type_desc} />

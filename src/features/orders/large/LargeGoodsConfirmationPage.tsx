@@ -35,8 +35,8 @@ export default observer(function LargeGoodsConfirmationPage({ order_sn, close }:
           // The question may be over because its time has run out, or because the user has answered it in another window.
           large_confirm_purchase || isSending ? (
             <LargeGoodsView order_sn={order_sn} isAddressed={Boolean(address)} onAnswer={answer}>
-              {order_goods_list.map((line, place) => (
-                <LargeGoods key={line.order_goods_id || place} line={line} />
+              {order_goods_list.map((line, index) => (
+                <LargeGoods key={line.order_goods_id || index} line={line} />
               ))}
             </LargeGoodsView>
           ) : (

@@ -137,7 +137,7 @@ const Foot = ({ order, buttons }: { order: OrderListItem; buttons: OrderButton[]
       {buttons.length > 0 && (
         <div className="ml-auto flex flex-wrap justify-end gap-8">
           {buttons.map((button) => (
-            <Button key={button.action} look={lookOf(button)} size="small" onClick={() => press(button)}>
+            <Button key={button.action} variant={lookOf(button)} size="small" onClick={() => press(button)}>
               {button.action === 'priority' && <OwnLevelBadge />}
               {button.text}
             </Button>

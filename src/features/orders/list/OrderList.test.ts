@@ -122,8 +122,8 @@ test('a refunded order moves from its tab to 已退款', async () => {
 
 test('a changed order updates within its list, which keeps all loaded orders', async () => {
   const orders = await opened()
-  await orders.shown.more()
-  await orders.shown.more()
+  await orders.shown.loadMore()
+  await orders.shown.loadMore()
   const [unpaid] = orders.shown.items
   const before = numbers(orders)
   await orderCancelOrder({ order_sn: unpaid?.order_sn ?? '' })
@@ -134,21 +134,21 @@ test('a changed order updates within its list, which keeps all loaded orders', a
 
 test('undoing a merge shows the single orders, even in a long list', async () => {
   const orders = await opened()
-  while (orders.shown.hasMore) await orders.shown.more()
+  while (orders.shown.hasMore) await orders.shown.loadMore()
   const merged = orders.shown.items.find(({ can_undo_combine }) => can_undo_combine)
   const { order_sn } = merged ?? { order_sn: '' }
   await orderUndoCombineOrder({ order_sn })
   await orders.shown.catchUp()
 
   const now = await opened()
-  while (now.shown.hasMore) await now.shown.more()
+  while (now.shown.hasMore) await now.shown.loadMore()
   expect(numbers(now)).not.toContain(order_sn)
   expect(numbers(orders)).toEqual(numbers(now))
 })
 
 test('the order list takes its sortings from the first page, which may have none', async () => {
   const options = [{ key: 'created_asc', label: '下单时间最早' }]
-  const list = Array.from({ length: 10 }, (_, place) => ({ order_sn: `D${place}` }))
+  const list = Array.from({ length: 10 }, (_, index) => ({ order_sn: `D${index}` }))
   const asked: string[] = []
   vi.stubGlobal('fetch', async (url: string) => {
     asked.push(url)
@@ -156,7 +156,7 @@ test('the order list takes its sortings from the first page, which may have none
     return Response.json({ code: 0, data: { list, ...(isFirst && { sort_meta: { default: 'created_asc', options } }) } })
   })
   const orders = await opened()
-  await orders.shown.more()
+  await orders.shown.loadMore()
   expect([asked.at(-1)?.includes('sort_by=created_asc'), orders.sorting?.options]).toEqual([true, options])
   expect(asked.some((url) => url.includes('keywords='))).toBe(false)
   await orders.shown.refresh()

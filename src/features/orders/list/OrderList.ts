@@ -23,7 +23,7 @@ export class OrderList {
 
   constructor(tab: OrderListTab = 'all') {
     this.tab = tab
-    this.lists = new PagedQueries(this.wanted, (wanted) => this.open(wanted))
+    this.lists = new PagedQueries(this.wanted, (wanted) => this.createList(wanted))
     makeState(this)
     void sendUserActionEvent({ ns: 'order_list', mt: 'pv', tai: orderListTabs[tab] })
   }
@@ -76,7 +76,7 @@ export class OrderList {
     return [this.tab, this.wantedSort, this.keywords].join()
   }
 
-  private open(wanted: string) {
+  private createList(wanted: string) {
     const { tab, keywords } = this
     let sort = this.wantedSort
     const read = async (page: number) => {

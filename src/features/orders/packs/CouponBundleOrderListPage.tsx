@@ -39,8 +39,8 @@ const Pack = ({ pack }: { pack: CouponPack }) => (
       <OrderNumber sn={pack.order_sn} />
     </header>
     <div className="mt-10 flex gap-8 sideways px-15 empty:hidden">
-      {pack.coupon_card_list.map((coupon, place) => (
-        <Coupon key={place} coupon={coupon} />
+      {pack.coupon_card_list.map((coupon, index) => (
+        <Coupon key={index} coupon={coupon} />
       ))}
     </div>
     <div className="mt-8 px-15">

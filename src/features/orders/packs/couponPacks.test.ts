@@ -6,7 +6,7 @@ import { boughtPacks } from './couponPacks'
 vi.mock(import('~/api/rewards/couponPacks'), async (load) => ({ ...(await load()), couponGetBundleOrderList: vi.fn() }))
 
 const pageOf = (page: number, length: number) =>
-  Array.from({ length }, (_, place) => couponPack({ order_sn: `QB${page}${place}` }))
+  Array.from({ length }, (_, index) => couponPack({ order_sn: `QB${page}${index}` }))
 
 test.each([
   ['all coupon packs load if the back end counts the pages', [10, 3], { total_page: 2, total_count: 0 }, 13],
@@ -21,7 +21,7 @@ test.each([
   const packs = boughtPacks()
   while (packs.hasMore) {
     await waitUntil(() => !packs.isLoading)
-    await packs.more()
+    await packs.loadMore()
   }
   expect(packs.items).toHaveLength(all)
 })

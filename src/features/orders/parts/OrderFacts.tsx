@@ -45,7 +45,7 @@ export const OrderFacts = ({ title, first, facts, shown = 2 }: OrderFactsProps) 
         <SectionHeader title={title} className="mb-6" />
         {first && <OrderFactLine {...first} />}
         <Collapsible items={known} shown={shown} unit="项">
-          {(fact, place) => <OrderFactLine key={place} {...fact} />}
+          {(fact, index) => <OrderFactLine key={index} {...fact} />}
         </Collapsible>
       </Section>
     )

@@ -29,9 +29,9 @@ export const OrderGoodsList = ({ order, isComing, staysOpen, onServices, ...show
       {shop?.name && <SectionHeader title={<span className="line-clamp-1">{shop.name}</span>} className="px-15" />}
       {isComing && !shop?.name && <Skeleton children={<SectionHeader title="一家店铺" className="px-15" />} />}
       <Collapsible items={order_goods_list} shown={2} openText={all} closeText={all} staysOpen={staysOpen}>
-        {(line, place) => (
+        {(line, index) => (
           <OrderGoodsCard
-            key={line.order_goods_id || place}
+            key={line.order_goods_id || index}
             line={line}
             order_sn={order_sn}
             status={order_status}

@@ -47,11 +47,11 @@ const Details = ({ order }: { order: Order }) => (
   <Section className="px-15 pt-15 pb-10">
     <header className="mb-6 flex items-center justify-between gap-12">
       <h2 className="font-semibold text-16">订单明细</h2>
-      <Button look="outline" size="tiny" onClick={() => copyTextToClipboard(order.order_sn)}>
+      <Button variant="outline" size="tiny" onClick={() => copyTextToClipboard(order.order_sn)}>
         复制订单号
       </Button>
     </header>
-    {detailsOf(order).map((fact, place) => fact && <OrderFactLine key={place} {...fact} />)}
+    {detailsOf(order).map((fact, index) => fact && <OrderFactLine key={index} {...fact} />)}
   </Section>
 )
 
@@ -81,14 +81,14 @@ const Bar = ({ order }: { order: Order }) => {
     (show_value_add_btn || show_warehouse_video) && (
       <BottomBar className="*:flex-1">
         {show_value_add_btn && (
-          <Button look="secondary" size="large" onClick={() => showValueAddServiceChooserDialog({ order_sn })}>
+          <Button variant="secondary" size="large" onClick={() => showValueAddServiceChooserDialog({ order_sn })}>
             <ShieldPlus size={18} strokeWidth={1.75} aria-hidden />
             增值服务
           </Button>
         )}
         {show_warehouse_video && (
           <Button
-            look="secondary"
+            variant="secondary"
             size="large"
             onClick={() => openActionLink(warehouse_video_action, { scene: { kind: 'orderDetail' } })}
           >

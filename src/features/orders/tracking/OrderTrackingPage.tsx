@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { Order } from '~/api/orders/order'
-import { lineBehind } from '~/api/shipping/knownLines'
+import { findKnownLine } from '~/api/shipping/knownLines'
 import { buildSettings } from '~/device/settings'
 import { openWeChatMiniProgram } from '~/features/otherApps/weChat'
 import type { LayerProps } from '~/navigation/opener'
@@ -46,9 +46,9 @@ const Carrier = ({ order: { order_sn, express_info, parcel_info } }: { order: Or
       <Fact label="订单编号" value={order_sn} />
       <Fact label="物流编号" value={express_id} copies={express_id} />
       <Fact label="物流状态" value={<b className="font-medium">{status}</b>} />
-      {lineBehind(parcel_info?.express_type)?.isByJapanPost && (
+      {findKnownLine(parcel_info?.express_type)?.isByJapanPost && (
         <Button
-          look="secondary"
+          variant="secondary"
           className="mt-9 w-full text-14!"
           onClick={() => openWeChatMiniProgram('/pages/home/home', buildSettings.postProgram)}
         >
@@ -66,14 +66,14 @@ const Track = ({ order: { order_sn, order_status, express_info } }: { order: Ord
       <OrderNumber sn={order_sn} className="text-13" />
     </header>
     <ol className="mt-12 empty:hidden">
-      {express_info?.express_list.map(({ info, time }, place) => (
+      {express_info?.express_list.map(({ info, time }, index) => (
         <li
-          key={place}
-          aria-current={place === 0 && 'step'}
+          key={index}
+          aria-current={index === 0 && 'step'}
           className="group relative grid grid-cols-[36px_minmax(0,1fr)] gap-x-10 pb-18 last:pb-0"
         >
           <i className="absolute top-10 -bottom-10 left-17 border-black/20 border-l-2 border-dotted group-last:hidden" />
-          {place === 0 ? (
+          {index === 0 ? (
             <img
               src={placePicture({ order_status }) || undefined}
               alt=""

@@ -40,7 +40,7 @@ const Arrival = ({ order: { order_sn, pay_time, goods_list, goods_count } }: { o
     <div className="mt-10">
       <GoodsPhotoStrip goods={goods_list.map(goodsOf)} count={goods_count} />
     </div>
-    <Button look="secondary" className="mt-12 w-full text-14!" onClick={() => openWarehouseVideoPage({ order_sn })}>
+    <Button variant="secondary" className="mt-12 w-full text-14!" onClick={() => openWarehouseVideoPage({ order_sn })}>
       <Play size={13} className="fill-current" aria-hidden />
       查看入库快照
     </Button>

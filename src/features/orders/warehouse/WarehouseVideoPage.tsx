@@ -37,7 +37,7 @@ export default observer(function WarehouseVideoPage({ order_sn, close }: LayerPr
               ) : (
                 <>
                   还没有入库快照
-                  <Button look="outline" className="text-white!" onClick={refresh}>
+                  <Button variant="outline" className="text-white!" onClick={refresh}>
                     重试
                   </Button>
                 </>

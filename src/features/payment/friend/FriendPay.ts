@@ -2,7 +2,7 @@ import { addressOfOrder, type ShippingAddress, userGetAddress, usualAddress } fr
 import { mayHaveArrived } from '~/api/client/request'
 import { orderUpdateOrderAddress } from '~/api/orders/operations'
 import { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '~/api/payment/friendPayment'
-import { isOrderPaid } from '~/api/payment/pay'
+import { checkOrderPaid } from '~/api/payment/pay'
 import { makeState } from '~/device/makeState'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { shareToWeChat } from '~/features/otherApps/share'
@@ -56,7 +56,7 @@ export class FriendPay {
     void sendStatRecord({ ns: 'friend_pay', mt, pos: sources[this.args.source] })
   }
 
-  write(message: string) {
+  setMessage(message: string) {
     this.message = message
   }
 
@@ -88,7 +88,7 @@ export class FriendPay {
     await this.checkPayment()
     if (this.isOver) return
     try {
-      this.info.take(await orderGetFriendPaymentInfo(this.asked))
+      this.info.set(await orderGetFriendPaymentInfo(this.asked))
     } catch (error) {
       if (this.isOver || mayHaveArrived(error)) return
       showToastMessage(messageOf(error))
@@ -98,7 +98,7 @@ export class FriendPay {
 
   async checkPayment() {
     const { order, pays, source } = this.args
-    const isPaid = !this.isOver && (await isOrderPaid(order.order_sn, pays).catch(() => false))
+    const isPaid = !this.isOver && (await checkOrderPaid(order.order_sn, pays).catch(() => false))
     if (!isPaid || this.isOver) return
     this.isOver = true
     // After the checkout, the order's page opens, which says itself that the order is paid.

@@ -71,7 +71,7 @@ const Address = observer(function Address({ friendPay }: { friendPay: FriendPay 
   return <ChosenAddress address={friendPay.address} onChange={friendPay.changeAddress} />
 })
 
-const Message = observer(function Message({ friendPay: { message, write } }: { friendPay: FriendPay }) {
+const Message = observer(function Message({ friendPay: { message, setMessage } }: { friendPay: FriendPay }) {
   return (
     <Section>
       <SectionHeader title="想说的话" />
@@ -82,7 +82,7 @@ const Message = observer(function Message({ friendPay: { message, write } }: { f
         ariaLabel="想说的话"
         maxLength={FriendPay.longestMessage}
         value={message}
-        onChange={write}
+        onChange={setMessage}
       />
     </Section>
   )
@@ -98,11 +98,11 @@ const Order = ({ info: { order_info } }: { info: FriendPaymentInfo }) => {
         <DeadlineText end={deadline} icon always prefix="还剩 " />
       </header>
       <Collapsible items={goods} shown={1} openText={pieces} closeText={pieces}>
-        {(line, place) => {
+        {(line, index) => {
           const shown = goodsOnLine(line)
           return (
             <OrderGoodsLineCard
-              key={place}
+              key={index}
               goods={shown}
               firstTag={insuranceTag(line)}
               price={line.price_jp}

@@ -60,11 +60,11 @@ const Due = observer(function Due({ sheet, due }: { sheet: PaymentSheet; due: Pa
       <PaymentMethods options={pay_type_list} chosen={sheet.method} onChange={sheet.choose} />
       {service_list.length > 0 && <Services fees={service_list} />}
       {sheet.pays && user_balance_info && (
-        <BalanceRows balance={user_balance_info} isUsed={sheet.usesBalance} onUse={sheet.useBalance} onCharged={sheet.load} />
+        <BalanceRows balance={user_balance_info} isUsed={sheet.usesBalance} onUse={sheet.chooseBalance} onCharged={sheet.load} />
       )}
       <BottomBar className="bg-butter">
         <PaySum yen={pay_amount_jp} yuan={pay_amount_rmb || '0'} rate={exchange_rate || '0'} />
-        <Button size="large" issue={!sheet.method && ['method', '请选择支付方式']} busy={sheet.isStale} onClick={sheet.submit}>
+        <Button size="large" issue={!sheet.method && ['method', '请选择支付方式']} busy={sheet.isLoading} onClick={sheet.submit}>
           {sheet.paysServices ? '支付服务费' : '去支付'}
         </Button>
       </BottomBar>
@@ -75,8 +75,8 @@ const Due = observer(function Due({ sheet, due }: { sheet: PaymentSheet; due: Pa
 const Services = ({ fees }: { fees: PaymentDue['service_list'] }) => (
   <section className="mx-15 border-line border-y py-12">
     <h3 className="mb-4 font-semibold text-14">增值服务费用</h3>
-    {fees.map(({ title, price_jp }, place) => (
-      <Fact key={place} label={title} value={price_jp} />
+    {fees.map(({ title, price_jp }, index) => (
+      <Fact key={index} label={title} value={price_jp} />
     ))}
   </section>
 )

@@ -74,7 +74,7 @@ test('services are added once they are paid, and the balance pays its part', asy
   const before = balanceOf(shopper).total
   const sheet = await opened({ ...request, services })
   const [full] = [sheet.due?.pay_amount_jp]
-  await sheet.useBalance(!sheet.usesBalance)
+  await sheet.chooseBalance(!sheet.usesBalance)
   expect(sheet.due?.pay_amount_jp).not.toBe(full)
   await sheet.submit()
   expect(item.services).toEqual(services)
@@ -87,7 +87,7 @@ const weighing = () => opened({ mode: 'reweigh', order_sn: inWarehouse().sn, use
 
 test('a parcel is weighed again once paid, and its page learns of the balance', async () => {
   const sheet = await weighing()
-  await sheet.useBalance(false)
+  await sheet.chooseBalance(false)
   expect(onUseBalance).toHaveBeenCalledExactlyOnceWith(false)
   await sheet.submit()
   expect(close.mock.calls).toEqual([[expect.objectContaining({ pay_type: 'wechat' })]])
@@ -97,7 +97,7 @@ test("the sheet for weighing starts with its page's price, and confirms the paym
   const { due } = await weighing()
   market.faults = [{ path: '/ValueAddService/reweighServicePreview', kind: 'refuse' }]
   const sheet = new PaymentSheet({ mode: 'reweigh', order_sn: inWarehouse().sn, due, usesBalance: true, onUseBalance }, close)
-  expect([sheet.due, sheet.method?.pay_type, sheet.isStale]).toEqual([due, 'wechat', false])
+  expect([sheet.due, sheet.method?.pay_type, sheet.isLoading]).toEqual([due, 'wechat', false])
   market.faults = []
   await sheet.submit()
   expect(close).toHaveBeenCalledOnce()
@@ -130,7 +130,7 @@ test('the balance pays only the sum on the sheet, despite changes on another pho
   const deal = (average_count: number) => splitSavePackage({ order_sn: order.sn, average_count })
   await deal(2)
   const sheet = await opened({ mode: 'payAction', scene: 'split_order', params: { order_sn: order.sn } })
-  await sheet.useBalance(true)
+  await sheet.chooseBalance(true)
   const { service_list } = sheet.due as PaymentDue
   await splitClearPackages({ order_sn: order.sn })
   await deal(3)
@@ -147,7 +147,7 @@ test('the page behind reloads an order that another phone has paid', async () =>
   const { request } = photos()
   const sheet = await opened(request)
   await (await opened(request)).submit()
-  const events = appEvents.follow('order')
+  const events = appEvents.trackChanges('order')
   await sheet.load()
   expect(events()).toBeUndefined()
   sheet.dispose()
@@ -156,7 +156,7 @@ test('the page behind reloads an order that another phone has paid', async () =>
 
 test('nothing can be paid while new amounts are loading', async () => {
   const sheet = await opened(photos().request)
-  const change = sheet.useBalance(true)
+  const change = sheet.chooseBalance(true)
   await sheet.submit()
   expect(close).not.toHaveBeenCalled()
   await change
@@ -166,7 +166,7 @@ test('if new amounts fail to load offline, the old ones stay with their balance'
   const sheet = await weighing()
   const { due } = sheet
   market.faults = [{ path: '/ValueAddService/reweighServicePreview', kind: 'drop' }]
-  await sheet.useBalance(false)
+  await sheet.chooseBalance(false)
   expect([sheet.due, sheet.usesBalance]).toEqual([due, true])
   expect(onUseBalance).toHaveBeenLastCalledWith(true)
   expect(close).not.toHaveBeenCalled()
@@ -186,7 +186,7 @@ test('if the back end refuses to use the balance, the old amounts stay', async (
   const sheet = await opened(photos().request)
   const { due, usesBalance } = sheet
   market.faults = [{ path: '/ValueAddService/orderCheck', kind: 'refuse' }]
-  await sheet.useBalance(!usesBalance)
+  await sheet.chooseBalance(!usesBalance)
   expect([sheet.due, sheet.usesBalance, sheet.failure]).toEqual([due, usesBalance, ''])
   expect(close).not.toHaveBeenCalled()
 })
@@ -229,7 +229,7 @@ test('amounts that fail to load show no message after the sheet has closed', asy
   const sheet = await opened(photos().request)
   market.faults = [{ kind: 'refuse' }]
   feedback.toast = undefined
-  const asked = sheet.useBalance(!sheet.usesBalance)
+  const asked = sheet.chooseBalance(!sheet.usesBalance)
   sheet.dispose()
   await asked
   expect(feedback.toast).toBeUndefined()

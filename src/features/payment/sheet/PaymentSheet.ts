@@ -35,15 +35,15 @@ export class PaymentSheet {
     makeState(this)
     if (args.mode === 'reweigh' && args.due) {
       // The page behind has just loaded these amounts, so they are as new as a response.
-      this.request.drop()
-      this.take(args.due, args.usesBalance)
+      this.request.cancel()
+      this.applyDue(args.due, args.usesBalance)
     } else this.load()
   }
 
   /** If another phone has changed or paid the order, the page behind reloads it. */
   dispose() {
     const { args } = this
-    this.request.drop()
+    this.request.cancel()
     if (this.isRefused) appEvents.publish('order', numbersIn(args.mode === 'payAction' ? args.params : args))
   }
 
@@ -52,7 +52,7 @@ export class PaymentSheet {
     return Boolean(this.charge.payment)
   }
 
-  get isStale() {
+  get isLoading() {
     return this.request.isPending
   }
 
@@ -65,7 +65,7 @@ export class PaymentSheet {
     this.failure = ''
     return this.request.send(
       () => this.charge.ask(usesBalance),
-      (due) => this.take(due, usesBalance),
+      (due) => this.applyDue(due, usesBalance),
       (error) => {
         this.isRefused ||= isRefused(error)
         const isBalanceChanged = usesBalance !== this.dueWithBalance
@@ -77,7 +77,7 @@ export class PaymentSheet {
         showToastMessage(messageOf(error))
         if (!canStillPay) this.close()
         // Resets the switch for the balance, since the old amounts are still visible.
-        else if (isBalanceChanged) this.takeBalance(this.dueWithBalance)
+        else if (isBalanceChanged) this.setUsesBalance(this.dueWithBalance)
       },
     )
   }
@@ -88,7 +88,7 @@ export class PaymentSheet {
     this.failure = messageOf(error)
   }
 
-  private take(due: PaymentDue, usesBalance: boolean) {
+  private applyDue(due: PaymentDue, usesBalance: boolean) {
     this.due = due
     this.dueWithBalance = usesBalance
     // The user's choice stays when the amounts change. That includes 好友帮付, which the phone never stores as the usual method.
@@ -100,22 +100,22 @@ export class PaymentSheet {
     storePaymentMethod(method)
   }
 
-  useBalance(isUsed: boolean) {
-    this.takeBalance(isUsed)
+  chooseBalance(isUsed: boolean) {
+    this.setUsesBalance(isUsed)
     balanceUse.storeLast(isUsed)
     return this.load()
   }
 
-  private takeBalance(isUsed: boolean) {
+  private setUsesBalance(isUsed: boolean) {
     this.usesBalance = isUsed
     if (this.args.mode === 'reweigh') this.args.onUseBalance(isUsed)
   }
 
   async submit() {
     const { due, method } = this
-    if (!due || !method || this.isStale) return
+    if (!due || !method || this.isLoading) return
     const payment = this.charge.payment?.(due, this.usesBalance)
-    if (payment && this.usesBalance && !(await this.isStillDue(due))) return
+    if (payment && this.usesBalance && !(await this.checkAmount(due))) return
     if (!payment || (await payWith(method, payment))) return this.close(method)
     await this.load()
   }
@@ -124,7 +124,7 @@ export class PaymentSheet {
    * Reloads the amounts and returns whether they are the same, since the balance pays without a further question. If not, the
    * user has to tap again.
    */
-  private async isStillDue(known: PaymentDue) {
+  private async checkAmount(known: PaymentDue) {
     await withLoading(this.load)
     const { due } = this
     if (!due || due === known) return false

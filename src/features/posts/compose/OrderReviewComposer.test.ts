@@ -205,7 +205,7 @@ test('after a failed upload no photo is added, and more than 20 are refused', as
   market.faults = [{ path: '/Upload/upload', kind: 'refuse', times: 1 }]
   await addPhotos(composer, 'a', 'b', 'c')
   expect(draft?.photos).toEqual([])
-  await addPhotos(composer, ...Array.from({ length: 19 }, (_, place) => `${place}`))
+  await addPhotos(composer, ...Array.from({ length: 19 }, (_, index) => `${index}`))
   await addPhotos(composer, 'a', 'b')
   expect([draft?.photos.length, feedback.toast?.text]).toEqual([19, '最多上传20张图片'])
 })

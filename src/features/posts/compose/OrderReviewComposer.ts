@@ -44,7 +44,7 @@ export class OrderReviewComposer {
     private readonly leave: () => void,
   ) {
     this.config = new Query(() => commentGetOrderCommentConfig({ order_sn: order.order_sn }), 'order')
-    this.draft = new Query(() => this.begin())
+    this.draft = new Query(() => this.loadDraft())
     makeState(this)
   }
 
@@ -59,12 +59,12 @@ export class OrderReviewComposer {
     for (const photo of this.draft.value?.photos ?? []) URL.revokeObjectURL(photo.url)
   }
 
-  private async begin() {
+  private async loadDraft() {
     // An order has one post at most, which the user then changes. If the app can't find out, they write a new one. The back end
     // refuses that if there is a post, and the draft becomes a change of it.
     if (!this.order.post_id) this.order = await withOwnPost(this.order).catch(() => this.order)
     const { order_sn, post_id } = this.order
-    const draft = (await readReviewDraft(order_sn)) ?? (post_id ? await readPost(post_id) : new ReviewDraft())
+    const draft = (await readReviewDraft(order_sn)) ?? (post_id ? await fetchPost(post_id) : new ReviewDraft())
     const unsaved = await readUnsaved(order_sn)
     if (unsaved) draft.goOnWith(unsaved)
     return draft
@@ -167,7 +167,7 @@ async function ownPostAbout(order_sn: string, page = 1): Promise<MyReview | unde
   return found || own.length < ownPostsOnPage || page === 5 ? found : ownPostAbout(order_sn, page + 1)
 }
 
-async function readPost(post_id: string) {
+async function fetchPost(post_id: string) {
   const { title, content, images, ext_data } = (await postGetPostsDetail({ post_id })).posts_info
   return new ReviewDraft({
     title,

@@ -41,7 +41,7 @@ export default observer(function OrderReviewComposerPage({
   const composer = usePageState(() => new OrderReviewComposer({ order_sn, post_id, refusal }, close))
   usePreload(loadShareOrderPage)
   useEffect(() => {
-    layer.mayGoBack = unsavedChangesGuard(() => composer.draft.value?.hasUnsaved, composer.saveDraft)
+    layer.beforeClose = unsavedChangesGuard(() => composer.draft.value?.hasUnsaved, composer.saveDraft)
   }, [layer, composer])
   return (
     <Page background="bg-ground">

@@ -18,7 +18,7 @@ export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTy
     if (isTyping) field.current?.focus()
   }, [isTyping])
   const { sign, name } = reviewTagKinds[kind]
-  const write = (text: string, isComposing?: boolean) => (text || isComposing ? search.type(text, isComposing) : close(''))
+  const write = (text: string, isComposing?: boolean) => (text || isComposing ? search.search(text, isComposing) : close(''))
   /**
    * Returns the typed tag. If only its sign is left, an existing tag is deleted from the text, but a sign that the user has just
    * typed there stays.

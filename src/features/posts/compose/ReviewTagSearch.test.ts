@@ -5,10 +5,10 @@ import { ReviewTagSearch } from './ReviewTagSearch'
 test('if suggestions for a topic fail to load, the earlier ones stay', async () => {
   const market = startMockBackEnd()
   const search = new ReviewTagSearch('topic', [])
-  await search.type('#手')
+  await search.search('#手')
   const { shown } = search
   expect(shown.length).toBeGreaterThan(0)
   market.faults = [{ path: '/Post/getKeywordByWord', kind: 'refuse', message: '系统繁忙' }]
-  await expect(search.type('#手帐')).rejects.toThrow('系统繁忙')
+  await expect(search.search('#手帐')).rejects.toThrow('系统繁忙')
   expect(search.shown).toBe(shown)
 })

@@ -25,11 +25,11 @@ export class ReviewTagSearch {
   }
 
   /** The old suggestions stay if that fails, and while an input method is composing, since half a word finds nothing. */
-  async type(text: string, isComposing = false) {
+  async search(text: string, isComposing = false) {
     this.text = text
     const { word } = this
     if (!word) {
-      this.request.drop()
+      this.request.cancel()
       this.shown = this.usual
       return
     }

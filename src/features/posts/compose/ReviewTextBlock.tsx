@@ -109,7 +109,7 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
       <Reward draft={draft} reward={reward} />
       <div className="mt-12 flex gap-8">
         {reviewTagKindNames.map((kind) => (
-          <Button key={kind} look="secondary" size="small" onClick={() => insert(kind)}>
+          <Button key={kind} variant="secondary" size="small" onClick={() => insert(kind)}>
             {reviewTagKinds[kind].sign}
             {reviewTagKinds[kind].name}
           </Button>
@@ -139,8 +139,8 @@ const Reward = observer(function Reward({ draft, reward }: { draft: ReviewDraft;
       <div className="min-w-0 flex-1">
         <p className="text-14 leading-20 tabular-nums">{hint}</p>
         <div className="mt-6 flex gap-4">
-          {rewardProgress(draft).map((part, place) => (
-            <i key={place} className="h-4 flex-1 overflow-clip rounded-full bg-ink/10">
+          {rewardProgress(draft).map((part, index) => (
+            <i key={index} className="h-4 flex-1 overflow-clip rounded-full bg-ink/10">
               <i
                 className="block h-full rounded-full bg-[#ffb800] transition-[width] duration-250"
                 data-reached

@@ -49,14 +49,14 @@ export const MyReviewCard = ({ review }: { review: MyReview }) => {
       {state === 'fail' && (
         <footer className="mx-15 mb-15 flex items-center justify-between gap-12 rounded-12 bg-butter py-9 pr-9 pl-12 text-14">
           <span className="min-w-0">{reason_desc}</span>
-          <Button look="next" size="small" onClick={edit}>
+          <Button variant="next" size="small" onClick={edit}>
             修改
           </Button>
         </footer>
       )}
       {state === 'publish' && (
         <footer className="-mt-3 flex justify-end px-15 pb-15">
-          <Button look="secondary" size="small" onClick={edit}>
+          <Button variant="secondary" size="small" onClick={edit}>
             修改
           </Button>
         </footer>

@@ -30,7 +30,7 @@ export default observer(function ShareOrderProfileEditDialog({ nickname, avatar,
           value={profile.nickname}
           error={profile.failure}
           enterKeyHint="done"
-          onChange={profile.type}
+          onChange={profile.setNickname}
           onSubmit={save}
         />
       </div>

@@ -29,24 +29,24 @@ export class ProfileEdit {
     return this.picture?.url ?? this.before.avatar
   }
 
-  type(nickname: string) {
+  setNickname(nickname: string) {
     this.nickname = nickname
     this.failure = ''
   }
 
-  private put(changed: Partial<Pick<this, 'picture' | 'failure'>>) {
+  private update(changed: Partial<Pick<this, 'picture' | 'failure'>>) {
     Object.assign(this, changed)
   }
 
   readonly choosePicture = oneAtATime(async () => {
     const picture = await sendPhoto({ upload: uploadUploadImage })
-    if (picture) this.put({ picture, failure: '' })
+    if (picture) this.update({ picture, failure: '' })
   })
 
   readonly save = oneAtATime(async () => {
     const nickname = this.nickname.trim()
     if (!nickname && !this.picture) {
-      this.put({ failure: '请输入昵称' })
+      this.update({ failure: '请输入昵称' })
       return false
     }
     const isSaved = await withLoading(async () => {
@@ -54,7 +54,7 @@ export class ProfileEdit {
         await userUpdateInfoByUid({ ...(nickname && { nickname }), ...(this.picture && { avatar: this.picture.key }) })
         return true
       } catch (error) {
-        this.put({ failure: messageOf(error) })
+        this.update({ failure: messageOf(error) })
         return false
       }
     })

@@ -97,7 +97,7 @@ export class OffsiteShareSubmission implements Fields {
 
   readonly submit = oneAtATime(async () => {
     const { platform, picture } = this
-    if (!this.validation.isComplete() || !platform || !picture) return
+    if (!this.validation.check() || !platform || !picture) return
     const { from: src } = this.args
     const asked = {
       platform: platform.platform,

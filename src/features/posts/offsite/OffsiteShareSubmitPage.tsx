@@ -24,7 +24,7 @@ export default observer(function OffsiteShareSubmitPage({ order_sn, from, close,
   const submission = usePageState(() => new OffsiteShareSubmission({ order_sn, from }, close))
   usePreload(loadSubmittedShareOrdersPage)
   useEffect(() => {
-    layer.mayGoBack = unsavedChangesGuard(() => submission.hasUnsent)
+    layer.beforeClose = unsavedChangesGuard(() => submission.hasUnsent)
   }, [layer, submission])
   return (
     <Page background="bg-ground">
@@ -65,7 +65,7 @@ const Form = observer(function Form({ submission }: { submission: OffsiteShareSu
     <Section>
       <Rows>
         <TextField
-          look="row"
+          variant="row"
           label="订单编号"
           placeholder="请输入订单编号"
           value={order_sn}
@@ -73,7 +73,7 @@ const Form = observer(function Form({ submission }: { submission: OffsiteShareSu
           onChange={(order_sn) => change({ order_sn })}
         />
         <ChoiceField
-          look="row"
+          variant="row"
           label="晒单平台"
           placeholder="请选择晒单平台"
           value={platform?.name}
@@ -82,7 +82,7 @@ const Form = observer(function Form({ submission }: { submission: OffsiteShareSu
         />
         {place && (
           <TextField
-            look="row"
+            variant="row"
             {...place}
             value={title}
             error={validation.errorAt('title')}
@@ -90,7 +90,7 @@ const Form = observer(function Form({ submission }: { submission: OffsiteShareSu
           />
         )}
         <TextField
-          look="row"
+          variant="row"
           label="晒单链接"
           placeholder="请复制您的晒单链接"
           inputMode="url"

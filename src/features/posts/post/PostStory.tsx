@@ -25,9 +25,9 @@ export const PostStory = ({ post, className = '' }: { post: ShareOrderPost; clas
       <Journey {...ext_data} />
       {goods_list.length > 0 && (
         <div className="-mx-15 flex snap-x scroll-px-15 gap-6 sideways px-15">
-          {goods_list.map((goods, place) => (
+          {goods_list.map((goods, index) => (
             <button
-              key={goods.pid || place}
+              key={goods.pid || index}
               className={`flex shrink-0 snap-start items-center gap-10 rounded-12 bg-mist p-6 pr-12 text-left active:opacity-60 ${goods_list.length > 1 ? 'w-[calc(100%-15px)]' : 'w-full'}`}
               onClick={() => openBoughtGoods(goods)}
             >

@@ -26,7 +26,7 @@ import { PostPictures } from './PostPictures'
 import { PostStory } from './PostStory'
 
 export default observer(function ShareOrderPostDetailPage({ post_id }: { post_id: string }) {
-  const detail = usePageState(() => new Query(() => readPost(post_id)))
+  const detail = usePageState(() => new Query(() => fetchPost(post_id)))
   return (
     <Page background="bg-ground">
       <TitleBar
@@ -52,7 +52,7 @@ const Gone = () => (
   />
 )
 
-const readPost = (post_id: string) =>
+const fetchPost = (post_id: string) =>
   postGetPostsDetail({ post_id }).catch((error) => {
     if (error instanceof ApiError && error.code === postGone) return null
     throw error

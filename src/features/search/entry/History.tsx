@@ -62,7 +62,7 @@ export const History = observer(function History({ search }: { search: Search })
 
 const EditingTools = ({ onDone }: { onDone: () => void }) => (
   <div className="flex items-center gap-20 text-13 *:relative *:before:absolute *:before:-inset-x-9 *:before:-inset-y-12 *:active:opacity-50">
-    <button className="text-slate" onClick={clearIfSure}>
+    <button className="text-slate" onClick={confirmAndClear}>
       全部删除
     </button>
     <button className="font-medium" onClick={onDone}>
@@ -76,6 +76,6 @@ function clear() {
   announce('已清空')
 }
 
-async function clearIfSure() {
+async function confirmAndClear() {
   if (await showConfirmDialog({ title: '提示', content: '是否确认删除搜索记录？', isFinal: true })) clear()
 }

@@ -54,8 +54,8 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
   const site = sites[chosen.place] ?? sites[0]
   if (!site) return null
   const words = wordsOf(site)
-  const choose = (place: number) => {
-    setChosen({ place })
+  const choose = (index: number) => {
+    setChosen({ place: index })
     setTurns(!isOpen && !prefersReducedMotion())
   }
   const open = (opens: boolean) => {
@@ -83,7 +83,7 @@ const Title = () => <h2 className="shrink-0 pl-15 font-semibold text-16">热门�
 interface SiteNamesProps {
   sites: SiteWords[]
   shown: SiteWords
-  onChange: (place: number) => void
+  onChange: (index: number) => void
 }
 
 const SiteNames = observer(function SiteNames({ sites, shown, onChange }: SiteNamesProps) {
@@ -93,12 +93,12 @@ const SiteNames = observer(function SiteNames({ sites, shown, onChange }: SiteNa
       ref={strip}
       className="relative ml-12 flex min-w-0 gap-16 sideways fades-at-start mask-r-from-[calc(100%-24px)] pr-24 text-13 text-slate"
     >
-      {sites.map((site, place) => (
+      {sites.map((site, index) => (
         <button
           key={site.site_id}
           aria-pressed={site === shown}
           className="h-36 shrink-0 aria-pressed:font-medium aria-pressed:text-ink"
-          onClick={() => onChange(place)}
+          onClick={() => onChange(index)}
         >
           {remoteConfig.siteDetail(site.site_id)?.cnName}
         </button>

@@ -35,7 +35,7 @@ export default observer(function SearchFeedbackPage({ close, layer, ...args }: L
             </Form>
             <BottomBar>
               {args.picture && (
-                <Button look="secondary" size="large" onClick={() => showEngineerCard()}>
+                <Button variant="secondary" size="large" onClick={() => showEngineerCard()}>
                   联系工程师
                 </Button>
               )}

@@ -40,12 +40,12 @@ export default observer(function PictureHistorySheet({ close }: LayerProps<objec
       <div className="flex min-h-[45vh] flex-col">
         {pictures?.length === 0 && <EmptyStateView picture="assets/error/history.png" text="还没有搜索过图片" />}
         <ul className="grid grid-cols-3 gap-5 px-15 pb-15">
-          {pictures?.map(({ key, photo }, place) => (
+          {pictures?.map(({ key, photo }, index) => (
             <li key={key} className="relative aspect-square overflow-hidden rounded-9 bg-mist">
-              <FormerPicture photo={photo} name={`第${place + 1}张图片`} onClick={() => (isEditing ? mark(key) : close(key))} />
+              <FormerPicture photo={photo} name={`第${index + 1}张图片`} onClick={() => (isEditing ? mark(key) : close(key))} />
               {isEditing && (
                 <span className="absolute top-6 right-6 grid rounded-full bg-white/80">
-                  <CheckBox ariaLabel={`选择第${place + 1}张图片`} checked={marked.includes(key)} onChange={() => mark(key)} />
+                  <CheckBox ariaLabel={`选择第${index + 1}张图片`} checked={marked.includes(key)} onChange={() => mark(key)} />
                 </span>
               )}
             </li>
@@ -57,7 +57,7 @@ export default observer(function PictureHistorySheet({ close }: LayerProps<objec
           {isEditing ? (
             <CancelDeleteBar onAnswer={finish} />
           ) : (
-            <Button look="secondary" className="flex-1" onClick={() => setIsEditing(true)}>
+            <Button variant="secondary" className="flex-1" onClick={() => setIsEditing(true)}>
               编辑
             </Button>
           )}

@@ -26,23 +26,23 @@ export class PictureResults {
     private readonly onSeen: (boxes: PictureBox[]) => void,
   ) {
     makeState(this)
-    this.list = this.open()
+    this.list = this.createList()
   }
 
   report(mt: 'img_search' | 'img_search_fail' | 'img_search_click' | 'free_buy', link = '') {
     sendStatRecord({ ns: 'search', mt, ext: this.keyword, tai: this.picture.key, ent: link })
   }
 
-  end() {
+  cancel() {
     this.isOver = true
   }
 
-  private open() {
-    return new PagedQuery(this.read, idOfResult)
+  private createList() {
+    return new PagedQuery(this.fetchPage, idOfResult)
   }
 
-  private async read(next?: PictureResultPage['next']) {
-    const page = next ? await this.ask(next) : await this.askFirst()
+  private async fetchPage(next?: PictureResultPage['next']) {
+    const page = next ? await this.request(next) : await this.askFirst()
     if (!next) {
       this.isImproper = page.verdict === 'improper'
       this.onSeen(page.boxes)
@@ -61,7 +61,7 @@ export class PictureResults {
   }
 
   private sortAgain() {
-    if (!this.isOver) this.list = this.open()
+    if (!this.isOver) this.list = this.createList()
   }
 
   private async find() {
@@ -70,19 +70,19 @@ export class PictureResults {
     if (!picture.key) await picture.send()
     picture.remember()
     this.sort = await sort
-    let page = await this.ask()
+    let page = await this.request()
     // If nothing is found, the back end may have forgotten the picture, so it is sent again.
     if (!page.list.length && page.verdict !== 'improper' && !picture.isFresh) {
       await picture.send()
       picture.remember()
-      page = await this.ask()
+      page = await this.request()
     }
     return page
   }
 
-  private async ask(next?: PictureResultPage['next']) {
+  private async request(next?: PictureResultPage['next']) {
     if (this.isOver) throw new WithdrawnError()
-    const page = await this.search.read({ ...this.query, sort: this.sort, picture: this.picture.key }, next)
+    const page = await this.search.fetchPage({ ...this.query, sort: this.sort, picture: this.picture.key }, next)
     this.keyword = page.next.meaning.keyword
     this.report(page.verdict === 'known' ? 'img_search' : 'img_search_fail')
     return page

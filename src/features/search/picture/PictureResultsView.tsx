@@ -91,10 +91,10 @@ const OnThePicture = observer(function OnThePicture({ search }: { search: Pictur
     <div className="flex items-center pt-10 pr-15">
       <div className="flex min-w-0 flex-1 gap-10 sideways fades-at-start py-2 pl-15">
         <Look key={picture.address} name="整张图片" photo={picture.photo} isChosen={!chosen} onClick={() => searchFor()} />
-        {things.map((thing, place) => (
+        {things.map((thing, index) => (
           <Look
             key={thing.box.join()}
-            name={`图中第${place + 1}件物品`}
+            name={`图中第${index + 1}件物品`}
             photo={thing.photo}
             isChosen={thing === chosen}
             onClick={() => searchFor(thing)}

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { SearchByPicture } from '~/api/search/byPicture'
 import { searchResultItem } from '~/api/search/goods'
-import { noteSearched, takeSearched } from '~/features/freebuy/searched'
+import { markFoundByPicture, takeFoundByPicture } from '~/features/freebuy/foundByPicture'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { pictureHistory } from '~/stores/search/pictureHistory'
 import { siteOptions } from '~/stores/search/siteOptions'
@@ -106,13 +106,13 @@ test.each(['choose', 'cropAgain'] as const)(
 test("opening a shop's item from a picture search marks it as found by picture", async () => {
   const search = new PictureSearch({}, () => {})
   await search.open(searchResultItem({ action: 'https://shop.example.jp/1' }))
-  expect(takeSearched()).toBe(true)
+  expect(takeFoundByPicture()).toBe(true)
 })
 
 test('closing a picture search removes the mark "found by picture"', () => {
-  noteSearched()
+  markFoundByPicture()
   new PictureSearch({}, () => {}).dispose()
-  expect(takeSearched()).toBe(false)
+  expect(takeFoundByPicture()).toBe(false)
 })
 
 test('an earlier picture that the back end lost is sent again, and listed once', async () => {
@@ -139,14 +139,14 @@ test('an improper verdict on a later page only ends the list', async () => {
   const search = await searchWith(`${camera}-studio`)
   await settled(search)
   const { results } = search
-  vi.spyOn(SearchByPicture.prototype, 'read').mockResolvedValue({
+  vi.spyOn(SearchByPicture.prototype, 'fetchPage').mockResolvedValue({
     list: [],
     hasMore: false,
     next: { page: 3, meaning: { id: '', keyword: '', name_jp: '', name_en: '' } },
     boxes: [],
     verdict: 'improper',
   })
-  await results?.list.more()
+  await results?.list.loadMore()
   expect([results?.isImproper, results?.list.isEmpty]).toEqual([false, false])
 })
 

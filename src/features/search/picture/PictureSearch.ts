@@ -4,7 +4,7 @@ import { type PictureBox, SearchByPicture } from '~/api/search/byPicture'
 import type { SearchResultItem } from '~/api/search/goods'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
-import { noteSearched, takeSearched } from '~/features/freebuy/searched'
+import { markFoundByPicture, takeFoundByPicture } from '~/features/freebuy/foundByPicture'
 import { readFilterValues } from '~/features/refinement/filterValues'
 import { type Refined, Refinement } from '~/features/refinement/Refinement'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
@@ -79,11 +79,11 @@ export class PictureSearch {
   async begin() {
     const { pictureUrl } = this.purpose
     if (!pictureUrl) return this.chooseFirst()
-    if (!(await this.maySearch())) return
+    if (!(await this.ensureSignedIn())) return
     this.download = new Query(async () => {
       const photo = await downloadPicture(pictureUrl)
       // The user may have chosen another picture meanwhile.
-      if (!this.picture && !this.isLeft) this.use(new SearchedPicture(photo))
+      if (!this.picture && !this.isLeft) this.setPicture(new SearchedPicture(photo))
       return true as const
     })
   }
@@ -93,7 +93,7 @@ export class PictureSearch {
   }
 
   async cropAgain() {
-    if (await this.maySearch()) await this.crop(this.picture?.source, this.purpose)
+    if (await this.ensureSignedIn()) await this.crop(this.picture?.source, this.purpose)
   }
 
   searchFor(thing?: DetectedObject) {
@@ -123,7 +123,7 @@ export class PictureSearch {
     if (!isWebAddress(action)) return openFoundGoods(goods, sceneOf(results?.keyword), action)
     const known = await findLinkedGoods(action, 'url分析中...')
     if (!known) return
-    noteSearched()
+    markFoundByPicture()
     // Statistics count goods of shops outside the app for the site that was searched; 0 stands for all.
     void openLinkedGoods(known, sceneOf(place === 'picture' ? '0' : place))
   }
@@ -131,11 +131,11 @@ export class PictureSearch {
   dispose() {
     this.isLeft = true
     this.stopLogging()
-    this.results?.end()
+    this.results?.cancel()
     this.search.close()
-    this.picture?.letGo()
+    this.picture?.dispose()
     // Goods for which the user applies later no longer count as found by a picture.
-    takeSearched()
+    takeFoundByPicture()
   }
 
   /** Statistics count the goods of the first picture for the place from which the page was opened. */
@@ -147,14 +147,14 @@ export class PictureSearch {
    * If the user has to sign in first and doesn't, the page closes. Called before each picture, since the session can end while
    * the page is open.
    */
-  private async maySearch() {
+  private async ensureSignedIn() {
     const isAllowed = await ensureLoginForBrowsingScene('search')
     if (!isAllowed) this.leave()
     return isAllowed
   }
 
   private async pick(purpose: SearchInputArgs) {
-    if (!(await this.maySearch())) return
+    if (!(await this.ensureSignedIn())) return
     const history = { label: '搜索图片历史', icon: History, act: () => this.chooseFormer(purpose) }
     await this.crop(await pickPhotoFromCameraOrAlbum({ extraItems: [history] }), purpose)
   }
@@ -163,7 +163,7 @@ export class PictureSearch {
     const photo = source && (await cropImage({ photo: source }))
     if (!photo) return
     this.purpose = purpose
-    this.use(new SearchedPicture(photo, source))
+    this.setPicture(new SearchedPicture(photo, source))
   }
 
   private async chooseFormer(purpose: SearchInputArgs) {
@@ -173,11 +173,11 @@ export class PictureSearch {
     // The search goes on with a copy of the picture, since the history may delete its file meanwhile.
     const photo = new File([await stored.arrayBuffer()], stored.name, stored)
     this.purpose = purpose
-    this.use(new SearchedPicture(photo, photo, key))
+    this.setPicture(new SearchedPicture(photo, photo, key))
   }
 
-  private use(picture: SearchedPicture) {
-    this.picture?.letGo()
+  private setPicture(picture: SearchedPicture) {
+    this.picture?.dispose()
     this.picture = picture
     this.things = []
     this.chosen = undefined
@@ -193,7 +193,7 @@ export class PictureSearch {
       siteIds,
       filters: refinement.filters.values,
     }
-    this.results?.end()
+    this.results?.cancel()
     const findSort = async (searchAgain: () => unknown) => refinement.sort ?? usualSort(siteId, searchAgain, refinement.inRow)
     this.results = new PictureResults(this.search, picture, query, findSort, (boxes) => this.show(picture, boxes))
   }
@@ -223,7 +223,7 @@ export class PictureSearch {
 
   private async offerLink(goods: SearchResultItem) {
     if (!(await showFreeGoodsDialog({ goods }))) return
-    noteSearched()
+    markFoundByPicture()
     this.results?.report('free_buy', goods.action)
   }
 }

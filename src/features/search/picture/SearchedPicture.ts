@@ -5,7 +5,7 @@ import { shrinkImageForUpload } from '~/ui/photo/shrink'
 
 /** The back end keeps the picture for a while. */
 export class SearchedPicture {
-  /** Valid until `letGo` is called. */
+  /** Valid until `dispose` is called. */
   readonly address: string
   /** Whether the picture has just been sent. If not, the back end may have forgotten it. */
   isFresh = false
@@ -28,7 +28,7 @@ export class SearchedPicture {
     return this.sending
   }
 
-  letGo() {
+  dispose() {
     URL.revokeObjectURL(this.address)
   }
 

@@ -51,7 +51,7 @@ export const AboveGoods = observer(function AboveGoods({ search }: { search: Sea
 
 /** A button among the list's tools turns this off again. */
 const NamesOffer = () => (
-  <Button look="outline" size="tiny" className="ml-auto" onClick={() => searchSettings.change({ translate_pname: true })}>
+  <Button variant="outline" size="tiny" className="ml-auto" onClick={() => searchSettings.change({ translate_pname: true })}>
     翻译商品名称
   </Button>
 )

@@ -21,12 +21,12 @@ export const OptionBar = observer(({ session }: SessionProps) => (
 
 const Places = observer(function Places({ session }: SessionProps) {
   const nameOf = (place: string) => (place === 'all' ? '综合搜索' : (remoteConfig.siteDetail(place)?.cnName ?? ''))
-  const options = session.places.map((place) => ({ value: place, label: nameOf(place) }))
+  const options = session.tabs.map((place) => ({ value: place, label: nameOf(place) }))
   if (!options.length) return null
   return (
     <div className="flex items-center">
       <div className="min-w-0 flex-1 mask-r-from-[calc(100%-24px)]">
-        <Tabs options={options} value={session.siteId} onChange={session.show} ariaLabel="站点" />
+        <Tabs options={options} value={session.siteId} onChange={session.chooseTab} ariaLabel="站点" />
       </div>
       <TitleBarButton ariaLabel="自选搜索站点" onClick={() => chooseSites(session)}>
         <LayoutGrid size={18} strokeWidth={1.75} />

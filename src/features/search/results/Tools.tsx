@@ -10,7 +10,7 @@ import type { SearchSession } from '../session/SearchSession'
 const sitesWithSubscription = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
 
 /** Only if the user searches no other site. */
-const canSubscribe = ({ siteId, places }: SearchSession) => sitesWithSubscription.includes(siteId) && !places.length
+const canSubscribe = ({ siteId, tabs }: SearchSession) => sitesWithSubscription.includes(siteId) && !tabs.length
 
 export const Tools = observer(function Tools({ session }: { session: SearchSession }) {
   const { siteId, results, refinement } = session

@@ -54,7 +54,7 @@ export class SearchResults {
     private readonly coupons = new Map<string, SearchCouponPopup>(),
   ) {
     makeState(this)
-    this.list = this.open()
+    this.list = this.createList()
   }
 
   get translatedTo() {
@@ -93,23 +93,23 @@ export class SearchResults {
     if (isBlocked({ org_seller_id, site_id })) this.shop = this.foundShop = undefined
   }
 
-  end() {
+  cancel() {
     this.isOver = true
   }
 
-  private open() {
-    return new PagedQuery(this.read, idOfResult)
+  private createList() {
+    return new PagedQuery(this.fetchPage, idOfResult)
   }
 
-  private async read(place?: Place) {
-    if (place) return this.readMore(place)
+  private async fetchPage(place?: Place) {
+    if (place) return this.fetchMore(place)
     const [siteId = '', ...others] = this.query.siteIds
     const { scene: _, sort = await usualSort(others.length ? 'all' : siteId, this.sortAgain), ...wanted } = this.query
-    return this.readFirst({ ...wanted, sort, paySource: this.paySourceOf(wanted.keyword) })
+    return this.fetchFirst({ ...wanted, sort, paySource: this.paySourceOf(wanted.keyword) })
   }
 
   private sortAgain() {
-    if (!this.isOver) this.list = this.open()
+    if (!this.isOver) this.list = this.createList()
   }
 
   /** If several sites are searched, the source is the keyword alone, wherever the user came from. */
@@ -118,9 +118,9 @@ export class SearchResults {
     return userActionSceneName(together ? { kind: 'searchMultiple', value: words } : scene)
   }
 
-  private ask(query: SearchQuery, next?: unknown, onTranslation?: (translated: string) => void) {
+  private request(query: SearchQuery, next?: unknown, onTranslation?: (translated: string) => void) {
     if (this.isOver) throw new WithdrawnError()
-    return this.transport.read(query, next, onTranslation)
+    return this.transport.fetchPage(query, next, onTranslation)
   }
 
   private learnTranslation(translated: string) {
@@ -128,7 +128,7 @@ export class SearchResults {
   }
 
   private async search(query: SearchQuery, onTranslation?: (translated: string) => void) {
-    const response = this.ask(query, undefined, onTranslation)
+    const response = this.request(query, undefined, onTranslation)
     this.report('search')
     const page = await response
     if (onTranslation) this.translated = page.translate
@@ -136,8 +136,8 @@ export class SearchResults {
     return page
   }
 
-  private async readFirst(wanted: SearchQuery) {
-    const shop = this.findShop().catch((error) => writeUserLog('[Search] shop', error))
+  private async fetchFirst(wanted: SearchQuery) {
+    const shop = this.loadShop().catch((error) => writeUserLog('[Search] shop', error))
     let query = wanted
     try {
       let page = await this.search(query, this.learnTranslation)
@@ -159,14 +159,14 @@ export class SearchResults {
     } catch (error) {
       if (error instanceof WithdrawnError) throw error
       // Over a socket, no response means that nothing was found. A refused search, or a failed request, has not searched at all.
-      if (error instanceof LostResponse && this.transport.silenceCounts) this.report('no_res', { translated: '' })
+      if (error instanceof LostResponse && this.transport.silenceMeansEmpty) this.report('no_res', { translated: '' })
       if (!this.isOver) this.refusal = showRefusal(error)
       if (error instanceof ApiError) this.translated = jsonToString(jsonToObject(error.data)?.translate) || this.translated
       throw error
     }
   }
 
-  private async findShop() {
+  private async loadShop() {
     const { keyword, together, siteIds } = this.query
     const [site_id = ''] = siteIds
     if (!keyword || together) return
@@ -176,7 +176,7 @@ export class SearchResults {
 
   private followPage(page: SearchResultPage) {
     console.debug('[Search] sync_filter=', page.syncFilter)
-    void this.filters.follow(page.syncFilter).catch((error) => writeUserLog('[Search] sync_filter', error))
+    void this.filters.applyLinks(page.syncFilter).catch((error) => writeUserLog('[Search] sync_filter', error))
     void this.loadCoupon(page).catch((error) => writeUserLog('[Search] coupon', error))
   }
 
@@ -188,10 +188,10 @@ export class SearchResults {
     if (this.coupon?.img) this.coupons.set(keyword, this.coupon)
   }
 
-  private async readMore({ query, next }: Place) {
-    const page = await this.ask(query, next)
+  private async fetchMore({ query, next }: Place) {
+    const page = await this.request(query, next)
     // A single site may send one empty page although others follow, so the next one is read as well.
-    const filled = page.list.length || query.siteIds.length > 1 ? page : await this.ask(query, page.next)
+    const filled = page.list.length || query.siteIds.length > 1 ? page : await this.request(query, page.next)
     this.shop = this.foundShop
     return { items: filled.list, next: filled.hasMore ? { query, next: filled.next } : undefined }
   }

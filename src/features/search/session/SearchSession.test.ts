@@ -60,9 +60,9 @@ describe.each([
   test("switching tabs while a site's sorting loads doesn't stop the next search", async () => {
     market.faults = [{ path: '/Search/getSortList', kind: 'slow', milliseconds: 150, times: 2 }]
     const session = new SearchSession(['3', '13'])
-    session.show('3')
+    session.chooseTab('3')
     session.start(typed('相机'))
-    session.show('all')
+    session.chooseTab('all')
     await settled(session)
     market.faults = [{ path: paths.first, kind: 'slow', milliseconds: 300, times: 1 }]
     session.start(typed('钢笔'))
@@ -123,10 +123,10 @@ describe.each([
   test('in test group A, searching as typed on one tab only turns off translation', async () => {
     const session = await found('相机')
     const asked = () => [session.results?.query.original, session.results?.query.translate]
-    session.show('13')
+    session.chooseTab('13')
     session.searchAsTyped()
     expect(asked()).toEqual(group === 'A' ? [false, false] : [true, true])
-    session.show('all')
+    session.chooseTab('all')
     expect(asked()).toEqual([false, true])
     session.searchAsTyped()
     expect(asked()).toEqual([true, true])
@@ -137,9 +137,9 @@ describe.each([
     const session = await found('相机')
     const list = session.results?.list
     market.faults = [{ path: paths.later, kind: 'refuse', message: '稍后再试', times: 1 }]
-    await list?.more()
+    await list?.loadMore()
     expect([list?.items.length, list?.failure, list?.hasMore]).toEqual([20, '稍后再试', true])
-    await list?.more()
+    await list?.loadMore()
     expect([list?.items.length, list?.failure]).toEqual([40, ''])
   })
 
@@ -163,12 +163,12 @@ describe.each([
   test('among several sites, a search of one uses the same host and statistics', async () => {
     market.faults = [{ path: '/Search/getGoodsList', kind: 'refuse' }]
     const session = await found('相机')
-    session.show('13')
+    session.chooseTab('13')
     await settled(session)
     expect(prices(session)).toHaveLength(20)
     expect(market.statistics.flatMap(({ mt, ent }) => (mt === 'search' ? ent : []))).toEqual(['1', '1'])
     // The site's kinds of goods are only kept apart if it is searched alone.
-    session.show('14')
+    session.chooseTab('14')
     expect(session.results?.query.filters).toEqual({})
     await settled(session)
   })
@@ -177,18 +177,18 @@ describe.each([
     const session = new SearchSession(sites, { siteId: '13' })
     session.start({ keyword: '相机', scene: { kind: 'searchMultipleHot', value: '相机' } })
     const scene = () => session.results?.query.scene.kind
-    expect([scene(), session.places]).toEqual(['searchMultipleHot', ['13', 'all', '3', '9', '2']])
+    expect([scene(), session.tabs]).toEqual(['searchMultipleHot', ['13', 'all', '3', '9', '2']])
     session.changeSites(['3', '13'])
-    expect([scene(), session.siteId, session.places]).toEqual(['searchMultipleHot', '13', ['13', 'all', '3']])
-    session.turnTranslation(false)
+    expect([scene(), session.siteId, session.tabs]).toEqual(['searchMultipleHot', '13', ['13', 'all', '3']])
+    session.setTranslated(false)
     expect(session.results?.query.translate).toBe(false)
-    session.show('all')
+    session.chooseTab('all')
     expect([scene(), session.results?.query.translate]).toEqual(['searchMultiple', true])
     session.changeSites(['3', '9'])
-    expect([session.siteId, session.places]).toEqual(['13', ['13', 'all', '3', '9']])
+    expect([session.siteId, session.tabs]).toEqual(['13', ['13', 'all', '3', '9']])
     session.refinement.sortBy('price_asc')
     session.changeSites(['9', '2'])
-    expect([session.refinement.currentSort, session.places]).toEqual(['price_asc', ['13', 'all', '9', '2']])
+    expect([session.refinement.currentSort, session.tabs]).toEqual(['price_asc', ['13', 'all', '9', '2']])
     await settled(session)
   })
 
@@ -205,7 +205,7 @@ describe.each([
     session.searchAsTyped()
     await session.results?.refresh()
     expect(asked()).toEqual([isKept, false])
-    session.turnTranslation(true)
+    session.setTranslated(true)
     expect(asked()).toEqual([false, false])
     await settled(session)
   })
@@ -213,7 +213,7 @@ describe.each([
   test('some keywords show a single advert, even over several pages', async () => {
     const adverts = ({ results }: SearchSession) => results?.list.items.filter(({ type }) => type === 'ad').length
     const session = await found('抹茶')
-    await session.results?.list.more()
+    await session.results?.list.loadMore()
     expect([adverts(session), adverts(await found('相机'))]).toEqual([1, 0])
   })
 
@@ -234,7 +234,7 @@ test.each([
 ])('later pages are counted for %s', async (_, findsTranslated, word) => {
   start('A')
   const goods = [searchResultItem({ pid: '1' })]
-  const read = vi.spyOn(SearchByRequest.prototype, 'read').mockImplementation(async ({ translate }) => ({
+  const read = vi.spyOn(SearchByRequest.prototype, 'fetchPage').mockImplementation(async ({ translate }) => ({
     list: translate && !findsTranslated ? [] : goods,
     translate: translate ? 'カメラ' : '',
     isSimilar: false,
@@ -246,7 +246,7 @@ test.each([
   const session = new SearchSession(['13', '3'], { siteId: '13' })
   session.start(typed('相机'))
   await settled(session)
-  await session.results?.list.more()
+  await session.results?.list.loadMore()
   expect(read.mock.lastCall?.[0].paySource).toBe(`search:multiple:${word}`)
 })
 
@@ -269,9 +269,9 @@ describe('over sockets', () => {
     session.start(typed('相机'))
     await settled(session)
     market.faults = [{ path: '/search/more', kind: 'error', times: 1 }]
-    await session.results?.list.more()
+    await session.results?.list.loadMore()
     expect(session.results?.list.failure).not.toBe('')
-    await session.results?.list.more()
+    await session.results?.list.loadMore()
     expect(prices(session)).toHaveLength(40)
   })
 
@@ -282,7 +282,7 @@ describe('over sockets', () => {
     await settled(session)
     expect(session.results?.shop).toBeUndefined()
     await new Promise((resolve) => setTimeout(resolve, 600))
-    await session.results?.list.more()
+    await session.results?.list.loadMore()
     expect(session.results?.shop).toBeDefined()
   })
 

@@ -25,7 +25,7 @@ interface Search {
   fromOutside?: boolean
 }
 
-const openTransport = (): SearchTransport =>
+const createTransport = (): SearchTransport =>
   remoteConfig.isInTestGroup('goodsSearch', 'A')
     ? new SearchByRequest(remoteConfig.isInTestGroup('searchSingle', 'B'))
     : new SearchBySocket()
@@ -51,7 +51,7 @@ export class SearchSession {
   /** The site whose tab stays first: the site of a hot word, or the only site that was searched at first. */
   private readonly firstSite?: string
   private readonly together: boolean
-  private readonly transport = openTransport()
+  private readonly transport = createTransport()
   private readonly coupons = new Map<string, SearchCouponPopup>()
 
   /** If there are several `siteIds`, the user can also see the results of each alone. */
@@ -76,7 +76,7 @@ export class SearchSession {
   }
 
   /** The tabs between which the user can choose: `all`, and each site. The one with which the search began comes first. */
-  get places() {
+  get tabs() {
     if (!this.together) return []
     return [...new Set([this.firstPlace, ...(this.siteIds.length > 1 ? ['all'] : []), ...this.siteIds])]
   }
@@ -91,13 +91,13 @@ export class SearchSession {
   }
 
   /** The results stay, but when the user next changes a filter, the keyword is dropped. */
-  forgetKeyword() {
+  clearKeyword() {
     this.isForgotten = true
   }
 
   /** In test group A, if the results of one of several sites show, this only turns off their translation. */
   searchAsTyped() {
-    if (this.together && this.siteId !== 'all' && keepsWordsAsTyped()) return this.turnTranslation(false)
+    if (this.together && this.siteId !== 'all' && keepsWordsAsTyped()) return this.setTranslated(false)
     if (!this.together) this.scene = { kind: 'searchSingle', value: this.search.keyword }
     this.run({ original: true })
   }
@@ -108,12 +108,12 @@ export class SearchSession {
   }
 
   /** Each site has a sorting and filters of its own. */
-  show(siteId: string) {
+  chooseTab(siteId: string) {
     if (siteId === this.siteId) return
     // Statistics count only the first results for the hot word or link that led to them.
     this.scene = { kind: 'searchMultiple', value: this.search.keyword }
     this.isTranslated = this.translatesUsually
-    this.turnTo(siteId)
+    this.loadTab(siteId)
   }
 
   /** If the first tab and its sites stay the same, so do its sorting and filters. */
@@ -121,18 +121,18 @@ export class SearchSession {
     const before = this.shownSites
     this.siteIds = siteIds
     if (this.siteId === this.firstPlace && compareStructural(before, this.shownSites)) this.rerun()
-    else this.turnTo(this.firstPlace)
+    else this.loadTab(this.firstPlace)
   }
 
   /** If several sites are searched, this only counts for the results that show; for a single site it is remembered. */
-  turnTranslation(isOn: boolean) {
+  setTranslated(isOn: boolean) {
     this.isTranslated = isOn
     if (!this.together) keywordTranslation.turn(this.siteId, isOn)
     this.rerun(false)
   }
 
   close() {
-    this.results?.end()
+    this.results?.cancel()
     this.transport.close()
   }
 
@@ -141,7 +141,7 @@ export class SearchSession {
     return refinement
   }
 
-  private turnTo(siteId: string) {
+  private loadTab(siteId: string) {
     this.siteId = siteId
     this.refinement = this.refine(siteId)
     this.rerun()
@@ -179,7 +179,7 @@ export class SearchSession {
       paidOrders: remoteConfig.config?.user_info?.order_pay_cnt ?? 0,
     }
     const { results: before } = this
-    before?.end()
+    before?.cancel()
     const known = before?.query.keyword === keyword ? before.translated : ''
     this.results = new SearchResults(this.transport, query, chosen, known, this.coupons)
   }

@@ -21,7 +21,7 @@ export class Suggestions {
   }
 
   /** Returns a function that ends this. */
-  follow() {
+  watchInput() {
     const typed = () => (this.input.hasFocus ? this.input.text.trim() : undefined)
     const stop = reaction(typed, (text) => text !== undefined && this.complete(text), { delay: typingPause })
     return () => {
@@ -30,18 +30,18 @@ export class Suggestions {
     }
   }
 
-  forget() {
-    this.request.drop()
+  clear() {
+    this.request.cancel()
     this.words = []
   }
 
   private complete(typed: string) {
-    if (!typed || !remoteConfig.config?.site_config?.ai_search) return this.forget()
+    if (!typed || !remoteConfig.config?.site_config?.ai_search) return this.clear()
     const put = (words: string[]) => {
       console.debug(`[Result] suggest list = ${words}, keyword = ${typed}`)
       this.words = words
     }
-    void this.request.send(() => this.host.ask(typed), put, keepWords)
+    void this.request.send(() => this.host.fetchSuggestions(typed), put, keepWords)
   }
 }
 

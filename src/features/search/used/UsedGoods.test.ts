@@ -15,7 +15,7 @@ test('a new product links to its second-hand offers, and blocking one updates th
   const { site_id = '', url = '' } = readAppLink(action)?.query ?? {}
   const used = new UsedGoods({ site_id, url })
   await waitUntil(() => used.list.hasLoaded)
-  while (used.list.hasMore) await used.list.more()
+  while (used.list.hasMore) await used.list.loadMore()
   const prices = used.list.items.map(({ price_jp, old_price_jp }) => price_jp || old_price_jp)
   expect(prices).toHaveLength(used.total)
   expect(prices[0]).toBe(used.lowestPrice)

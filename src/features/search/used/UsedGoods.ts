@@ -13,7 +13,7 @@ export class UsedGoods {
 
   constructor(private readonly args: UsedGoodsArgs) {
     makeState(this)
-    this.list = new PagedQuery(this.read, idOfResult)
+    this.list = new PagedQuery(this.fetchPage, idOfResult)
   }
 
   /** The number of offers and their lowest price change with that. */
@@ -22,7 +22,7 @@ export class UsedGoods {
     return this.list.catchUp()
   }
 
-  private async read(page = 1) {
+  private async fetchPage(page = 1) {
     const { scene = {}, url, site_id } = this.args
     const found = await goodsGetUsedList({ url, site_id, page }, { pay_src: userActionSceneName(scene) })
     if (page === 1 || found.total) this.sum(found.total, found.price_jp)

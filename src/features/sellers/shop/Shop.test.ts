@@ -25,7 +25,7 @@ async function visit(keyword?: string) {
 const found = (shop: Shop) => waitUntil(() => shop.results?.list.hasLoaded === true || Boolean(shop.results?.list.failure))
 const prices = ({ results }: Shop) => results?.list.items.map(({ price_jp }) => Number(price_jp.replaceAll(',', ''))) ?? []
 const all = async ({ results }: Shop) => {
-  while (results?.list.hasMore && !results.list.failure) await results.list.more()
+  while (results?.list.hasMore && !results.list.failure) await results.list.loadMore()
   return results?.list.items.map(({ pid }) => pid) ?? []
 }
 
@@ -81,9 +81,9 @@ test('after a refused keyword, a shop can search for another one', async () => {
 test("if the next page of a shop's goods is refused, the shown ones stay", async () => {
   const shop = await visit()
   market.faults = [{ path: '/Seller/searchGoods', kind: 'refuse', code: 6006, message: 'down', times: 1 }]
-  await shop.results?.list.more()
+  await shop.results?.list.loadMore()
   expect([shop.results?.refusal, prices(shop).length, shop.results?.list.failure]).toEqual([undefined, 20, 'down'])
-  await shop.results?.list.more()
+  await shop.results?.list.loadMore()
   expect(prices(shop).length).toBeGreaterThan(20)
 })
 
@@ -93,22 +93,22 @@ test("sorting a shop's goods ignores a keyword that was typed but not searched",
   shop.refinement?.sortBy('price_asc')
   await found(shop)
   expect([shop.results?.wanted.keyword, shop.input.text, shop.results?.refusal]).toEqual(['バッグ', 'バッグ', undefined])
-  shop.forgetKeyword()
+  shop.clearKeyword()
   shop.refinement?.narrow(({ clear }) => clear())
   expect([shop.results?.wanted.keyword, shop.input.text]).toEqual(['', ''])
 })
 
 test('a closed shop loads as missing, an unreachable one as failed', async () => {
   const shop = new Shop('1')
-  await waitUntil(() => shop.known.value !== undefined)
-  expect([shop.known.value?.ties, shop.results]).toEqual([undefined, undefined])
+  await waitUntil(() => shop.details.value !== undefined)
+  expect([shop.details.value?.ties, shop.results]).toEqual([undefined, undefined])
   market.faults = [{ path: '/Seller/indexV1', kind: 'drop', times: 1 }]
   const other = new Shop(shopId)
-  await waitUntil(() => other.known.failure !== '')
+  await waitUntil(() => other.details.failure !== '')
   market.faults = [{ path: '/Seller/indexV1', kind: 'refuse', code: 6006, message: 'down', times: 1 }]
-  await other.known.refresh()
-  expect(other.known.failure).toContain('搜索服务打瞌睡了')
-  await other.known.refresh()
+  await other.details.refresh()
+  expect(other.details.failure).toContain('搜索服务打瞌睡了')
+  await other.details.refresh()
   await found(other)
   expect(prices(other).length).toBeGreaterThan(0)
 })
@@ -116,7 +116,7 @@ test('a closed shop loads as missing, an unreachable one as failed', async () =>
 test('a shop without a record still shows its goods', async () => {
   changeResponsesOf('/Seller/', (shop) => ({ ...shop, info: undefined }))
   const shop = await visit()
-  expect(shop.known.value?.index).toBeDefined()
+  expect(shop.details.value?.index).toBeDefined()
   expect(prices(shop)).toHaveLength(20)
 })
 
@@ -133,7 +133,7 @@ test('at most three brands of a shop can be chosen', async () => {
 })
 
 test('subcategories that came with their category need no request', async () => {
-  const index = (await visit()).known.value?.index
+  const index = (await visit()).details.value?.index
   const [above] = index?.first_category ?? []
   if (!index || !above) throw new Error('no categories')
   const below = { ...above, cat_id: 'below', has_child: false }
@@ -172,7 +172,7 @@ test('a shop without an id in its record can be followed, and loads more', async
     return Response.json(json)
   })
   const shop = await visit()
-  await shop.known.value?.ties?.toggleFollowed()
+  await shop.details.value?.ties?.toggleFollowed()
   expect(sent.join()).toContain(shopId)
   shop.refinement?.sortBy('price_asc')
   await found(shop)

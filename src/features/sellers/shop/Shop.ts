@@ -13,14 +13,14 @@ import { SellerRelation } from '../SellerRelation'
 import { ShopResults } from './ShopResults'
 import { shopFilterParams, shopOptions } from './shopOptions'
 
-interface KnownShop {
+interface ShopDetails {
   /** Missing if the shop no longer exists. */
   index?: ShopIndex
   ties?: SellerRelation
 }
 
 export class Shop {
-  readonly known: Query<KnownShop>
+  readonly details: Query<ShopDetails>
   readonly input: SearchInputHolder
   refinement?: Refinement
   results?: ShopResults
@@ -35,14 +35,14 @@ export class Shop {
   ) {
     this.input = new SearchInputHolder(keyword)
     this.keyword = keyword.trim()
-    this.known = new Query(() => this.read())
+    this.details = new Query(() => this.fetchDetails())
     makeState(this)
     void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: '4' })
     when(
-      () => Boolean(this.known.value?.index),
-      () => this.known.value?.index && this.open(this.known.value.index),
+      () => Boolean(this.details.value?.index),
+      () => this.details.value?.index && this.open(this.details.value.index),
     )
-    this.dispose = refreshForUser(this.known, () => this.results?.list)
+    this.dispose = refreshForUser(this.details, () => this.results?.list)
   }
 
   get showsTopGoods() {
@@ -70,7 +70,7 @@ export class Shop {
     this.searchAgain()
   }
 
-  forgetKeyword() {
+  clearKeyword() {
     this.keyword = ''
   }
 
@@ -80,7 +80,7 @@ export class Shop {
     console.debug('[Search] listener controller', currentSort, filters?.values)
   }
 
-  private async read(): Promise<KnownShop> {
+  private async fetchDetails(): Promise<ShopDetails> {
     const index = await inWordsOfSearch(sellerIndexV1({ site_id: siteIds.rakuten, seller_id: this.id, page: 1 }))
     // Even if the record of a shop is missing, its goods can be bought.
     if (!index.info && !index.goods_list.length) return {}

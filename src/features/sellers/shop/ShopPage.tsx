@@ -35,8 +35,8 @@ export default observer(function ShopPage({ seller_id, keywords }: LayerProps<Se
   const shop = usePageState(() => new Shop(seller_id, keywords))
   return (
     <Page background="bg-ground">
-      <TitleBar title={<SiteLogo />} leading={<BlockButton known={shop.known} />} />
-      <QueryView of={shop.known} skeleton={<PageSkeleton shop={shop} />}>
+      <TitleBar title={<SiteLogo />} leading={<BlockButton known={shop.details} />} />
+      <QueryView of={shop.details} skeleton={<PageSkeleton shop={shop} />}>
         {({ index, ties }) => (index ? <OpenShop shop={shop} ties={ties} /> : <SellerGone text="找不到这家店铺，可能已经关闭" />)}
       </QueryView>
     </Page>
@@ -83,7 +83,7 @@ const OpenShop = observer(function OpenShop({ shop, ties }: { shop: Shop; ties?:
 })
 
 const SearchAndFilters = observer(function SearchAndFilters({ shop }: { shop: Shop }) {
-  const { input, search, refinement, forgetKeyword } = shop
+  const { input, search, refinement, clearKeyword } = shop
   return (
     <>
       <div className="flex gap-8 px-15 pt-12">
@@ -97,7 +97,7 @@ const SearchAndFilters = observer(function SearchAndFilters({ shop }: { shop: Sh
             end={null}
             hidesTags={shop.showsTopGoods}
             keyword={shop.results?.wanted.keyword}
-            onUntag={forgetKeyword}
+            onUntag={clearKeyword}
           />
           <Categories shop={shop} refinement={refinement} />
         </>
@@ -107,7 +107,7 @@ const SearchAndFilters = observer(function SearchAndFilters({ shop }: { shop: Sh
 })
 
 const Categories = observer(function Categories({ shop, refinement }: { shop: Shop; refinement: Refinement }) {
-  const categories = shop.known.value?.index?.first_category ?? []
+  const categories = shop.details.value?.index?.first_category ?? []
   const { category, brands } = refinement.filters.values
   if (!categories.length || category || brands || shop.results?.wanted.keyword) return null
   return (
@@ -127,9 +127,9 @@ interface GoodsProps {
 }
 
 const Goods = observer(function Goods({ shop, scroller }: GoodsProps) {
-  const { results, showsTopGoods, known } = shop
+  const { results, showsTopGoods, details } = shop
   if (showsTopGoods)
-    return <TopGoods list={known.value?.index?.top_goods_list ?? []} scene={{ kind: 'shopGoods', value: shop.id }} />
+    return <TopGoods list={details.value?.index?.top_goods_list ?? []} scene={{ kind: 'shopGoods', value: shop.id }} />
   return results ? <Found shop={shop} scroller={scroller} results={results} /> : null
 })
 

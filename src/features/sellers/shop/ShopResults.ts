@@ -30,10 +30,10 @@ export class ShopResults {
     this.known = opening?.goods_list ?? []
     this.translated = opening?.translate ?? ''
     makeState(this)
-    this.list = new PagedQuery<GoodsListItem>(this.read, ({ pid }) => pid)
+    this.list = new PagedQuery<GoodsListItem>(this.fetchPage, ({ pid }) => pid)
   }
 
-  private async read(mark?: Mark) {
+  private async fetchPage(mark?: Mark) {
     if (!mark && this.known.length > few) return { items: this.known, next: { page: 2, cursor: '' } }
     const { page, cursor } = mark ?? { page: 1, cursor: '' }
     try {

@@ -14,8 +14,8 @@ interface TopGoodsProps {
 
 export const TopGoods = ({ list, scene }: TopGoodsProps) => (
   <Section className="py-4">
-    {list.map((goods, place) => (
-      <Ranked key={goods.action} goods={goods} rank={place + 1} scene={scene} />
+    {list.map((goods, index) => (
+      <Ranked key={goods.action} goods={goods} rank={index + 1} scene={scene} />
     ))}
   </Section>
 )

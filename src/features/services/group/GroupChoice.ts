@@ -3,7 +3,7 @@ import type { ServiceItem } from '~/api/checkout/services'
 import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import type { ServiceGroupRequest } from '../openers'
-import { confirmSealedBox, refuseOdds } from '../questions'
+import { confirmSealedBox, refuseConflict } from '../questions'
 import { findService, hasCode, serviceKindOf } from '../rules'
 
 /** The choice counts once the user confirms the sheet. */
@@ -38,6 +38,6 @@ export class GroupChoice {
   }
 
   confirm() {
-    return refuseOdds(this.chosen) ? undefined : this.chosen
+    return refuseConflict(this.chosen) ? undefined : this.chosen
   }
 }

@@ -83,8 +83,8 @@ const ServiceRow = observer(function ServiceRow({ service, kind, choice, scene }
         {isOpen && action && <Explanation link={action} scene={scene} />}
       </div>
       {kind === 'insurance_type' &&
-        attach_service.map(({ desc }, place) => (
-          <p key={place} className="text-13">
+        attach_service.map(({ desc }, index) => (
+          <p key={index} className="text-13">
             {desc}
           </p>
         ))}
@@ -95,13 +95,13 @@ const ServiceRow = observer(function ServiceRow({ service, kind, choice, scene }
           ariaLabel={`${title}的方式`}
           className="flex flex-col gap-4"
         >
-          {attach_service.map((way) => (
+          {attach_service.map((variant) => (
             // biome-ignore lint/a11y/noLabelWithoutControl: it holds the radio
-            <label key={way[kind]} className="flex min-h-32 items-center gap-8 text-13">
-              <Radio value={way[kind]} />
+            <label key={variant[kind]} className="flex min-h-32 items-center gap-8 text-13">
+              <Radio value={variant[kind]} />
               <span>
-                {way.desc}
-                <small className="block text-12 text-red empty:hidden">{way.tips}</small>
+                {variant.desc}
+                <small className="block text-12 text-red empty:hidden">{variant.tips}</small>
               </span>
             </label>
           ))}

@@ -10,7 +10,7 @@ import { Pairs, TitledPart } from './TitledPart'
 
 interface PhotoWaysProps {
   picker: ServicePicker
-  onChoose: (photos: ServiceItem, way: AttachService) => unknown
+  onChoose: (photos: ServiceItem, variant: AttachService) => unknown
 }
 
 export const PhotoWays = observer(function PhotoWays({ picker: { chosen, chosenPhotos }, onChoose }: PhotoWaysProps) {
@@ -18,9 +18,13 @@ export const PhotoWays = observer(function PhotoWays({ picker: { chosen, chosenP
   return (
     <TitledPart title="检查方式">
       <Pairs>
-        {chosenPhotos.attach_service.map((way) => (
-          <Choice key={way.pic_type} chosen={way.pic_type === chosen.pic_type} onClick={() => onChoose(chosenPhotos, way)}>
-            {way.desc}
+        {chosenPhotos.attach_service.map((variant) => (
+          <Choice
+            key={variant.pic_type}
+            chosen={variant.pic_type === chosen.pic_type}
+            onClick={() => onChoose(chosenPhotos, variant)}
+          >
+            {variant.desc}
           </Choice>
         ))}
       </Pairs>

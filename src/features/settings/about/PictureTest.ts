@@ -17,7 +17,7 @@ export class PictureTest {
     makeState(this)
   }
 
-  type(link: string) {
+  setLink(link: string) {
     this.link = link
   }
 

@@ -15,7 +15,7 @@ export default observer(function PictureTestPage() {
     <Page>
       <TitleBar title="图片测试" />
       <div className="grid gap-15 px-15 pb-15 text-12 text-slate">
-        <TextField multiline ariaLabel="图片链接" placeholder="将图片链接复制到此处" value={test.link} onChange={test.type} />
+        <TextField multiline ariaLabel="图片链接" placeholder="将图片链接复制到此处" value={test.link} onChange={test.setLink} />
         <Button onClick={test.start}>点击测试</Button>
         {test.tested && <Pictures key={test.round} test={test} />}
         <pre className="whitespace-pre-wrap break-all">{test.report.join('\n')}</pre>

@@ -35,7 +35,7 @@ test('unblocking an item removes it without skipping others on later pages', asy
   const state = await opened('goods')
   expect(state.list.items.map((_, index) => state.isFirstOfDay(index)).filter(Boolean)).toHaveLength(1)
   await unblockFirst(state)
-  await state.list.more()
+  await state.list.loadMore()
   expect(state.list.items.map(({ id }) => id)).toEqual(Array.from({ length: 24 }, (_, index) => `m${24 - index}`))
   expect((await opened('goods')).list.items[0]?.id).toBe('m24')
 })

@@ -65,7 +65,7 @@ const BlockedRow = ({ item, onUnblock }: { item: Blocked; onUnblock: () => unkno
         <TagChip tag={{ text: item.siteName, bg_color: '#f5f5f5', fg_color: '#6e6e6e' }} />
       </span>
     </button>
-    <Button look="secondary" size="small" className="my-12" ariaLabel={`解除屏蔽${item.name}`} onClick={onUnblock}>
+    <Button variant="secondary" size="small" className="my-12" ariaLabel={`解除屏蔽${item.name}`} onClick={onUnblock}>
       解除屏蔽
     </Button>
   </Section>

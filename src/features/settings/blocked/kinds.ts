@@ -10,7 +10,7 @@ import {
 } from '~/api/lists/searchBlocks'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openSellerPage } from '~/features/sellers/openers'
-import type { ReadPage } from '~/ui/list/paging/PagedQuery'
+import type { FetchPage } from '~/ui/list/paging/PagedQuery'
 
 /** Searches don't find blocked items and sellers. */
 export interface Blocked {
@@ -48,14 +48,14 @@ const seller = ({ seller_id, name, avatar, site_id, site_name, blocked_at, org_s
 
 interface Kind {
   noun: string
-  read: ReadPage<Blocked, string>
+  read: FetchPage<Blocked, string>
 }
 
 const reader =
   <Item>(
     ask: (place: BlockedPlace) => Promise<BlockedPage<Item>>,
     toBlocked: (item: Item) => Blocked,
-  ): ReadPage<Blocked, string> =>
+  ): FetchPage<Blocked, string> =>
   async (cursor) => {
     const { list, has_more, next_cursor } = await ask({ pagination: 'cursor', page_size: 20, cursor })
     return { items: list.map(toBlocked), next: has_more ? next_cursor : undefined }

@@ -14,7 +14,7 @@ export class Permissions {
   }
 
   /** The user may change the permissions in the phone's settings and come back. */
-  follow() {
+  watch() {
     this.refresh()
     return foreground.onReturn(this.refresh)
   }

@@ -16,7 +16,7 @@ import { Permissions } from './Permissions'
 export default observer(function PrivacyPage() {
   const permissions = usePageState(() => new Permissions())
   const { camera, microphone, change } = permissions
-  useEffect(permissions.follow, [permissions])
+  useEffect(permissions.watch, [permissions])
   return (
     <Page background="bg-ground">
       <TitleBar title="隐私设置" />

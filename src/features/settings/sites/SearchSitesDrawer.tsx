@@ -24,7 +24,7 @@ export default observer(function SearchSitesDrawer({ close }: LayerProps) {
         ))}
       </Rows>
       <BottomBar>
-        <Button look="secondary" className="flex-1" onClick={close}>
+        <Button variant="secondary" className="flex-1" onClick={close}>
           返回
         </Button>
       </BottomBar>

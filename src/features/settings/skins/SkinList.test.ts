@@ -37,6 +37,6 @@ test('a failure after the page has closed shows no message', async () => {
 test("an expired skin can't be used", async () => {
   const list = new SkinList(onUsed)
   const [old] = skinListFromJson([{ id: '1', status: 10, start_time: '2020-01-01 00:00:00', expire_time: '2020-02-01 00:00:00' }])
-  if (old) await list.use(old)
+  if (old) await list.applySkin(old)
   expect([feedback.toast?.text, onUsed.mock.calls.length]).toEqual(['已过期', 0])
 })

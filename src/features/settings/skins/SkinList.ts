@@ -29,7 +29,7 @@ export class SkinList {
     this.outcome = outcome
   }
 
-  async use(skin: Skin) {
+  async applySkin(skin: Skin) {
     if (skin.status !== skinStatus.owned) {
       await openActionLink(skin.action)
       return this.refresh()
@@ -40,6 +40,6 @@ export class SkinList {
   }
 
   dispose() {
-    this.request.drop()
+    this.request.cancel()
   }
 }

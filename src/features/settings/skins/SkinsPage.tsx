@@ -20,13 +20,13 @@ import { SkinList } from './SkinList'
 
 export default observer(function SkinsPage({ close }: LayerProps) {
   const list = usePageState(() => new SkinList(close))
-  const { outcome, refresh, use } = list
+  const { outcome, refresh, applySkin } = list
   useEffect(() => void refresh(), [refresh])
   return (
     <Page background="bg-ground">
       <TitleBar title="主题皮肤" />
       {skinStore.skins.map((skin) => (
-        <SkinCard key={skin.id} skin={skin} isCurrent={skinStore.isCurrent(skin)} onUse={() => use(skin)} />
+        <SkinCard key={skin.id} skin={skin} isCurrent={skinStore.isCurrent(skin)} onUse={() => applySkin(skin)} />
       ))}
       {skinStore.skins.length === 1 && !outcome && (
         <Skeleton count={3}>
@@ -59,8 +59,8 @@ const SkinCard = ({ skin, isCurrent, onUse }: SkinCardProps) => (
         <img src={fuji} alt="" className="-z-1 absolute -bottom-[8%] left-[54%] h-full" />
       )}
       <p className="flex gap-6 rounded-full bg-white px-10 py-6 shadow-soft">
-        {tabNames.map((tab, place) => (
-          <TabIcon key={tab} tab={tab} address={skin.config.tabBarConf.items[place]?.selectedIconPath} />
+        {tabNames.map((tab, index) => (
+          <TabIcon key={tab} tab={tab} address={skin.config.tabBarConf.items[index]?.selectedIconPath} />
         ))}
       </p>
     </div>
@@ -78,7 +78,12 @@ const SkinCard = ({ skin, isCurrent, onUse }: SkinCardProps) => (
         </span>
       ) : (
         (skin.status || skin.action) && (
-          <Button look="secondary" size="small" className={skin.status === skinStatus.coming ? 'text-slate' : ''} onClick={onUse}>
+          <Button
+            variant="secondary"
+            size="small"
+            className={skin.status === skinStatus.coming ? 'text-slate' : ''}
+            onClick={onUse}
+          >
             {skin.status ? buttons[skin.status] : '查看'}
           </Button>
         )

@@ -34,8 +34,8 @@ export default observer(function DeclaredGoodsSheet({ total, read, close }: Laye
 
 const Goods = ({ list }: { list: DeclaredGoods }) => (
   <ul className="px-15">
-    {list.map(({ goods_name_en, buy_count, price }, place) => (
-      <li key={place} className="border-line py-12 not-first:border-t first:pt-0">
+    {list.map(({ goods_name_en, buy_count, price }, index) => (
+      <li key={index} className="border-line py-12 not-first:border-t first:pt-0">
         <h3 className="text-12 text-slate">商品英文名称</h3>
         <p className="mt-2 line-clamp-2 font-medium text-14 leading-20">{goods_name_en}</p>
         <dl className="mt-8 grid grid-cols-2 gap-x-12 text-14 tabular-nums [&_dt]:text-12 [&_dt]:text-slate">

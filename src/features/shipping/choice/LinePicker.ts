@@ -3,7 +3,7 @@ import { makeState } from '~/device/makeState'
 import { withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { checkPort } from '../lines/checkPort'
-import { canTake, isWithinReach, shownOf, wayCodeOf } from '../lines/ways'
+import { canTake, defaultRouteCode, isWithinReach, shownOf } from '../lines/routes'
 import { confirmFirstTip, confirmVerification } from './questions'
 import type { ShippingChoice } from './ShippingChoice'
 
@@ -21,8 +21,8 @@ export class LinePicker {
 
   /** After a merge, shipping methods out of reach are left out, unless all of them are. */
   get lines() {
-    const { isMerging, way } = this.choice
-    const useful = this.offered.filter((line) => !isMerging || isWithinReach(shownOf(line, way?.type)))
+    const { isMerging, route } = this.choice
+    const useful = this.offered.filter((line) => !isMerging || isWithinReach(shownOf(line, route?.type)))
     return useful.length ? useful : this.offered
   }
 
@@ -32,24 +32,24 @@ export class LinePicker {
 
   /** Chooses the method's first port that takes the parcel. */
   async chooseLine({ type }: ShippingLine) {
-    if (!(await this.canChoose(type, '暂不支持当前物流~'))) return
+    if (!(await this.checkLine(type, '暂不支持当前物流~'))) return
     const line = this.lineOf(type)
-    if (line) await this.choice.chooseWay(wayCodeOf(line))
+    if (line) await this.choice.chooseRoute(defaultRouteCode(line))
   }
 
   async choosePort(code: string) {
     const line = this.offered.find(({ children }) => children.some(({ type }) => type === code))
     if (line && !canTake(line)) {
       const refusal = `当前不可选${shownOf(line, code).port_info?.port_desc ?? ''}口岸`
-      if (!(await this.canChoose(line.type, refusal, '提示'))) return
+      if (!(await this.checkLine(line.type, refusal, '提示'))) return
     }
-    if (await checkPort(code, this.choice.pricing)) await this.choice.chooseWay(code)
+    if (await checkPort(code, this.choice.pricing)) await this.choice.chooseRoute(code)
   }
 
   /**
    * Reloads a closed shipping method first, and asks for verification if needed. `refusal` shows if a closed one gives no reason.
    */
-  private async canChoose(type: string, refusal: string, title = ''): Promise<boolean> {
+  private async checkLine(type: string, refusal: string, title = ''): Promise<boolean> {
     const { choice } = this
     let line = this.lineOf(type)
     if (!line || !canTake(line)) {
@@ -60,11 +60,11 @@ export class LinePicker {
       await showNotice(line?.msg || refusal, { title, confirmText: '我知道了' })
       return false
     }
-    const shown = shownOf(line, choice.way?.type)
-    if (!shown.need_auth) return shown.type !== choice.way?.type && confirmFirstTip(shown)
+    const shown = shownOf(line, choice.route?.type)
+    if (!shown.need_auth) return shown.type !== choice.route?.type && confirmFirstTip(shown)
     if (!(await confirmVerification(shown))) return false
     await choice.identify()
-    return this.lineOf(type)?.need_auth === false && this.canChoose(type, refusal, title)
+    return this.lineOf(type)?.need_auth === false && this.checkLine(type, refusal, title)
   }
 
   private lineOf(type: string) {

@@ -7,13 +7,13 @@ import { LineDeclaration } from '../lines/LineDeclaration'
 import { canBeHelped, LineHelp } from '../lines/LineHelp'
 import { LineOptions } from '../lines/LineOptions'
 import { LinePorts } from '../lines/LinePorts'
-import { shownOf } from '../lines/ways'
+import { shownOf } from '../lines/routes'
 import { showDeclaredGoodsSheet } from '../openers'
 import { LinePicker } from './LinePicker'
 import type { ShippingChoice } from './ShippingChoice'
 
 export const Lines = observer(function Lines({ choice }: { choice: ShippingChoice }) {
-  const { way, pricing, isMerging } = choice
+  const { route, pricing, isMerging } = choice
   const [picker] = useState(() => new LinePicker(choice))
   const { lines } = picker
   const first = useRef<HTMLLIElement>(null)
@@ -27,22 +27,22 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
   }, [hasLines])
   return (
     <ul>
-      {lines.map((line, place) => {
-        const shown = shownOf(line, way?.type)
+      {lines.map((line, index) => {
+        const shown = shownOf(line, route?.type)
         return (
           <LineCard
             key={line.type}
-            ref={place ? undefined : first}
+            ref={index ? undefined : first}
             line={line}
-            chosenCode={way?.type}
-            isPricing={pricing.isAsking}
+            chosenCode={route?.type}
+            isPricing={pricing.isLoading}
             showsSaving={isMerging}
             onChoose={() => picker.chooseLine(line)}
             ports={
-              (way?.type === shown.type || !isMerging) && (
+              (route?.type === shown.type || !isMerging) && (
                 <LinePorts
                   line={line}
-                  chosenCode={way?.type}
+                  chosenCode={route?.type}
                   onChoose={picker.choosePort}
                   showsAll={picker.showsAllPorts}
                   onShowAll={picker.showAllPorts}
@@ -69,19 +69,19 @@ interface OptionsProps {
 }
 
 const Options = observer(function Options({ choice, areLinesDrawn }: OptionsProps) {
-  const { way, declared, insuranceLock } = choice
+  const { route, declared, insuranceLock } = choice
   const insurance = useRef<HTMLButtonElement>(null)
   const reinforcement = useRef<HTMLButtonElement>(null)
   useEffect(() => {
     if (areLinesDrawn.current) smoothScrollIntoView(reinforcement.current?.closest('li'), 'nearest')
     void showUserGuideOverlay('expressInsurceTip', [insurance, reinforcement])
   }, [areLinesDrawn])
-  if (!way) return null
-  const { total, goods } = declared
+  if (!route) return null
+  const { total, fetchGoods } = declared
   return (
     <>
       <LineOptions
-        way={way}
+        route={route}
         isInsured={choice.isInsured}
         insuranceLock={insuranceLock}
         onInsure={choice.insure}
@@ -90,11 +90,11 @@ const Options = observer(function Options({ choice, areLinesDrawn }: OptionsProp
         onReinforce={choice.reinforce}
         guides={[insurance, reinforcement]}
       />
-      {way.show_declare_info && (
+      {route.show_declare_info && (
         <LineDeclaration
           total={total}
-          onConfirm={choice.confirmDeclaration}
-          onOpen={() => showDeclaredGoodsSheet({ total, read: goods })}
+          onConfirm={choice.checkDeclaration}
+          onOpen={() => showDeclaredGoodsSheet({ total, read: fetchGoods })}
         />
       )}
     </>

@@ -20,7 +20,7 @@ import { usePreload } from '~/ui/state/hooks/usePreload'
 import { Skeleton, sampleAddress, sampleLine } from '~/ui/state/skeletons'
 import { FreightBar } from '../lines/FreightBar'
 import { LineCard } from '../lines/LineCard'
-import type { ShippingWay } from '../lines/ways'
+import type { ShippingRoute } from '../lines/routes'
 import type { LogisticsSelectionArgs } from '../openers'
 import { Lines } from './Lines'
 import { MergedOrders, SubOrders } from './MergedOrders'
@@ -77,11 +77,11 @@ interface SectionsProps {
 }
 
 const Sections = observer(function Sections({ choice, info, departure }: SectionsProps) {
-  const { way, isPackedFirst, methods, packing, pricing, isMerging } = choice
+  const { route, isPackedFirst, methods, packing, pricing, isMerging } = choice
   return (
     <>
-      <Parcel info={info} way={way} isMerging={isMerging} onAddress={choice.changeAddress}>
-        <MergedOrders info={info} way={way} />
+      <Parcel info={info} route={route} isMerging={isMerging} onAddress={choice.changeAddress}>
+        <MergedOrders info={info} route={route} />
       </Parcel>
       <Packing methods={methods} chosen={packing} onChoose={choice.choosePacking} />
       <Section className="overflow-clip">
@@ -92,11 +92,11 @@ const Sections = observer(function Sections({ choice, info, departure }: Section
         />
         <Lines choice={choice} />
       </Section>
-      <FreightBar line={way} label={isPackedFirst ? '预估费用' : '合计'} isPricing={pricing.isAsking}>
+      <FreightBar line={route} label={isPackedFirst ? '预估费用' : '合计'} isPricing={pricing.isLoading}>
         <Button
           size="large"
-          issue={!way && ['lines', '请选择国际物流方式']}
-          busy={pricing.isAsking || departure.isRunning}
+          issue={!route && ['lines', '请选择国际物流方式']}
+          busy={pricing.isLoading || departure.isRunning}
           onClick={departure.submit}
         >
           {isPackedFirst ? '先打包后付费' : '确认提交'}
@@ -108,17 +108,17 @@ const Sections = observer(function Sections({ choice, info, departure }: Section
 
 interface ParcelProps {
   info: LogisticsChoice
-  way?: ShippingWay
+  route?: ShippingRoute
   isMerging: boolean
   onAddress: () => unknown
   children: ReactNode
 }
 
-const Parcel = ({ info, way, isMerging, onAddress, children }: ParcelProps) => (
+const Parcel = ({ info, route, isMerging, onAddress, children }: ParcelProps) => (
   <>
     <Section className="">
       <AddressChoice address={info.order_address && addressOfOrder(info.order_address)} change="更新地址" onChange={onAddress} />
-      {!isMerging && <ParcelFacts info={info} way={way} />}
+      {!isMerging && <ParcelFacts info={info} route={route} />}
     </Section>
     {isMerging && <Section className="">{children}</Section>}
   </>
@@ -158,8 +158,8 @@ const sampleOf = ({ merged, hasChildren }: Known) =>
       goods_count: 1,
       order_goods_list: [{ ...sampleLine, pid: '1' }],
     }),
-    express_list: Array.from({ length: 6 }, (_, place) => ({
-      type: String(place),
+    express_list: Array.from({ length: 6 }, (_, index) => ({
+      type: String(index),
       title: '国际物流',
       desc: '6-10天送达\n预计免关税',
       can_select: 1,

@@ -4,19 +4,19 @@ import { SectionHeader } from '~/ui/layout/Section'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { groupDigits } from '~/ui/text/price/amounts'
 import { explainWeight } from '../explainWeight'
-import type { ShippingWay } from '../lines/ways'
+import type { ShippingRoute } from '../lines/routes'
 
 interface ParcelFactsProps {
   info: LogisticsChoice
   /** The packing chosen for the route may add to the weight. */
-  way?: ShippingWay
+  route?: ShippingRoute
   /** Shows the order's weight, even if the price depends on the volume. */
   isMerged?: boolean
   /** In yuan per yen. Merged orders have their own rate. */
   rate?: string
 }
 
-export const ParcelFacts = ({ info, way, isMerged, rate = info.express_list[0]?.exchange_rate }: ParcelFactsProps) => {
+export const ParcelFacts = ({ info, route, isMerged, rate = info.express_list[0]?.exchange_rate }: ParcelFactsProps) => {
   const { order_sn, goods_weight, package_weight, pre_package_service } = info
   const countsVolume = info.show_vol_weight
   return (
@@ -29,7 +29,7 @@ export const ParcelFacts = ({ info, way, isMerged, rate = info.express_list[0]?.
           <Fact
             small
             label="订单重量"
-            value={`${groupDigits(way?.order_weight || goods_weight)}g`}
+            value={`${groupDigits(route?.order_weight || goods_weight)}g`}
             help={() => explainWeight(pre_package_service?.status === packingStatus.packed)}
           />
         )}

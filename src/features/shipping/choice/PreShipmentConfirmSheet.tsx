@@ -18,10 +18,10 @@ export default observer(function PreShipmentConfirmSheet({
     <>
       <SheetTitleBar title="发货前确认" onClose={() => close()} />
       <ul className="grid gap-8 px-15 pb-15">
-        {reminders.map(({ title, content, checkbox_text }, place) => {
-          const isKnown = known.includes(place)
+        {reminders.map(({ title, content, checkbox_text }, index) => {
+          const isKnown = known.includes(index)
           return (
-            <li key={place}>
+            <li key={index}>
               {/* biome-ignore lint/a11y/noLabelWithoutControl: it holds the box */}
               <label
                 className={`block whitespace-pre-line rounded-12 p-12 transition-colors ${isKnown ? 'bg-mist' : 'bg-butter'}`}
@@ -29,7 +29,7 @@ export default observer(function PreShipmentConfirmSheet({
                 {title && <b className="block font-semibold text-14 leading-20">{title}</b>}
                 {content && <span className="mt-4 block text-13 text-slate leading-19">{content}</span>}
                 <span data-section={isKnown ? undefined : 'unknown'} className="mt-10 flex items-center gap-8 text-14">
-                  <CheckBox checked={isKnown} onChange={() => setKnown(toggled(known, place))} />
+                  <CheckBox checked={isKnown} onChange={() => setKnown(toggled(known, index))} />
                   {checkbox_text || '我已知晓'}
                 </span>
               </label>
@@ -38,7 +38,7 @@ export default observer(function PreShipmentConfirmSheet({
         })}
       </ul>
       <BottomBar>
-        <Button look="secondary" size="large" className="flex-1" onClick={() => close(false)}>
+        <Button variant="secondary" size="large" className="flex-1" onClick={() => close(false)}>
           取消
         </Button>
         <Button

@@ -61,9 +61,9 @@ beforeEach(async () => {
 const shopper = () => market.shoppers.get(phone) as Shopper
 
 /** Place 0 is a merge of two orders, place 1 a single one. */
-async function stored(place = 0) {
+async function stored(index = 0) {
   const { list } = await orderGetListV1({ order_status: '30', page: 1 })
-  const choice = new ShippingChoice(list.filter(({ can_choose_express }) => can_choose_express)[place]?.order_sn ?? '')
+  const choice = new ShippingChoice(list.filter(({ can_choose_express }) => can_choose_express)[index]?.order_sn ?? '')
   await waitUntil(() => Boolean(choice.info || choice.pricing.failure))
   const leave = vi.fn()
   const departure = new ShippingSubmission(choice, leave)
@@ -85,7 +85,7 @@ const ours = (choice: ShippingChoice) => take(choice, '翔澜通专线')
 const post = (choice: ShippingChoice) => take(choice, 'EMS')
 test('shipping methods show their facts, and closed ones say what would help', async () => {
   const { choice } = await stored(1)
-  const order = ordersOf(shopper()).find(choice.order_sn)
+  const order = ordersOf(shopper()).findOrRefuse(choice.order_sn)
   const [item] = order.items as [OrderItem]
   order.items = [
     { ...item, goods: of('手办模型'), price: 9000 },
@@ -105,19 +105,22 @@ test('shipping methods show their facts, and closed ones say what would help', a
 test('quickly changed options are all included in the final price', async () => {
   const { choice, departure } = await stored()
   await ours(choice)
-  const plain = Number(choice.way?.zh_shipping_fee_jp)
+  const plain = Number(choice.route?.zh_shipping_fee_jp)
   void choice.insure()
   void choice.insure(false)
   void choice.insure()
   await departure.submit()
   expect(openLogisticsConfirmPage).not.toHaveBeenCalled()
   await waitUntil(() => choice.pricing.isCurrent)
-  expect([choice.isInsured, Number(choice.way?.zh_shipping_fee_jp)]).toEqual([true, plain + Number(choice.way?.insure_fee_jp)])
+  expect([choice.isInsured, Number(choice.route?.zh_shipping_fee_jp)]).toEqual([
+    true,
+    plain + Number(choice.route?.insure_fee_jp),
+  ])
 })
 
 test('choosing a shipping method that is always insured includes the insurance in its price', async () => {
   const { choice } = await stored(1)
-  for (const item of ordersOf(shopper()).find(choice.order_sn).items) item.isLarge = true
+  for (const item of ordersOf(shopper()).findOrRefuse(choice.order_sn).items) item.isLarge = true
   await choice.pricing.refresh()
   const sent = vi.spyOn(globalThis, 'fetch')
   await take(choice, '翔澜通大件专线（海运）')
@@ -132,7 +135,7 @@ test('a closed shipping method can be chosen by one tap once it opens', async ()
   expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toContain('测量中')
   market.ahead = 3 * 60_000
   await post(choice)
-  expect(choice.way?.type).toBe('JP_EMS')
+  expect(choice.route?.type).toBe('JP_EMS')
 })
 
 test.each([
@@ -145,7 +148,7 @@ test.each([
   ],
 ])('%s', async (_, atTianjin, type, refusal) => {
   const { choice } = await stored(1)
-  const { items } = ordersOf(shopper()).find(choice.order_sn)
+  const { items } = ordersOf(shopper()).findOrRefuse(choice.order_sn)
   const fileAll = (filings: OrderItem['filings']) => {
     for (const item of items) Object.assign(item, { filings, goods: of('手办模型') })
   }
@@ -153,7 +156,7 @@ test.each([
   await choice.pricing.refresh()
   fileAll({ NBHTT_CC: filingStatus.passed, TJHTT_CC: atTianjin })
   await new LinePicker(choice).choosePort('TJHTT_CC')
-  expect([choice.way?.type, vi.mocked(showConfirmDialog).mock.lastCall?.[0].title]).toEqual([type, refusal])
+  expect([choice.route?.type, vi.mocked(showConfirmDialog).mock.lastCall?.[0].title]).toEqual([type, refusal])
 })
 
 test("verifying the user's name for a shipping method also chooses it", async () => {
@@ -162,9 +165,9 @@ test("verifying the user's name for a shipping method also chooses it", async ()
   const known = identities.list[0] as RealNameRecord
   identities.remove(known.id)
   await choice.pricing.refresh()
-  vi.mocked(fillInRealName).mockImplementationOnce(async () => identities.keep(known))
+  vi.mocked(fillInRealName).mockImplementationOnce(async () => identities.save(known))
   await ours(choice)
-  expect(choice.way?.title).toBe('翔澜通专线')
+  expect(choice.route?.title).toBe('翔澜通专线')
 })
 
 test("a chosen shipping method is dropped once it can't take the parcel", async () => {
@@ -173,25 +176,25 @@ test("a chosen shipping method is dropped once it can't take the parcel", async 
   await expressApplyAirLargeVolumeMeasure({ order_sn: choice.order_sn })
   await choice.pricing.refresh()
   await departure.submit()
-  expect([choice.way, feedback.toast?.text]).toEqual([undefined, '订单测量中，完成后才能操作'])
+  expect([choice.route, feedback.toast?.text]).toEqual([undefined, '订单测量中，完成后才能操作'])
   expect(choice.info?.express_list.map(({ can_select }) => can_select)).not.toContain(1)
   expect(openLogisticsConfirmPage).not.toHaveBeenCalled()
 })
 
 test('a reinforcement that makes the parcel too heavy is refused and undone', async () => {
   const { choice } = await stored(1)
-  ordersOf(shopper()).find(choice.order_sn).grams = 1900
+  ordersOf(shopper()).findOrRefuse(choice.order_sn).grams = 1900
   await choice.pricing.refresh()
   await take(choice, '航空小包')
-  const before = choice.way
+  const before = choice.route
   await reinforce(choice, '3')
   expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toBe('包裹重量2.1kg，超过该物流的上限2kg')
-  expect([choice.reinforcement, choice.way]).toEqual(['1', before])
+  expect([choice.reinforcement, choice.route]).toEqual(['1', before])
   // The refused reinforcement wasn't stored: a page opened later can choose the same shipping method.
   await take((await stored(1)).choice, '航空小包')
   expect(vi.mocked(showConfirmDialog)).toHaveBeenCalledOnce()
   await reinforce(choice, '2')
-  expect([choice.reinforcement, choice.way?.order_weight]).toEqual(['2', '1960'])
+  expect([choice.reinforcement, choice.route?.order_weight]).toEqual(['2', '1960'])
   const filled = { order_sn: choice.order_sn, express_type: 'JP_MAIL_AIR', reinforce_type: '2' }
   const foam = JSON.stringify([{ code: 'foam', qty: 1 }])
   await expect(expressSaveBufferMaterialSelection({ ...filled, materials: foam })).rejects.toThrow('上限2kg')
@@ -256,7 +259,7 @@ const obstacles: [name: string, arise: (order: Order) => unknown, says: string, 
 
 test.each(obstacles)('%s', async (_, arise, says, wayOn) => {
   const { choice, departure } = await stored(1)
-  arise(ordersOf(shopper()).find(choice.order_sn))
+  arise(ordersOf(shopper()).findOrRefuse(choice.order_sn))
   await choice.pricing.refresh()
   await ours(choice)
   await departure.submit()
@@ -318,13 +321,13 @@ test.each([true, false])("a merged order's reinforcement is only sent if the bac
     ...line,
     reinforce_info: line.reinforce_info && { ...line.reinforce_info, selected },
   }))
-  if (pricing.value) pricing.take({ ...pricing.value, express_list })
+  if (pricing.value) pricing.applyPrices({ ...pricing.value, express_list })
   expect(choice.options?.reinforce_type).toBe(selected ? '2' : undefined)
 })
 
 test('a parcel that would wait at customs can go to another consignee', async () => {
   const { choice, departure } = await stored(1)
-  const order = ordersOf(shopper()).find(choice.order_sn)
+  const order = ordersOf(shopper()).findOrRefuse(choice.order_sn)
   order.address = ordersOf(shopper()).all.find(({ stage, hold }) => stage === 'customs' && !hold)?.address
   await choice.pricing.refresh()
   await ours(choice)
@@ -349,7 +352,7 @@ test('after a request for packing first, no message about closed shipping method
   await choice.choosePacking(choice.methods[1] as PackingMethod)
   await post(choice)
   await departure.submit()
-  await waitUntil(() => !choice.pricing.isAsking)
+  await waitUntil(() => !choice.pricing.isLoading)
   expect([leave.mock.calls.length, feedback.toast]).toEqual([1, undefined])
 })
 
@@ -365,7 +368,7 @@ test('a request for packing first whose response was lost opens the order, which
 
 test('expensive goods are only offered insurance before they are packed', async () => {
   const { choice, departure } = await stored(1)
-  const order = ordersOf(shopper()).find(choice.order_sn)
+  const order = ordersOf(shopper()).findOrRefuse(choice.order_sn)
   for (const item of order.items) item.price = 20_500
   order.items.splice(1)
   const advises = (content: unknown) => String(content).includes('建议选择顺丰保价')
@@ -385,10 +388,10 @@ test('without an address, submitting lets the user choose one, which shows at on
   const [address] = await userGetAddress({})
   for (const { id } of await userGetAddress({})) addressesOf(shopper()).remove(id)
   vi.mocked(chooseAddress).mockImplementationOnce(async () => {
-    if (address) addressesOf(shopper()).keep({ ...address })
+    if (address) addressesOf(shopper()).save({ ...address })
     return address
   })
-  ordersOf(shopper()).find(choice.order_sn).address = undefined
+  ordersOf(shopper()).findOrRefuse(choice.order_sn).address = undefined
   await choice.pricing.refresh()
   await ours(choice)
   await departure.submit()

@@ -23,9 +23,9 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, tryWithLoading, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { PricedForm } from '~/ui/state/PricedForm'
-import { canTake, findWay, isAlwaysInsured, type ShippingWay, shownOf, wayCodeOf } from '../lines/ways'
+import { canTake, defaultRouteCode, findRoute, isAlwaysInsured, type ShippingRoute, shownOf } from '../lines/routes'
 import { type LogisticsSelectionArgs, showReinforcementSheet } from '../openers'
-import { Declared } from './Declared'
+import { OrderDeclaration } from './OrderDeclaration'
 
 interface Options {
   /** The code of the chosen route. */
@@ -46,8 +46,8 @@ interface Figures extends LogisticsChoice {
 export class ShippingChoice {
   readonly pricing: PricedForm<Options, Figures>
   private offeredMethods: PackingMethod[] = []
-  readonly declared: Declared
-  private knowsMethods?: Promise<void>
+  readonly declared: OrderDeclaration
+  private methodsRequest?: Promise<void>
   /** Merged orders are paid before they are packed. */
   readonly isMerging: boolean
 
@@ -58,8 +58,8 @@ export class ShippingChoice {
     const code = merged?.code
     this.isMerging = Boolean(merged)
     const start: Options = { code, wantsInsurance: false, wantsStairs: false, reinforcement: {} }
-    this.pricing = new PricedForm(start, this.ask, this.follow)
-    this.declared = new Declared(order_sn)
+    this.pricing = new PricedForm(start, this.fetchPrices, this.adjustOptions)
+    this.declared = new OrderDeclaration(order_sn)
     makeState(this)
     void this.pricing.refresh()
   }
@@ -73,8 +73,8 @@ export class ShippingChoice {
     return this.pricing.value
   }
 
-  get way() {
-    return findWay(this.info?.express_list ?? [], this.pricing.options.code)
+  get route() {
+    return findRoute(this.info?.express_list ?? [], this.pricing.options.code)
   }
 
   get methods() {
@@ -96,26 +96,26 @@ export class ShippingChoice {
   }
 
   get isInsured() {
-    return this.insures(this.way, this.pricing.options)
+    return this.insures(this.route, this.pricing.options)
   }
 
   get isCarriedUp() {
-    return this.pricing.options.wantsStairs && (this.way?.show_climbing_fee_jp ?? 0) > 0
+    return this.pricing.options.wantsStairs && (this.route?.show_climbing_fee_jp ?? 0) > 0
   }
 
   get reinforcement() {
-    return this.pricing.options.reinforcement[this.way?.type ?? '']
+    return this.pricing.options.reinforcement[this.route?.type ?? '']
   }
 
-  private insures(way: ShippingWay | undefined, { wantsInsurance }: Options) {
-    if (!way?.can_insure) return false
-    if (isAlwaysInsured(way)) return true
+  private insures(route: ShippingRoute | undefined, { wantsInsurance }: Options) {
+    if (!route?.can_insure) return false
+    if (isAlwaysInsured(route)) return true
     return this.isPacked ? Boolean(this.info?.pre_package_service?.use_insure) : wantsInsurance
   }
 
-  private readonly ask = async (options: Options): Promise<Figures | undefined> => {
-    if (!this.isMerging) await this.findMethods()
-    const known = findWay(this.info?.express_list ?? [], options.code)
+  private readonly fetchPrices = async (options: Options): Promise<Figures | undefined> => {
+    if (!this.isMerging) await this.loadMethods()
+    const known = findRoute(this.info?.express_list ?? [], options.code)
     const use_insure = this.insures(known, options)
     const info = await expressGetOrderInfoByOrderSn({
       order_sn: this.order_sn,
@@ -134,60 +134,60 @@ export class ShippingChoice {
   }
 
   /** Drops the chosen route if it no longer takes the parcel. For a packed parcel, chooses the route that it was packed for. */
-  private readonly follow = ({ express_list, pre_package_service }: Figures, { code }: Options) => {
+  private readonly adjustOptions = ({ express_list, pre_package_service }: Figures, { code }: Options) => {
     const packedFor =
       pre_package_service?.status === packingStatus.packed
-        ? express_list.map(wayCodeOf).find((one) => findWay(express_list, one))
+        ? express_list.map(defaultRouteCode).find((one) => findRoute(express_list, one))
         : undefined
-    const way = findWay(express_list, code ?? packedFor)
-    if (code && !way) showToastMessage(refusalOf(express_list, code) || '所选物流暂不可用，请重新选择')
-    return { code: way?.type, reinforcement: reinforcementIn(express_list) }
+    const route = findRoute(express_list, code ?? packedFor)
+    if (code && !route) showToastMessage(refusalOf(express_list, code) || '所选物流暂不可用，请重新选择')
+    return { code: route?.type, reinforcement: reinforcementIn(express_list) }
   }
 
   /** After a failure, this is tried again with the next prices. Until then, the parcel can be sent without packing methods. */
-  private findMethods() {
-    this.knowsMethods ??= expressGetPackageMethod({ order_sn: this.order_sn }).then(this.setMethods, () => this.setMethods())
-    return this.knowsMethods
+  private loadMethods() {
+    this.methodsRequest ??= expressGetPackageMethod({ order_sn: this.order_sn }).then(this.setMethods, () => this.setMethods())
+    return this.methodsRequest
   }
 
   private setMethods(methods?: PackingMethod[]) {
     if (methods) this.offeredMethods = methods
-    else this.knowsMethods = undefined
+    else this.methodsRequest = undefined
   }
 
   /** After a merge, the reinforcement only counts if the back end has selected it. */
   get options(): ShippingOptions | undefined {
-    const { order_sn, way, isInsured: use_insure, isCarriedUp: use_climbing } = this
-    const reinforce_type = !this.isMerging || way?.reinforce_info?.selected ? this.reinforcement : undefined
-    return way && { order_sn, type: way.type, use_insure, use_climbing, reinforce_type }
+    const { order_sn, route, isInsured: use_insure, isCarriedUp: use_climbing } = this
+    const reinforce_type = !this.isMerging || route?.reinforce_info?.selected ? this.reinforcement : undefined
+    return route && { order_sn, type: route.type, use_insure, use_climbing, reinforce_type }
   }
 
   /** Asks the back end whether the parcel can leave with these options, and what that costs. */
   check(options: ShippingOptions, agreed?: Params) {
     const means = { pay_id: '', use_score: true, use_balance_deduct: balanceUse.isOnAtStart }
-    return expressExpressCheck({ ...options, ...means, isDeclared: this.way?.show_declare_info ?? false }, agreed)
+    return expressExpressCheck({ ...options, ...means, isDeclared: this.route?.show_declare_info ?? false }, agreed)
   }
 
   /** After a merge, no check is needed, since the value is limited. */
-  confirmDeclaration() {
+  checkDeclaration() {
     if (this.isMerging) return
     const say = (error: unknown) => showToastMessage(messageOf(error))
-    this.declared.confirm(
+    this.declared.checkSoon(
       this.info?.pay_amount_jp ?? 0,
       () => this.options && this.check(this.options).then(this.pricing.refresh, say),
     )
   }
 
   /** Only asks for new prices if the present ones don't match the route's insurance. */
-  chooseWay(code?: string) {
+  chooseRoute(code?: string) {
     const { options, value } = this.pricing
-    const isSame = this.insures(findWay(value?.express_list ?? [], code), options) === value?.areInsured
-    return isSame ? this.pricing.chooseCovered({ code }) : this.pricing.choose({ code })
+    const isSame = this.insures(findRoute(value?.express_list ?? [], code), options) === value?.areInsured
+    return isSame ? this.pricing.chooseWithoutReload({ code }) : this.pricing.choose({ code })
   }
 
   get insuranceLock() {
     if (this.isPacked) return '打包完成后不可修改保价选项'
-    return this.way && isAlwaysInsured(this.way) ? `${this.way.title}不支持取消保价` : ''
+    return this.route && isAlwaysInsured(this.route) ? `${this.route.title}不支持取消保价` : ''
   }
 
   async insure(wantsInsurance = true) {
@@ -204,30 +204,30 @@ export class ShippingChoice {
   }
 
   async reinforce() {
-    const { way, order_sn, packing, reinforcement: chosen } = this
-    if (!way) return
-    const types = await showReinforcementSheet({ order_sn, express_type: way.type, chosen, package_method: packing?.type })
+    const { route, order_sn, packing, reinforcement: chosen } = this
+    if (!route) return
+    const types = await showReinforcementSheet({ order_sn, express_type: route.type, chosen, package_method: packing?.type })
     if (types === undefined) return
-    await this.pricing.choose({ reinforcement: { ...this.pricing.options.reinforcement, [way.type]: types } })
+    await this.pricing.choose({ reinforcement: { ...this.pricing.options.reinforcement, [route.type]: types } })
   }
 
   async changeAddress() {
     const address = await chooseAddress()
-    if (address) await this.sendTo(address)
+    if (address) await this.saveAddress(address)
   }
 
   /** Lets the user choose another consignee, for whom no other parcel is at customs. */
   async changeConsignee() {
-    const address = await openDeclaringAddressListPage({ order_sn: this.order_sn, express_type: this.way?.type })
-    await (address ? this.sendTo(address) : this.pricing.refresh())
+    const address = await openDeclaringAddressListPage({ order_sn: this.order_sn, express_type: this.route?.type })
+    await (address ? this.saveAddress(address) : this.pricing.refresh())
   }
 
   /** The new address shows at once, even if the new prices take long. */
-  private async sendTo(address: ShippingAddress) {
+  private async saveAddress(address: ShippingAddress) {
     const asked = { order_sn: this.order_sn, user_address_id: address.id }
     const isDone = await tryWithLoading(() => orderUpdateOrderAddress(asked))
     const figures = this.pricing.value
-    if (isDone && figures) this.pricing.take({ ...figures, order_address: toOrderAddressSummary(address) })
+    if (isDone && figures) this.pricing.applyPrices({ ...figures, order_address: toOrderAddressSummary(address) })
   }
 
   async identify() {
@@ -235,7 +235,7 @@ export class ShippingChoice {
     await this.pricing.refresh()
   }
 
-  async file({ type: express_type, filing_mode }: ShippingWay) {
+  async file({ type: express_type, filing_mode }: ShippingRoute) {
     if (await openGoodsFilingPage({ order_sn: this.order_sn, express_type, filing_mode })) await this.pricing.refresh()
   }
 
@@ -263,10 +263,10 @@ const reinforcementIn = (lines: ShippingLine[]) =>
       .map(({ type, reinforce_info }) => [type, reinforce_info?.selected_type ?? '']),
   )
 
-const isReinforcementChanged = ({ type, reinforce_info }: ShippingWay, { reinforcement }: Options) =>
+const isReinforcementChanged = ({ type, reinforce_info }: ShippingRoute, { reinforcement }: Options) =>
   (reinforcement[type] ?? '') !== (reinforce_info?.selected_type ?? '')
 
 function refusalOf(lines: ShippingLine[], code: string) {
   const line = lines.find((one) => shownOf(one, code).type === code)
-  return line && [line, shownOf(line, code)].find((way) => !canTake(way))?.msg
+  return line && [line, shownOf(line, code)].find((route) => !canTake(route))?.msg
 }

@@ -9,7 +9,7 @@ import { makeState } from '~/device/makeState'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import { sendWithLoading, withLoading } from '~/ui/feedback/feedback'
 import { withLoadingAndQuestions } from '~/ui/feedback/questions/serverPopup'
-import type { ShippingWay } from '../lines/ways'
+import type { ShippingRoute } from '../lines/routes'
 import { openLogisticsConfirmPage, showPreShipmentConfirmSheet } from '../openers'
 import { confirmPackingFirst, confirmSkippingPhotos, confirmVerification, confirmWaiting, offerInsurance } from './questions'
 import type { ShippingChoice } from './ShippingChoice'
@@ -25,44 +25,44 @@ export class ShippingSubmission {
   }
 
   async submit() {
-    const { way, pricing, isPackedFirst } = this.choice
-    if (this.isRunning || !way || !pricing.isCurrent) return
+    const { route, pricing, isPackedFirst } = this.choice
+    if (this.isRunning || !route || !pricing.isCurrent) return
     this.isRunning = true
     try {
-      await (isPackedFirst ? this.packFirst(way) : this.pay(way))
+      await (isPackedFirst ? this.packFirst(route) : this.pay(route))
     } finally {
       this.isRunning = false
     }
   }
 
-  private async pay(way: ShippingWay) {
+  private async pay(route: ShippingRoute) {
     const { options, pricing, check, info: before, isMerging } = this.choice
     // After a merge, the user is only asked about photos once the back end has confirmed that the parcel can leave.
     const isAsked = !isMerging && !before?.order_goods_pic_confirm
-    if (!options || !(await this.mayLeave(way, isAsked))) return
+    if (!options || !(await this.confirmDetails(route, isAsked))) return
     const info = await withLoadingAndQuestions((agreed) => check(options, agreed))
     // The back end refuses if the order was changed meanwhile, such as in another window, so the page reloads it.
     if (!info) return void pricing.refresh()
     // The warehouse may have taken photos since the page was loaded. Users who have been asked about photos already aren't asked
     // twice.
     if (!isAsked && !info.order_goods_pic_confirm && !(await this.confirmPhotos())) return
-    if (!(await areKnown(info.pre_shipment_reminder_list))) return
+    if (!(await confirmReminders(info.pre_shipment_reminder_list))) return
     if (await openLogisticsConfirmPage({ options, info })) this.leave()
   }
 
   /** If something is missing, such as the address, lets the user add it. */
-  private async mayLeave(way: ShippingWay, asksAboutPhotos: boolean) {
+  private async confirmDetails(route: ShippingRoute, asksAboutPhotos: boolean) {
     const { choice } = this
     if (!choice.info?.order_address?.mobile) return this.detour(choice.changeAddress)
-    if (way.need_auth) return (await confirmVerification(way)) && this.detour(choice.identify)
-    if (!(await confirmWaiting(way))) return this.detour(choice.changeConsignee)
+    if (route.need_auth) return (await confirmVerification(route)) && this.detour(choice.identify)
+    if (!(await confirmWaiting(route))) return this.detour(choice.changeConsignee)
     if (asksAboutPhotos && !(await this.confirmPhotos())) return false
-    return this.isInsuredEnough(way)
+    return this.confirmInsurance(route)
   }
 
-  private async isInsuredEnough(way: ShippingWay) {
+  private async confirmInsurance(route: ShippingRoute) {
     const { isInsured, insuranceLock, insure } = this.choice
-    return isInsured || insuranceLock !== '' || !(await offerInsurance(way)) || this.detour(insure)
+    return isInsured || insuranceLock !== '' || !(await offerInsurance(route)) || this.detour(insure)
   }
 
   private async detour(take: () => Promise<unknown>) {
@@ -82,14 +82,14 @@ export class ShippingSubmission {
     return false
   }
 
-  private async packFirst(way: ShippingWay) {
-    if (!(await this.isInsuredEnough(way)) || !(await confirmPackingFirst())) return
-    const { type: express_type, use_score, use_coupon, coupon_info } = way
+  private async packFirst(route: ShippingRoute) {
+    if (!(await this.confirmInsurance(route)) || !(await confirmPackingFirst())) return
+    const { type: express_type, use_score, use_coupon, coupon_info } = route
     const { order_sn, reinforcement: reinforce_type = '', isInsured: use_insure } = this.choice
     const options = { order_sn, express_type, reinforce_type }
     const reminders = await withLoading(() => expressGetPrePackagePreShipmentReminderList(options))
     if (!reminders) return void this.choice.pricing.refresh()
-    if (!(await areKnown(reminders, '确认申请'))) return
+    if (!(await confirmReminders(reminders, '确认申请'))) return
     const asked = {
       ...options,
       use_insure,
@@ -114,5 +114,5 @@ const wrongItemsIn = ({ child_order_list: children, order_goods_list }: Order) =
     )
     .map(({ pname }) => pname)
 
-const areKnown = async (reminders: ShippingReminder[], confirmText?: string) =>
+const confirmReminders = async (reminders: ShippingReminder[], confirmText?: string) =>
   !reminders.length || (await showPreShipmentConfirmSheet({ reminders, confirmText })) === true

@@ -1,9 +1,9 @@
 import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 import { offByDefault } from '~/stores/storage/StoredValue'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import type { ShippingWay } from '../lines/ways'
+import type { ShippingRoute } from '../lines/routes'
 
-export const confirmVerification = ({ auth_msg }: ShippingWay) =>
+export const confirmVerification = ({ auth_msg }: ShippingRoute) =>
   showConfirmDialog({
     title: '请完成实名认证',
     content:
@@ -12,7 +12,7 @@ export const confirmVerification = ({ auth_msg }: ShippingWay) =>
     confirmText: '填写信息',
   })
 
-export async function confirmFirstTip({ first_select_tip: tip }: ShippingWay) {
+export async function confirmFirstTip({ first_select_tip: tip }: ShippingRoute) {
   // The back end chooses the last part of this key, so the prefix avoids clashes with other stored values.
   const isRead = new StoredUserValue(`shipping_tip_${tip?.storage_key}`, offByDefault)
   if (!tip?.enable || !tip.storage_key || isRead.value) return true
@@ -27,8 +27,8 @@ export async function confirmFirstTip({ first_select_tip: tip }: ShippingWay) {
 }
 
 /** Warns that other parcels of the same consignee are still at customs. Returns whether this one may wait for them. */
-export async function confirmWaiting(way: ShippingWay) {
-  const { applying_order_max_num, applying_msg, applying_consignee_list_idcard, applying_consignee_list_mobile_address } = way
+export async function confirmWaiting(route: ShippingRoute) {
+  const { applying_order_max_num, applying_msg, applying_consignee_list_idcard, applying_consignee_list_mobile_address } = route
   if (!applying_order_max_num) return true
   const others = [
     [applying_consignee_list_idcard.length, '个收件人相同订单'],
@@ -49,7 +49,7 @@ export async function confirmWaiting(way: ShippingWay) {
 
 const expensiveFrom = 20_000
 
-export const offerInsurance = async ({ can_insure, insure_amount_jp }: ShippingWay) =>
+export const offerInsurance = async ({ can_insure, insure_amount_jp }: ShippingRoute) =>
   can_insure &&
   Number(insure_amount_jp) > expensiveFrom &&
   showConfirmDialog({

@@ -3,13 +3,13 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Notice } from '~/ui/layout/Notice'
 import { PaySum } from '~/ui/layout/PaySum'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
-import type { ShippingWay } from './ways'
+import type { ShippingRoute } from './routes'
 
 /** Converts lengths in rpx, which the back end writes for other screens: 2 rpx are 1 pixel. */
 const withPixels = (html: string) => html.replace(/(\d+)\s*rpx/g, (_, size) => `${Number(size) / 2}px`)
 
 interface FreightBarProps {
-  line?: Pick<ShippingWay, 'zh_shipping_fee_jp' | 'zh_shipping_fee' | 'exchange_rate'> & { bottom_text?: string }
+  line?: Pick<ShippingRoute, 'zh_shipping_fee_jp' | 'zh_shipping_fee' | 'exchange_rate'> & { bottom_text?: string }
   label?: string
   isPricing?: boolean
   children: ReactNode

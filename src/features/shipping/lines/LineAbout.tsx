@@ -7,9 +7,9 @@ import { markWords } from '~/ui/text/HighlightedText'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Tag } from '~/ui/text/tags/Tag'
 import { TagChip } from '~/ui/text/tags/TagChip'
-import { canTake, type ShippingWay } from './ways'
+import { canTake, type ShippingRoute } from './routes'
 
-export const LineAbout = ({ line: { desc } }: { line: ShippingWay }) => (
+export const LineAbout = ({ line: { desc } }: { line: ShippingRoute }) => (
   <div className="mt-2 text-12 text-slate leading-18">
     {desc.split('\n').map((text) => (
       <p key={text}>
@@ -26,13 +26,13 @@ export const LineAbout = ({ line: { desc } }: { line: ShippingWay }) => (
 const days = /(\d+(?:\s*[-–~至]\s*\d+)?个?(?:工作)?[天日])/
 
 const WithDays = ({ text }: { text: string }) =>
-  markWords(text, days, (count, place) => (
-    <b key={place} className="whitespace-nowrap font-medium text-13 text-ink">
+  markWords(text, days, (count, index) => (
+    <b key={index} className="whitespace-nowrap font-medium text-13 text-ink">
       {count}
     </b>
   ))
 
-export const LineMarks = ({ line: { tags, tags_v2, detail_action } }: { line: ShippingWay }) => {
+export const LineMarks = ({ line: { tags, tags_v2, detail_action } }: { line: ShippingRoute }) => {
   if (!tags.length && !tags_v2.length && !detail_action) return null
   return (
     <div className="mt-6 *:mt-2 *:mr-6 *:align-middle">
@@ -74,15 +74,15 @@ export const LineRefusal = ({ line, help, showsPorts }: LineRefusalProps) => (
   </div>
 )
 
-function PortStates({ ports }: { ports: ShippingWay[] }) {
+function PortStates({ ports }: { ports: ShippingRoute[] }) {
   const states = ports.map(({ port_info }) => port_info?.filing_status_tag?.text)
   if (new Set(states).size < 2) return null
   return (
     <p className="text-slate">
-      {ports.map(({ port_info }, place) => `${port_info?.title ?? ''}${states[place] ?? ''}`).join('，')}
+      {ports.map(({ port_info }, index) => `${port_info?.title ?? ''}${states[index] ?? ''}`).join('，')}
     </p>
   )
 }
 
-export const LineNote = ({ line: { sub_title } }: { line: ShippingWay }) =>
+export const LineNote = ({ line: { sub_title } }: { line: ShippingRoute }) =>
   sub_title && <HtmlContentView html={sub_title} className="text-12 text-slate leading-18" />

@@ -6,7 +6,7 @@ import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
 import { LineAbout, LineMarks, LineNote, LineRefusal } from './LineAbout'
 import { LinePrice } from './LinePrice'
 import { LineTip } from './LineTip'
-import { canTake, type ShippingWay, shownOf } from './ways'
+import { canTake, type ShippingRoute, shownOf } from './routes'
 
 interface LineCardProps {
   line: ShippingLine
@@ -60,10 +60,10 @@ export const LineCard = (props: LineCardProps) => {
   )
 }
 
-const LineBill = ({ line: { charge_details }, isPricing }: { line: ShippingWay; isPricing?: boolean }) => (
+const LineBill = ({ line: { charge_details }, isPricing }: { line: ShippingRoute; isPricing?: boolean }) => (
   <div className={`px-15 pb-9 pl-45 transition-opacity empty:hidden ${isPricing ? 'opacity-50' : ''}`}>
-    {charge_details.map((row, place) => (
-      <ChargeFact key={place} row={row} />
+    {charge_details.map((row, index) => (
+      <ChargeFact key={index} row={row} />
     ))}
   </div>
 )

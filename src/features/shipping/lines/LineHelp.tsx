@@ -1,13 +1,13 @@
 import { measuringStatus } from '~/api/shipping/line'
 import { openOwnWebPage } from '~/features/web/openOwnWebPage'
 import { Button } from '~/ui/input/Button'
-import type { ShippingWay } from './ways'
+import type { ShippingRoute } from './routes'
 
-export const canBeHelped = ({ air_large_volume_measure, can_apply_filing }: ShippingWay) =>
+export const canBeHelped = ({ air_large_volume_measure, can_apply_filing }: ShippingRoute) =>
   Boolean(air_large_volume_measure) || can_apply_filing
 
 interface LineHelpProps {
-  line: ShippingWay
+  line: ShippingRoute
   /** Files the goods with customs. */
   onFile: () => unknown
   /** Has the warehouse measure the parcel, so that it may go by air. */
@@ -20,17 +20,17 @@ export const LineHelp = ({ line, onFile, onMeasure }: LineHelpProps) => {
   return (
     <span className="flex flex-wrap gap-8">
       {measure && (
-        <Button look="outline" size="small" onClick={calculate}>
+        <Button variant="outline" size="small" onClick={calculate}>
           测算费用
         </Button>
       )}
       {measure?.apply_status === measuringStatus.possible && (
-        <Button look="outline" size="small" onClick={onMeasure}>
+        <Button variant="outline" size="small" onClick={onMeasure}>
           申请发货
         </Button>
       )}
       {can_apply_filing && (
-        <Button look="outline" size="small" onClick={onFile}>
+        <Button variant="outline" size="small" onClick={onFile}>
           申请翔澜通备案
         </Button>
       )}

@@ -6,10 +6,10 @@ import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
 import { Panel } from '~/ui/layout/Section'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 import { yenText } from '~/ui/text/price/amounts'
-import type { ShippingWay } from './ways'
+import type { ShippingRoute } from './routes'
 
 interface LineOptionsProps {
-  way: ShippingWay
+  route: ShippingRoute
   isInsured: boolean
   /** Why the user can't change the insurance. */
   insuranceLock?: string
@@ -23,8 +23,8 @@ interface LineOptionsProps {
 }
 
 export const LineOptions = (props: LineOptionsProps) => {
-  const { way, isInsured, insuranceLock, onInsure, climbs, onClimb, onReinforce, guides = [] } = props
-  const { type, can_insure, insure_fee_jp, insure_amount_jp, show_climbing_fee_jp, reinforce_info } = way
+  const { route, isInsured, insuranceLock, onInsure, climbs, onClimb, onReinforce, guides = [] } = props
+  const { type, can_insure, insure_fee_jp, insure_amount_jp, show_climbing_fee_jp, reinforce_info } = route
   const insurance = ownInsurances[type] ?? usualInsurance
   return (
     <Panel className="mx-15 mt-12 mb-8 divide-y divide-line px-12 empty:hidden">

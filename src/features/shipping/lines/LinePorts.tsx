@@ -4,7 +4,7 @@ import type { ShippingLine } from '~/api/shipping/line'
 import { Choice } from '~/ui/input/choices/Choice'
 import { TextButton } from '~/ui/input/TextButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { canTake, type ShippingWay } from './ways'
+import { canTake, type ShippingRoute } from './routes'
 
 interface LinePortsProps {
   line: ShippingLine
@@ -36,7 +36,7 @@ export const LinePorts = ({ line, chosenCode, onChoose, showsAll, onShowAll }: L
 }
 
 interface PortGridProps {
-  ports: ShippingWay[]
+  ports: ShippingRoute[]
   chosenCode?: string
   onChoose: (code: string) => unknown
   /** The shipping method can't take the parcel at any port. */

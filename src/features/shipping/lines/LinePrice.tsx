@@ -2,12 +2,12 @@ import { isNonZeroNumber } from '~/ui/text/format'
 import { yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
-import type { ShippingWay } from './ways'
+import type { ShippingRoute } from './routes'
 
 interface LinePriceProps {
   /** Lets a screen reader say the price together with the button of the shipping method. */
   id?: string
-  line: ShippingWay
+  line: ShippingRoute
   showsSaving?: boolean
   isPricing?: boolean
 }

@@ -1,7 +1,7 @@
 import type { ShippingLine } from '~/api/shipping/line'
 import { withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { canTake } from './ways'
+import { canTake } from './routes'
 
 interface Offer {
   value?: { express_list: ShippingLine[] }

@@ -9,7 +9,7 @@ import { Notice } from '~/ui/layout/Notice'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import { isPrice, PriceText } from '~/ui/text/price/PriceText'
 import { PortGrid } from '../lines/LinePorts'
-import { canTake, type ShippingWay, shownOf } from '../lines/ways'
+import { canTake, type ShippingRoute, shownOf } from '../lines/routes'
 import type { Merging } from './Merging'
 
 interface EstimateProps {
@@ -27,13 +27,13 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
       <SectionHeader title="国际运费预计" className="px-15" />
       <fieldset ref={strip} className="relative mt-10 flex min-w-0 gap-8 sideways px-15" aria-label="国际运费预计">
         {express_list.map((each) => {
-          const way = shownOf(each, pricing.options.code)
+          const route = shownOf(each, pricing.options.code)
           return (
             <LineTile
               key={each.type}
-              line={way}
+              line={route}
               isChosen={each === line}
-              takesAll={ticked.length ? !isBlocked && canTake(way) : undefined}
+              takesAll={ticked.length ? !isBlocked && canTake(route) : undefined}
               onClick={() => merging.chooseLine(each)}
             />
           )
@@ -46,7 +46,7 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
               <b className="font-medium text-amber">当前所选订单不满足此物流发货条件，费用仅供参考</b>
               <p className="whitespace-pre-line">{reasons || line.msg}</p>
               {line.can_apply_filing && (
-                <Button look="outline" size="small" className="mt-8 bg-white text-ink" onClick={merging.refile}>
+                <Button variant="outline" size="small" className="mt-8 bg-white text-ink" onClick={merging.refile}>
                   重新申请同口岸备案
                 </Button>
               )}
@@ -55,8 +55,8 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
           {line.children.length > 0 && (
             <PortGrid ports={line.children} chosenCode={shown.type} onChoose={merging.choosePort} className="mb-6" />
           )}
-          {shown.charge_details.map((row, place) => (
-            <ChargeFact key={place} row={row} />
+          {shown.charge_details.map((row, index) => (
+            <ChargeFact key={index} row={row} />
           ))}
           <p className="mt-6 flex justify-between border-line border-t pt-12 leading-20">
             <b className="font-semibold text-14">合计</b>
@@ -71,7 +71,7 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
 })
 
 interface LineTileProps {
-  line: ShippingWay
+  line: ShippingRoute
   isChosen: boolean
   /** Left out while no order is ticked. */
   takesAll?: boolean

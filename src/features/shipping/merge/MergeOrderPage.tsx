@@ -54,8 +54,8 @@ export default observer(function MergeOrderPage({ order_sns = [], close }: Layer
 })
 
 const sample = combineOrderList({
-  order_list: Array.from({ length: 4 }, (_, place) => ({
-    order_sn: String(place),
+  order_list: Array.from({ length: 4 }, (_, index) => ({
+    order_sn: String(index),
     order_status: orderStatus.stored,
     shop: { name: '一家店铺' },
     order_goods_list: [sampleStoredLine],
@@ -90,7 +90,7 @@ const Sections = observer(function Sections({ merging, list, onCancel }: Section
           onTick={(isTicked) => merging.tick(order, isTicked)}
         />
       ))}
-      <div className={`transition-opacity ${pricing.isAsking ? 'opacity-50' : ''}`}>
+      <div className={`transition-opacity ${pricing.isLoading ? 'opacity-50' : ''}`}>
         <Details list={list} />
         <Estimate merging={merging} list={list} />
       </div>
@@ -104,10 +104,10 @@ const Sections = observer(function Sections({ merging, list, onCancel }: Section
             还没有收到回复，{unconfirmed.length}个订单可能尚未合单。网络恢复后会显示结果，不会自动重新提交。
           </Notice>
         )}
-        <Button look="secondary" size="large" onClick={onCancel}>
+        <Button variant="secondary" size="large" onClick={onCancel}>
           取消
         </Button>
-        <Button size="large" className="flex-1" issue={merging.issue} busy={pricing.isAsking} onClick={merging.submit}>
+        <Button size="large" className="flex-1" issue={merging.issue} busy={pricing.isLoading} onClick={merging.submit}>
           申请合单发货
         </Button>
       </BottomBar>

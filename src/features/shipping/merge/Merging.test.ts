@@ -35,19 +35,19 @@ const shopper = () => market.shoppers.get(phone) as Shopper
 const orders = () => ordersOf(shopper())
 
 /** Ticks two orders whose goods are filed for 翔澜通专线 only. `change` alters each of them first. */
-async function ticked(change: (order: Order, place: number) => unknown = () => {}) {
+async function ticked(change: (order: Order, index: number) => unknown = () => {}) {
   const merging = new Merging([], leave)
   await waitUntil(() => merging.pricing.isCurrent)
   const isClear = ({ order_sn }: { order_sn: string }) =>
     !orders()
-      .find(order_sn)
+      .findOrRefuse(order_sn)
       .items.some(({ goods }) => isUnclear(goods))
   const two = merging.pricing.value?.order_list.filter(isClear).slice(0, 2) ?? []
-  for (const [place, { order_sn }] of two.entries()) {
-    const order = orders().find(order_sn)
+  for (const [index, { order_sn }] of two.entries()) {
+    const order = orders().findOrRefuse(order_sn)
     for (const item of order.items)
       item.filings = { NBHTT_BC: filingStatus.none, NBHTT_CC: filingStatus.passed, TJHTT_CC: filingStatus.passed }
-    change(order, place)
+    change(order, index)
   }
   await Promise.all(two.map((order) => merging.tick(order, true)))
   return merging
@@ -70,7 +70,7 @@ test('merged orders keep the prices that were shown before the merge', async () 
   const choice = new ShippingChoice(order_sn, merged)
   await waitUntil(() => choice.pricing.isCurrent)
   expect(choice.info?.express_list.map(({ type, zh_shipping_fee_jp }) => [type, zh_shipping_fee_jp])).toEqual(prices)
-  expect([choice.way?.type, choice.isPackedFirst]).toEqual(['NBHTT_CC', false])
+  expect([choice.route?.type, choice.isPackedFirst]).toEqual(['NBHTT_CC', false])
   expect(new LinePicker(choice).lines.every(({ can_select }) => can_select)).toBe(true)
 })
 
@@ -101,7 +101,7 @@ test('a merge whose response was lost still opens the next page', async () => {
   loseResponseOf('/Order/combineOrder')
   await merging.submit()
   expect(leave).toHaveBeenCalledOnce()
-  expect(orders().find(goingOn().order_sn).children).toHaveLength(2)
+  expect(orders().findOrRefuse(goingOn().order_sn).children).toHaveLength(2)
 })
 
 test.each([
@@ -114,10 +114,10 @@ test.each([
   await merging.submit()
   expect([merging.unconfirmed, merging.ticked, leave.mock.calls]).toEqual([two, two, []])
   market.faults = []
-  if (arrives) orders().combine(two.map((sn) => orders().find(sn)))
+  if (arrives) orders().combine(two.map((sn) => orders().findOrRefuse(sn)))
   await merging.refresh()
   expect(leave.mock.calls).toEqual(arrives ? [[two]] : [])
-  expect(two.map((sn) => Boolean(orders().find(sn).within))).toEqual([arrives, arrives])
+  expect(two.map((sn) => Boolean(orders().findOrRefuse(sn).within))).toEqual([arrives, arrives])
 })
 
 test("merging says how many ticked orders can't be merged any more", async () => {
@@ -125,7 +125,7 @@ test("merging says how many ticked orders can't be merged any more", async () =>
   const third = merging.pricing.value?.order_list.find(({ order_sn }) => !merging.ticked.includes(order_sn))
   if (!third) throw new Error('there is no third order')
   await merging.tick(third, true)
-  orders().hold(orders().find(third.order_sn), 'reweigh')
+  orders().hold(orders().findOrRefuse(third.order_sn), 'reweigh')
   await merging.refresh()
   await merging.submit()
   expect(asked()).toEqual(['所选订单中有1个已不能合单，将合并其余2个订单'])
@@ -144,11 +144,11 @@ const newGoods = (order: Order) => {
   for (const item of order.items)
     item.filings = { NBHTT_BC: filingStatus.passed, NBHTT_CC: filingStatus.passed, TJHTT_CC: filingStatus.passed }
 }
-const elsewhere = (order: Order, place: number) => {
-  if (place && order.address) order.address = { ...order.address, consignee: '陈小满' }
+const elsewhere = (order: Order, index: number) => {
+  if (index && order.address) order.address = { ...order.address, consignee: '陈小满' }
 }
 
-test.each<[what: string, change: (order: Order, place: number) => unknown, says: string]>([
+test.each<[what: string, change: (order: Order, index: number) => unknown, says: string]>([
   ["orders that are too heavy together aren't merged, and a dialog says why", heavy, '包裹重量上限为30KG'],
   [
     "orders that are too expensive together aren't merged, and a dialog says why",
@@ -157,7 +157,7 @@ test.each<[what: string, change: (order: Order, place: number) => unknown, says:
   ],
 ])('%s', async (_, change, says) => {
   const merging = await ticked()
-  for (const [place, sn] of merging.ticked.entries()) change(orders().find(sn), place)
+  for (const [index, sn] of merging.ticked.entries()) change(orders().findOrRefuse(sn), index)
   await merging.submit()
   expect(asked()).toContainEqual(expect.stringContaining(says))
   expect([leave.mock.calls.length, merging.ticked.length]).toEqual([0, 2])
@@ -165,7 +165,7 @@ test.each<[what: string, change: (order: Order, place: number) => unknown, says:
   expect(merging.issue).toEqual(['orders', expect.stringContaining('超过')])
 })
 
-test.each<[what: string, change: (order: Order, place: number) => unknown, says: string]>([
+test.each<[what: string, change: (order: Order, index: number) => unknown, says: string]>([
   ['merging asks first if it rules out 翔澜通专线PLUS', newGoods, '合单后将不能使用翔澜通专线PLUS'],
   ['merging asks first if the orders have different consignees', elsewhere, '收货地址不同，将统一寄到所选地址'],
 ])('%s', async (_, change, says) => {
@@ -188,7 +188,7 @@ test('merging orders without an address needs no question about different addres
   await merging.changeAddress()
   await merging.submit()
   expect(asked()).toEqual(['请确认是否合单'])
-  expect(orders().find(merging.ticked[0] ?? '').within?.address?.address).toBe(address?.address)
+  expect(orders().findOrRefuse(merging.ticked[0] ?? '').within?.address?.address).toBe(address?.address)
 })
 
 test('merging fragile goods requires accepting the risk first', async () => {
@@ -213,8 +213,8 @@ test("a tick that can't be priced is undone, and one order can't be merged", asy
 })
 
 test('goods filed at different ports can be filed again at one port', async () => {
-  const merging = await ticked((order, place) => {
-    for (const item of order.items) item.filings = { [place ? 'NBHTT_CC' : 'TJHTT_CC']: filingStatus.passed }
+  const merging = await ticked((order, index) => {
+    for (const item of order.items) item.filings = { [index ? 'NBHTT_CC' : 'TJHTT_CC']: filingStatus.passed }
   })
   expect(ours(merging)).toMatchObject({ can_select: false, can_apply_filing: true, err_no: 'filing_waring' })
   await merging.chooseLine(ours(merging))
@@ -234,7 +234,7 @@ test.each([
   const { value } = merging.pricing
   if (!value) throw new Error('there are no prices')
   const line = { ...ours(merging), can_select, err_no: 'filing_notfound' as const }
-  merging.pricing.take({ ...value, express_list: [line] })
+  merging.pricing.applyPrices({ ...value, express_list: [line] })
   await merging.chooseLine(line)
   expect(merging.shown?.type).toBe(shown)
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
@@ -264,5 +264,5 @@ test('merged orders go to the address that was chosen for them', async () => {
   vi.mocked(chooseAddress).mockResolvedValue(office)
   await merging.changeAddress()
   await merging.submit()
-  expect(orders().find(goingOn().order_sn).address?.address).toBe(office?.address)
+  expect(orders().findOrRefuse(goingOn().order_sn).address?.address).toBe(office?.address)
 })

@@ -13,7 +13,7 @@ import { withLoadingAndQuestions } from '~/ui/feedback/questions/serverPopup'
 import type { FormIssue } from '~/ui/input/fields/FormValidation'
 import { PricedForm } from '~/ui/state/PricedForm'
 import { checkPort } from '../lines/checkPort'
-import { canTake, findWay, shownOf, wayCodeOf } from '../lines/ways'
+import { canTake, defaultRouteCode, findRoute, shownOf } from '../lines/routes'
 import { openLogisticsSelectionPage } from '../openers'
 
 interface Options {
@@ -37,7 +37,7 @@ export class Merging {
     private readonly leave: (merged: string[]) => void,
   ) {
     const start: Options = { ticked: order_sns, user_address_id: '' }
-    this.pricing = new PricedForm(start, this.ask, this.follow)
+    this.pricing = new PricedForm(start, this.fetchPrices, this.adjustOptions)
     makeState(this)
     void this.pricing.refresh()
   }
@@ -46,13 +46,13 @@ export class Merging {
     this.pricing.dispose()
   }
 
-  private readonly ask = ({ ticked, user_address_id }: Options) =>
+  private readonly fetchPrices = ({ ticked, user_address_id }: Options) =>
     orderGetCanCombineOrderList({ order_sns: JSON.stringify(ticked), user_address_id })
 
-  private readonly follow = ({ order_list, address, express_list }: CombineOrderList, asked: Options) => {
+  private readonly adjustOptions = ({ order_list, address, express_list }: CombineOrderList, asked: Options) => {
     const ticked = order_list.filter(({ selected }) => selected).map(({ order_sn }) => order_sn)
     this.dropped += asked.ticked.filter((sn) => !ticked.includes(sn)).length
-    return { ticked, user_address_id: address?.id ?? '', code: codeAmong(express_list, asked.code) }
+    return { ticked, user_address_id: address?.id ?? '', code: findCode(express_list, asked.code) }
   }
 
   /**
@@ -96,7 +96,7 @@ export class Merging {
   }
 
   get line() {
-    return lineAmong(this.pricing.value?.express_list ?? [], this.pricing.options.code)
+    return findLine(this.pricing.value?.express_list ?? [], this.pricing.options.code)
   }
 
   get shown() {
@@ -106,11 +106,11 @@ export class Merging {
   chooseLine(line: ShippingLine) {
     const code = firstCodeOf(line)
     console.debug(`selectedExpressType: ${code}`)
-    return this.pricing.chooseCovered({ code })
+    return this.pricing.chooseWithoutReload({ code })
   }
 
   async choosePort(code: string) {
-    if (await checkPort(code, this.pricing)) await this.pricing.chooseCovered({ code })
+    if (await checkPort(code, this.pricing)) await this.pricing.chooseWithoutReload({ code })
   }
 
   private get chosen() {
@@ -161,8 +161,8 @@ export class Merging {
     // If the back end refuses, the orders have changed since they were shown, so the page reloads them.
     if (!order_sn) return void pricing.refresh()
     this.leave(order_sns)
-    const way = findWay(value?.express_list ?? [], options.code)
-    void openLogisticsSelectionPage({ order_sn, merged: { code: way?.type, count: order_sns.length } })
+    const route = findRoute(value?.express_list ?? [], options.code)
+    void openLogisticsSelectionPage({ order_sn, merged: { code: route?.type, count: order_sns.length } })
   }
 
   private setUnconfirmed(unconfirmed?: string[]) {
@@ -170,14 +170,14 @@ export class Merging {
   }
 }
 
-const firstCodeOf = (line: ShippingLine) => (canTake(line) && wayCodeOf(line)) || line.type
+const firstCodeOf = (line: ShippingLine) => (canTake(line) && defaultRouteCode(line)) || line.type
 
-const lineAmong = (lines: ShippingLine[], code?: string) =>
+const findLine = (lines: ShippingLine[], code?: string) =>
   lines.find(({ type, children }) => [type, ...children.map((port) => port.type)].includes(code ?? '')) ?? lines[0]
 
-function codeAmong(lines: ShippingLine[], code?: string) {
-  const line = lineAmong(lines, code)
-  return findWay(lines, code)?.type ?? (line && firstCodeOf(line))
+function findCode(lines: ShippingLine[], code?: string) {
+  const line = findLine(lines, code)
+  return findRoute(lines, code)?.type ?? (line && firstCodeOf(line))
 }
 
 const questionAbout = (orders: CombinableOrder[], dropped: number): ConfirmOptions =>

@@ -25,9 +25,9 @@ export const TickedOrder = ({ order, isTicked, onTick }: TickedOrderProps) => {
         </CheckBox>
       </div>
       <LongRows
-        rows={order_goods_list.map((line, place) => (
+        rows={order_goods_list.map((line, index) => (
           <OrderGoodsCard
-            key={line.order_goods_id || place}
+            key={line.order_goods_id || index}
             line={line}
             order_sn={order_sn}
             status={order_status}

@@ -35,7 +35,7 @@ async function open(isMerged = false) {
   const fits = (card: OrderListItem) => card.can_choose_express && card.can_undo_combine === isMerged
   order_sn = list.find(fits)?.order_sn ?? ''
   // Makes the freight high enough for any coupon, and higher than the balance.
-  ordersOf(shopper()).find(order_sn).grams = 5000
+  ordersOf(shopper()).findOrRefuse(order_sn).grams = 5000
   balanceOf(shopper()).add(1000 - balanceOf(shopper()).total, '')
   const options = { order_sn, type: 'JP_EMS', use_insure: false, use_climbing: false }
   const info = await expressExpressCheck({ ...options, isDeclared: false, pay_id: '', use_balance_deduct: false })
@@ -60,7 +60,7 @@ const choose = (type: string) => {
 }
 
 test('points and balance are only spent once the freight is paid', async () => {
-  await payment.useBalance(true)
+  await payment.chooseBalance(true)
   const [points, balance] = [yenOf('积分抵扣'), yenOf('余额抵扣')]
   expect([points > 0, balance > 0, due() + balance + points + yenOf('优惠券抵扣')]).toEqual([true, true, yenOf('费用合计')])
   const before = [pointsOf(shopper()).total, balanceOf(shopper()).total] as const
@@ -79,7 +79,7 @@ test('a coupon that excludes points turns them off, and the other way round', as
   }
   expect([yenOf('优惠券抵扣'), yenOf('积分抵扣')]).toEqual([500, 500])
   expect(await pick('EMS立减')).toEqual([700, 0])
-  await payment.usePoints(true)
+  await payment.choosePoints(true)
   expect([yenOf('优惠券抵扣'), yenOf('积分抵扣')]).toEqual([0, 500])
   expect(await pick('国际运费')).toEqual([500, 500])
   expect(await pick('')).toEqual([0, 500])
@@ -88,14 +88,14 @@ test('a coupon that excludes points turns them off, and the other way round', as
 test('a removed coupon stays removed if points change before the bill loads', async () => {
   vi.mocked(showCouponPickerSheet).mockImplementationOnce(async ({ onChoose }: CouponChoice) => void onChoose())
   await payment.chooseCoupon()
-  await payment.usePoints(false)
+  await payment.choosePoints(false)
   expect([yenOf('优惠券抵扣'), yenOf('积分抵扣')]).toEqual([0, 0])
 })
 
 test('a changed freight is shown again before the payment', async () => {
   const visit = payInApp()
   const before = due()
-  ordersOf(shopper()).find(order_sn).grams += 1000
+  ordersOf(shopper()).findOrRefuse(order_sn).grams += 1000
   expect(await payment.pay()).toBe(false)
   expect([feedback.toast?.text, visit.mock.calls.length]).toEqual(['运费有更新，请确认后再支付', 0])
   await waitUntil(() => payment.canPay)
@@ -119,7 +119,7 @@ test.each(['wechat', 'friend'])('a payment by %s is refused if another window ha
     await askedLate(() => payerPay({ out_trade_id }))
   })
   expect(await payment.pay()).toBe(false)
-  expect(ordersOf(shopper()).find(order_sn).stage).toBe('stored')
+  expect(ordersOf(shopper()).findOrRefuse(order_sn).stage).toBe('stored')
   expect.assertions(3)
 })
 
@@ -138,7 +138,7 @@ test("a payment made and refunded in another window isn't reported as paid", asy
 
 test("the balance doesn't cover a coupon that was used in another window", async () => {
   balanceOf(shopper()).add(20_000, '余额充值')
-  await payment.useBalance(true)
+  await payment.chooseBalance(true)
   const shown = yenOf('余额抵扣')
   for (const coupon of usableCoupons(shopper())) coupon.usedFor = 'x'
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
@@ -149,13 +149,13 @@ test("the balance doesn't cover a coupon that was used in another window", async
 
 test.each([true, false])("paying only from the balance needs the user's consent: %s", async (agrees) => {
   balanceOf(shopper()).add(20_000, '余额充值')
-  await payment.useBalance(true)
+  await payment.chooseBalance(true)
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(agrees)
   expect([due(), await payment.pay()]).toEqual([0, agrees])
 })
 
 test("a payment by a friend doesn't use the user's balance", async () => {
-  await payment.useBalance(true)
+  await payment.chooseBalance(true)
   const withBalance = due()
   await choose('friend')
   expect([payment.isForFriend, yenOf('余额抵扣'), due() > withBalance]).toEqual([true, 0, true])
@@ -170,7 +170,7 @@ test("a payment by a friend doesn't use the user's balance", async () => {
 })
 
 test('a friend can pay the freight after the user has signed out', async () => {
-  const order = ordersOf(shopper()).find(order_sn)
+  const order = ordersOf(shopper()).findOrRefuse(order_sn)
   const asked = { order_id: order.id, pay_type: 'express', friend_payment_message: '' } as const
   const { jump_miniprogram_url } = await orderCreateFriendPayment(asked)
   await userLogout({})

@@ -1,4 +1,4 @@
-import { isOrderPaid, type PaymentMethodOption } from '~/api/payment/pay'
+import { checkOrderPaid, type PaymentMethodOption } from '~/api/payment/pay'
 import type { UserCoupon } from '~/api/rewards/userCoupon'
 import { type ExpressPayInfo, expressExpressPayInfo, expressGetOrderParcelInfo, payPayExpress } from '~/api/shipping/freight'
 import { makeState } from '~/device/makeState'
@@ -40,9 +40,9 @@ export class FreightPayment {
       }),
     )
     makeState(this)
-    this.pricing.take(args.info)
+    this.pricing.applyPrices(args.info)
     const usual = usualPaymentMethod(args.info.pay_type_list)
-    if (usual) void this.pricing.chooseCovered({ pay_id: usual.pay_id })
+    if (usual) void this.pricing.chooseWithoutReload({ pay_id: usual.pay_id })
   }
 
   dispose() {
@@ -72,7 +72,7 @@ export class FreightPayment {
     return this.pricing.choose({ pay_id: method.pay_id })
   }
 
-  useBalance(usesBalance: boolean) {
+  chooseBalance(usesBalance: boolean) {
     balanceUse.storeLast(usesBalance)
     return this.pricing.choose({ usesBalance })
   }
@@ -91,7 +91,7 @@ export class FreightPayment {
   }
 
   /** Some coupons don't allow points, so such a coupon is dropped. */
-  usePoints(use_score: boolean) {
+  choosePoints(use_score: boolean) {
     const isCouponLeft = use_score && !this.coupon?.enable_use_score
     return this.pricing.choose({
       use_score,
@@ -100,7 +100,7 @@ export class FreightPayment {
     })
   }
 
-  private takeCoupon(coupon?: UserCoupon) {
+  private applyCoupon(coupon?: UserCoupon) {
     return this.pricing.choose({
       use_coupon: Boolean(coupon),
       use_coupon_id: coupon?.id,
@@ -109,7 +109,7 @@ export class FreightPayment {
   }
 
   async chooseCoupon() {
-    await showCouponPickerSheet({ offered: () => this.bill?.coupon_info, onChoose: this.takeCoupon })
+    await showCouponPickerSheet({ offered: () => this.bill?.coupon_info, onChoose: this.applyCoupon })
   }
 
   async pay() {
@@ -128,7 +128,7 @@ export class FreightPayment {
   /** Called when the connection is back. After a lost response, finds out whether the order is paid. */
   async refresh() {
     if (this.isPaying) return false
-    const isPaid = await isOrderPaid(this.args.options.order_sn, 'express').catch(() => false)
+    const isPaid = await checkOrderPaid(this.args.options.order_sn, 'express').catch(() => false)
     if (isPaid) showToastMessage('支付成功！')
     else void this.pricing.refresh()
     return isPaid
@@ -162,6 +162,6 @@ export class FreightPayment {
     const order = await withLoading(() => expressGetOrderParcelInfo(this.chosen.asked))
     if (!order) return false
     await openFriendPayPage({ order, source: 'express', pays: 'express' })
-    return isOrderPaid(order.order_sn, 'express').catch(() => false)
+    return checkOrderPaid(order.order_sn, 'express').catch(() => false)
   }
 }

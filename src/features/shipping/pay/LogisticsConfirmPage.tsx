@@ -34,7 +34,7 @@ export default observer(function LogisticsConfirmPage({ close, layer, ...args }:
   const { order_sn } = args.options
   usePreload(loadOrderDetailPage)
   useEffect(() => {
-    layer.mayGoBack = () => {
+    layer.beforeClose = () => {
       console.debug(`[LogisticConfirmPage] onPopInvokedWithResult: ${payment.isPaying}`)
       return !payment.isPaying
     }
@@ -73,7 +73,7 @@ const Sections = observer(function Sections({ payment, info, onPay }: SectionsPr
     <>
       <Section className="overflow-clip">
         {address && <AddressLine address={addressOfOrder(address)} />}
-        {bill && <Costs order_sn={order_sn} bill={bill} isPricing={pricing.isAsking} />}
+        {bill && <Costs order_sn={order_sn} bill={bill} isPricing={pricing.isLoading} />}
       </Section>
       <Section>
         <PaymentMethods options={pay_type_list} chosen={method} onChange={payment.chooseMethod} />
@@ -83,18 +83,18 @@ const Sections = observer(function Sections({ payment, info, onPay }: SectionsPr
           <BalanceRows
             balance={bill.user_balance_info}
             isUsed={pricing.options.usesBalance}
-            onUse={payment.useBalance}
+            onUse={payment.chooseBalance}
             onCharged={pricing.refresh}
           />
         </Section>
       )}
       {bill && <Discounts payment={payment} bill={bill} />}
-      <FreightBar line={bill} isPricing={pricing.isAsking}>
+      <FreightBar line={bill} isPricing={pricing.isLoading}>
         <Button
           size="large"
           issue={!method && ['method', '请选择支付方式']}
           disabled={!bill}
-          busy={pricing.isAsking || payment.isPaying}
+          busy={pricing.isLoading || payment.isPaying}
           onClick={onPay}
         >
           {isForFriend ? '好友帮付' : '支付国际运费'}
@@ -108,13 +108,13 @@ const Costs = ({ order_sn, bill, isPricing }: { order_sn: string; bill: FreightB
   <section className="bg-butter px-15 pt-12 pb-9">
     <header className="mb-4 flex items-center justify-between gap-12">
       <h2 className="font-semibold text-16">订单明细</h2>
-      <Button look="outline" size="tiny" className="bg-white" onClick={() => order_sn && copyTextToClipboard(order_sn)}>
+      <Button variant="outline" size="tiny" className="bg-white" onClick={() => order_sn && copyTextToClipboard(order_sn)}>
         复制订单号
       </Button>
     </header>
     <div className={`transition-opacity ${isPricing ? 'opacity-50' : ''}`}>
-      {bill.charge_details.map((row, place) => (
-        <ChargeFact key={place} row={row} />
+      {bill.charge_details.map((row, index) => (
+        <ChargeFact key={index} row={row} />
       ))}
     </div>
   </section>
@@ -131,7 +131,7 @@ const Discounts = observer(function Discounts({ payment, bill }: { payment: Frei
             label="积分"
             hint={isNonZeroNumber(score) ? '1积分=1日元' : '邀请好友注册下单可得200积分哦！'}
             value={use_score ? <span className="text-green">-{yenText(score_deduct_jp)}</span> : `可用${score || 0}积分`}
-            control={<CheckBox ariaLabel="积分" checked={payment.usesPoints} onChange={payment.usePoints} />}
+            control={<CheckBox ariaLabel="积分" checked={payment.usesPoints} onChange={payment.choosePoints} />}
           />
         )}
         <Row

@@ -111,10 +111,10 @@ export class Filling {
   }
 
   toggle(material: BufferMaterial) {
-    return this.take(material, this.pieces[material.code] ? 0 : piecesOf(material))
+    return this.setCount(material, this.pieces[material.code] ? 0 : piecesOf(material))
   }
 
-  take({ code }: Pick<BufferMaterial, 'code'>, count: number) {
+  setCount({ code }: Pick<BufferMaterial, 'code'>, count: number) {
     return this.change({ [code]: count })
   }
 

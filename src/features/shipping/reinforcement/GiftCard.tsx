@@ -59,8 +59,8 @@ export function GiftCard({ gift, chosen }: GiftCardProps) {
 
 const Contents = ({ gift: { content_list, line_size } }: { gift: ShippingService }) => (
   <ul className="mt-12 grid gap-8 text-center text-12" style={{ gridTemplateColumns: `repeat(${line_size || 3}, 1fr)` }}>
-    {content_list.map((each, place) => (
-      <li key={place}>
+    {content_list.map((each, index) => (
+      <li key={index}>
         {each.icon && <RetryNetworkImage imageUrl={each.icon} className="mx-auto mb-4 size-32 object-contain" />}
         {each.content}
       </li>

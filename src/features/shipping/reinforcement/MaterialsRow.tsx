@@ -25,7 +25,7 @@ export const MaterialsRow = observer(function MaterialsRow({ filling, onChoose, 
     <section ref={row} className={className}>
       <header className="flex items-center justify-between gap-12 text-14">
         <h4 className="font-medium">填充物材料</h4>
-        <Button look="outline" size="small" className="bg-white" onClick={onChoose}>
+        <Button variant="outline" size="small" className="bg-white" onClick={onChoose}>
           选择额外材料
         </Button>
       </header>

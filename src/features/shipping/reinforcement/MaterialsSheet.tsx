@@ -31,10 +31,10 @@ export default observer(function MaterialsSheet({ filling, close }: LayerProps<{
         </ul>
       </div>
       <BottomBar>
-        <div className={`min-w-min flex-1 transition-opacity ${pricing.isAsking ? 'opacity-50' : ''}`}>
+        <div className={`min-w-min flex-1 transition-opacity ${pricing.isLoading ? 'opacity-50' : ''}`}>
           <PaySum yen={String(offer?.total_fee_jp ?? '-')} size={20} />
         </div>
-        <Button look="secondary" size="large" onClick={filling.clear}>
+        <Button variant="secondary" size="large" onClick={filling.clear}>
           清空
         </Button>
         <Button size="large" className="px-36!" onClick={close}>
@@ -85,7 +85,11 @@ const Material = ({ material, isChosen, filling }: MaterialProps) => {
           )}
           {pricing === 'qty' && (
             <span className="relative ml-auto">
-              <Stepper value={piecesOf(material)} min={fewestOf(material)} onChange={(count) => filling.take(material, count)} />
+              <Stepper
+                value={piecesOf(material)}
+                min={fewestOf(material)}
+                onChange={(count) => filling.setCount(material, count)}
+              />
             </span>
           )}
         </div>

@@ -22,9 +22,9 @@ export const PackingGroup = observer(function PackingGroup({ group, reinforcemen
         </h3>
       )}
       <div className="mt-4">
-        {reinforce_info.map((option, place) =>
+        {reinforce_info.map((option, index) =>
           isGift(option) ? (
-            <GiftCard key={option.type || place} gift={option} chosen={reinforcement.chosen} />
+            <GiftCard key={option.type || index} gift={option} chosen={reinforcement.chosen} />
           ) : (
             <PackingOption key={option.type} option={option} group={group} reinforcement={reinforcement} />
           ),

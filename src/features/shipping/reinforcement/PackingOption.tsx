@@ -30,7 +30,7 @@ export const PackingOption = observer(function PackingOption({ option, group, re
   const isBrief = reinforcement.sharesFilling
   const unfold = () => {
     setWanted(!isOpen)
-    void reinforcement.look(option)
+    void reinforcement.loadMaterials(option)
   }
   return (
     <Tappable className="border-line not-first:border-t tapped:opacity-60" onClick={() => reinforcement.tap(option, group)}>
@@ -61,7 +61,7 @@ export const PackingOption = observer(function PackingOption({ option, group, re
             option={option}
             isBrief={isBrief}
             count={reinforcement.countOf(option)}
-            onCount={(count) => reinforcement.take(option, count)}
+            onCount={(count) => reinforcement.setCount(option, count)}
           />
           <AddedServices
             option={option}

@@ -142,9 +142,14 @@ test('each packing option keeps its own materials, and quick taps all count', as
     const [cushion, paper] = fillingOf('3').offer?.materials ?? []
     if (!cushion || !paper) throw new Error('there are no materials')
     const filling = fillingOf('3')
-    await Promise.all([filling.toggle(cushion), filling.take(cushion, 2), filling.take(cushion, 3), filling.toggle(paper)])
+    await Promise.all([
+      filling.toggle(cushion),
+      filling.setCount(cushion, 2),
+      filling.setCount(cushion, 3),
+      filling.toggle(paper),
+    ])
     expect(content(filling)).toEqual(['3 cushion', '1 paper', 180])
-    await filling.take(cushion, 1000)
+    await filling.setCount(cushion, 1000)
     expect([feedback.toast?.text, ...content(filling)]).toEqual(['该材料不能选择', '3 cushion', '1 paper', 180])
 
     await tap(reinforcement, '2')
@@ -168,7 +173,7 @@ test.each([
   const filling = reinforcement.filling(option)
   await reinforcement.fill(option)
   market.faults = [{ path: '/Express/saveBufferMaterialSelection', kind: 'slow', milliseconds: 60, times: 1 }]
-  const taps = [filling.take({ code: 'cushion' }, 1), filling.take({ code: 'paper' }, 1), tap(reinforcement, next)]
+  const taps = [filling.setCount({ code: 'cushion' }, 1), filling.setCount({ code: 'paper' }, 1), tap(reinforcement, next)]
   await reinforcement.fill(option)
   expect(content(filling)).toEqual([0])
   await Promise.all(taps)
@@ -183,7 +188,7 @@ test('a material among the packing options is saved together with the others', a
   const reinforcement = new Reinforcement(parcel, change(offer, '4', { ...foam, readonly: false }), '2')
   const filling = reinforcement.filling()
   await reinforcement.fill()
-  await filling.take({ code: 'paper' }, 1)
+  await filling.setCount({ code: 'paper' }, 1)
   await tap(reinforcement, '4')
   expect(content(filling)).toEqual(['1 paper', '2 foam', 300])
   expect(vi.mocked(showMaterialsSheet)).toHaveBeenCalledWith({ filling })
@@ -194,10 +199,10 @@ test("a material among the packing options doesn't change the materials inside o
   const reinforcement = new Reinforcement(parcel, offer, '3')
   const { option } = optionOf(reinforcement, '3')
   const foam = { ...option, item_type: 'buffer_material' as const, code: 'foam' }
-  await reinforcement.take(foam, 1)
-  await reinforcement.filling(option).take({ code: 'cushion' }, 2)
+  await reinforcement.setCount(foam, 1)
+  await reinforcement.filling(option).setCount({ code: 'cushion' }, 2)
   await tap(reinforcement, '31')
-  await reinforcement.take(foam, 3)
+  await reinforcement.setCount(foam, 3)
   const later = new Reinforcement(parcel, offer).filling(option)
   await later.belongTo(['3'])
   expect(content(later)).toEqual(['2 cushion', '3 foam', 440])
@@ -215,7 +220,7 @@ test('quick taps on a material among the packing options all count', async () =>
       await filling.pricing.refresh()
       return content(filling)
     }
-    await Promise.all([1, 2, 3].map(() => reinforcement.take(option, reinforcement.countOf(option) + 1)))
+    await Promise.all([1, 2, 3].map(() => reinforcement.setCount(option, reinforcement.countOf(option) + 1)))
     expect([reinforcement.countOf(option), await storedContent()]).toEqual([4, ['4 foam', 480]])
     await Promise.all([1, 2, 3].map(() => reinforcement.tap(option, group)))
     expect([reinforcement.isChosen(option), await storedContent()]).toEqual([false, [0]])
@@ -229,7 +234,7 @@ test("saving an option's materials leaves out those among the packing options", 
   const { option } = optionOf(reinforcement, '3')
   await reinforcement.fill(option)
   const filling = reinforcement.filling(option)
-  await filling.take({ code: 'paper' }, 1)
+  await filling.setCount({ code: 'paper' }, 1)
   expect(content(filling)).toEqual(['1 paper', 60])
   await filling.clear()
   expect(content(filling)).toEqual([0])
@@ -263,7 +268,7 @@ test('deselecting a packing option shows its materials without the added service
   const reinforcement = new Reinforcement(parcel, offer, '3,31')
   const filling = reinforcement.filling(optionOf(reinforcement, '3').option)
   await filling.belongTo(['3', '31'])
-  await filling.take({ code: 'cushion' }, 2)
+  await filling.setCount({ code: 'cushion' }, 2)
   await tap(reinforcement, '2')
   expect(content(filling)).toEqual([0])
 })

@@ -41,7 +41,7 @@ export class Reinforcement {
     before = '',
   ) {
     this.listed = new PricedForm({}, this.saveListed, (listed) => listed)
-    this.listed.take(listedIn(offer))
+    this.listed.applyPrices(listedIn(offer))
     makeState(this)
     const types = before.split(',')
     const known = this.options.filter((option) => isPacking(option) && types.includes(option.type))
@@ -85,7 +85,7 @@ export class Reinforcement {
     if (this.sharesFilling) return void (await this.filling().belongTo(this.chosen))
     // An unfolded option shows its materials even if it isn't chosen any more, so they are updated, too.
     const unfolded = this.options.filter((option) => this.isChosen(option) || this.fillings.has(option.type))
-    await Promise.all(unfolded.map(this.look))
+    await Promise.all(unfolded.map(this.loadMaterials))
   }
 
   /** Drops the group's other options if it allows only one, and those of other groups, unless all share their materials. */
@@ -100,7 +100,7 @@ export class Reinforcement {
   async tap(option: ShippingService, group: ReinforceGroup) {
     const { type, readonly, tips_error, default_attach_selected } = option
     if (readonly) showToastMessage(tips_error)
-    else if (isMaterial(option)) await this.take(option, this.isChosen(option) ? 0 : piecesOf(option))
+    else if (isMaterial(option)) await this.setCount(option, this.isChosen(option) ? 0 : piecesOf(option))
     else if (!this.isChosen(option)) await this.chooseOf(option, group, [type, default_attach_selected])
     else await this.chooseOf(option, group, group.multiple ? [] : this.chosenOf(option))
   }
@@ -120,7 +120,7 @@ export class Reinforcement {
     }
   }
 
-  async take({ code }: ShippingService, count: number) {
+  async setCount({ code }: ShippingService, count: number) {
     await this.listed.choose({ [code]: count })
     showToastMessage(this.listed.failure)
   }
@@ -150,7 +150,7 @@ export class Reinforcement {
   }
 
   /** Loads the materials for a packing option, and returns whether that worked. */
-  async look(option: ShippingService) {
+  async loadMaterials(option: ShippingService) {
     const isOutOfReach = option.readonly && !this.isChosen(option)
     if (this.sharesFilling || isOutOfReach || !isPacking(option)) return false
     const own = this.chosenOf(option)
@@ -159,6 +159,6 @@ export class Reinforcement {
 
   async fill(option?: ShippingService) {
     const filling = this.filling(option)
-    if (await (option ? this.look(option) : filling.belongTo(this.chosen))) await showMaterialsSheet({ filling })
+    if (await (option ? this.loadMaterials(option) : filling.belongTo(this.chosen))) await showMaterialsSheet({ filling })
   }
 }

@@ -40,7 +40,7 @@ const sample = reinforceOptions({
   reinforce_list: [
     {
       title: '打包方式',
-      reinforce_info: ['普通打包', '气泡膜加固', '加厚纸箱', '木架加固'].map((title, place) => ({
+      reinforce_info: ['普通打包', '气泡膜加固', '加厚纸箱', '木架加固'].map((title, index) => ({
         type: title,
         title,
         icon: blankPicture,
@@ -48,7 +48,7 @@ const sample = reinforceOptions({
         desc: '另一行说明',
         price_text: '免费',
         origin_price_text: '300日元',
-        isExpand: !place,
+        isExpand: !index,
       })),
     },
   ],
@@ -67,8 +67,8 @@ const Choice = observer(function Choice({ start, order_sn, close }: ChoiceProps)
     <>
       <div className="px-15 pb-15">
         <Change offer={offer} order_sn={order_sn} />
-        {offer.reinforce_list.map((group, place) => (
-          <PackingGroup key={group.title || place} group={group} reinforcement={reinforcement} />
+        {offer.reinforce_list.map((group, index) => (
+          <PackingGroup key={group.title || index} group={group} reinforcement={reinforcement} />
         ))}
         {offer.tips_text && (
           <p className="mt-15 flex gap-6 text-12 text-slate leading-18">
@@ -78,7 +78,7 @@ const Choice = observer(function Choice({ start, order_sn, close }: ChoiceProps)
         )}
       </div>
       <BottomBar>
-        <Button look="secondary" size="large" onClick={() => close()}>
+        <Button variant="secondary" size="large" onClick={() => close()}>
           取消
         </Button>
         <Button

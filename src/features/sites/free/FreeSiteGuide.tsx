@@ -35,7 +35,7 @@ export default observer(function FreeSiteGuide({ site, close }: LayerProps<{ sit
         <Step name="第一步" text="点击原站链接，在浏览器打开原站查找商品">
           <Panel className="mt-8 flex flex-wrap items-center justify-between gap-8 p-12">
             <span className="min-w-0 flex-1 break-all text-13 text-slate">{site.domain}</span>
-            <Button look="outline" size="small" onClick={visitSource}>
+            <Button variant="outline" size="small" onClick={visitSource}>
               前往原站
             </Button>
           </Panel>

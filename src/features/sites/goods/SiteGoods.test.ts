@@ -51,7 +51,7 @@ test.each(['3', '13'])('a search within a category also applies to later pages (
   site.input.setText(word)
   site.search()
   await waitUntil(() => site.list?.hasLoaded === true)
-  while (site.list?.hasMore && !site.list.failure) await site.list.more()
+  while (site.list?.hasMore && !site.list.failure) await site.list.loadMore()
   expect(names(site).length).toBeGreaterThan(0)
   expect(names(site).every((name) => name.includes(word))).toBe(true)
 })

@@ -35,8 +35,8 @@ export const LetterSearch = observer(function LetterSearch<Item extends object>(
   const { of, items, sample, nameOf, wordsOf = nameOf, hint, kinds, kind, onKind, children } = props
   const [input] = useState(() => new SearchInputHolder())
   const wanted = input.text.trim().toUpperCase()
-  const letter = useMemo(() => (item: Item) => letterOf(nameOf(item)), [nameOf])
-  const sorted = useMemo(() => sortByLetter(items, letter, nameOf), [items, letter, nameOf])
+  const letterOfItem = useMemo(() => (item: Item) => letterOf(nameOf(item)), [nameOf])
+  const sorted = useMemo(() => sortByLetter(items, letterOfItem, nameOf), [items, letterOfItem, nameOf])
   const found = useMemo(
     () => (wanted ? sorted.filter((item) => wordsOf(item).toUpperCase().includes(wanted)) : sorted),
     [sorted, wordsOf, wanted],
@@ -59,8 +59,8 @@ export const LetterSearch = observer(function LetterSearch<Item extends object>(
                 <Skeleton>
                   <LetterHeader letter={letter} />
                   <div className={besideIndex}>
-                    {places.map((place) => (
-                      <div key={place}>{children(sample, place)}</div>
+                    {places.map((index) => (
+                      <div key={index}>{children(sample, index)}</div>
                     ))}
                   </div>
                 </Skeleton>
@@ -70,7 +70,7 @@ export const LetterSearch = observer(function LetterSearch<Item extends object>(
         }
       >
         {() => (
-          <LetterList key={`${kind} ${wanted}`} items={found} letterOf={letter} hasIndex={!wanted} empty={nothing}>
+          <LetterList key={`${kind} ${wanted}`} items={found} letterOf={letterOfItem} hasIndex={!wanted} empty={nothing}>
             {children}
           </LetterList>
         )}

@@ -54,8 +54,8 @@ export default observer(function ShopListPage({ site_id }: LayerProps<{ site_id:
   )
 })
 
-const drawShop = (shop: SellerInfo, place: number) => (
-  <div key={`${shop.id} ${place}`} className={`px-15 py-12 ${rowLine}`}>
+const drawShop = (shop: SellerInfo, index: number) => (
+  <div key={`${shop.id} ${index}`} className={`px-15 py-12 ${rowLine}`}>
     <SellerHeader seller={sellerOf(siteIds.rakuten, shop)} onClick={() => openActionLink(shop.action)}>
       <ShopScore shop={shop} />
     </SellerHeader>

@@ -11,7 +11,7 @@ import { SiteTiles } from './SiteTiles'
 /** Groups are identified by their index, since the back end may use an id twice. */
 export const GroupedSites = observer(function GroupedSites({ groups }: { groups: SiteGroup[] }) {
   const [anchors] = useState(() => new Anchors({ selected: '0' }))
-  const newGroups = groups.flatMap(({ site_list }, place) => (site_list.some(isNew) ? [String(place)] : []))
+  const newGroups = groups.flatMap(({ site_list }, index) => (site_list.some(isNew) ? [String(index)] : []))
   const choose = (place: string) => {
     anchors.choose(place)
     void sendUserActionEvent({ ns: 'mainSite', mt: 'nav', pos: groups[Number(place)]?.id })
@@ -19,15 +19,15 @@ export const GroupedSites = observer(function GroupedSites({ groups }: { groups:
   return (
     <div className="flex min-h-0 flex-1">
       <Rail
-        options={groups.map(({ name }, place) => ({ value: String(place), label: name }))}
+        options={groups.map(({ name }, index) => ({ value: String(index), label: name }))}
         value={anchors.selected}
         onChange={choose}
         ariaLabel="分组"
         newValues={newGroups}
       />
       <AnchorSectionList anchors={anchors}>
-        {groups.map(({ name, site_list }, place) => (
-          <AnchorSection key={place} name={String(place)} className="pt-8 pr-15 pl-8 last:min-h-[calc(100cqh-var(--foot))]">
+        {groups.map(({ name, site_list }, index) => (
+          <AnchorSection key={index} name={String(index)} className="pt-8 pr-15 pl-8 last:min-h-[calc(100cqh-var(--foot))]">
             <Group name={name} sites={site_list} />
           </AnchorSection>
         ))}

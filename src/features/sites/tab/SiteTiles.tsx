@@ -6,8 +6,8 @@ import { type AnySite, isFree, isNew, openAnySite } from './Sites'
 /** Extends 8 pixels beyond the text above on each side, so that the outer pictures line up with it and long names fit. */
 export const SiteTiles = ({ sites, columns }: { sites: AnySite[]; columns: number }) => (
   <div className="-mx-8 grid justify-between gap-y-6 pt-6" style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 72px))` }}>
-    {sites.map((site, place) => (
-      <SiteTile key={`${site.site_id}${place}`} site={site} />
+    {sites.map((site, index) => (
+      <SiteTile key={`${site.site_id}${index}`} site={site} />
     ))}
   </div>
 )

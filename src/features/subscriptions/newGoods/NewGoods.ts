@@ -41,7 +41,7 @@ export class FoundByDay {
 
   constructor(readonly areSeen: boolean) {
     makeState(this)
-    this.days = new Query(this.read)
+    this.days = new Query(this.fetchDays)
   }
 
   /** If that fails, the goods keep their order. */
@@ -61,7 +61,7 @@ export class FoundByDay {
   async markAllSeen() {
     await withLoading(async () => {
       await newGoodsSubscribeMarkAsRead()
-      this.days.take([])
+      this.days.set([])
       announce('已全部标为已查看')
     })
   }
@@ -73,7 +73,7 @@ export class FoundByDay {
     this.days.value = days?.filter(({ goods }) => goods.length)
   }
 
-  private async read() {
+  private async fetchDays() {
     const { sort, isDown } = this
     const direction = isDown ? 'desc' : 'asc'
     const is_read = this.areSeen ? 1 : 0
@@ -98,7 +98,7 @@ export class NewGoods {
 
   constructor() {
     makeState(this)
-    const stopFollowing = appEvents.subscribe('subscribeDetailList', this.readSubscriptions)
+    const stopFollowing = appEvents.subscribe('subscribeDetailList', this.loadSubscriptions)
     // Goods don't name their seller here, so the lists are loaded again when the user blocks or unblocks one.
     const stopListening = appEvents.subscribe('block', () => {
       for (const { days } of [this.unseen, this.seen]) void days.refresh()
@@ -111,11 +111,11 @@ export class NewGoods {
 
   show(tab: NewGoodsTab) {
     this.tab = tab
-    void (tab === 'subscriptions' ? this.readSubscriptions() : this[tab].days.refresh())
+    void (tab === 'subscriptions' ? this.loadSubscriptions() : this[tab].days.refresh())
   }
 
   /** The user's level may have changed, and with it the number of subscriptions they may have. */
-  readSubscriptions() {
+  loadSubscriptions() {
     void this.quota.refresh()
     return this.subscriptions.refresh()
   }

@@ -16,8 +16,8 @@ interface SubscriptionListProps {
   empty: ReactNode
 }
 
-export const SubscriptionList = ({ newGoods: { subscriptions, quota, readSubscriptions }, empty }: SubscriptionListProps) => (
-  <Scroller of={subscriptions} onRefresh={readSubscriptions}>
+export const SubscriptionList = ({ newGoods: { subscriptions, quota, loadSubscriptions }, empty }: SubscriptionListProps) => (
+  <Scroller of={subscriptions} onRefresh={loadSubscriptions}>
     <Quota quota={quota} />
     <QueryView of={subscriptions} sample={sample}>
       {(list) =>

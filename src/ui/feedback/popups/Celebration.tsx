@@ -52,23 +52,23 @@ export const CelebrationRays = () => (
         <path d={rays} fill="url(#celebration-light)" />
       </svg>
     </i>
-    {confetti.map((style, place) => (
-      <i key={place} className="celebration-confetti" style={style} />
+    {confetti.map((style, index) => (
+      <i key={index} className="celebration-confetti" style={style} />
     ))}
   </div>
 )
 
 const point = (degrees: number) => [Math.cos, Math.sin].map((of) => of((degrees / 180) * Math.PI).toFixed(3)).join(' ')
-const rays = Array.from({ length: 15 }, (_, place) => `M0 0L${point(place * 24)}L${point(place * 24 + 9)}Z`).join('')
+const rays = Array.from({ length: 15 }, (_, index) => `M0 0L${point(index * 24)}L${point(index * 24 + 9)}Z`).join('')
 
 const colours = ['#ffd23f', '#ff6b5e', '#3fc7b8', '#7a7cf0', '#ff9ec2', '#fff']
-const confetti = Array.from({ length: 18 }, (_, place) => {
-  const angle = place * 2.4
-  const distance = 120 + ((place * 47) % 90)
+const confetti = Array.from({ length: 18 }, (_, index) => {
+  const angle = index * 2.4
+  const distance = 120 + ((index * 47) % 90)
   return {
     '--x': `${Math.round(Math.cos(angle) * distance)}px`,
     '--y': `${Math.round(Math.sin(angle) * distance - 90)}px`,
-    '--turn': `${((place * 97) % 720) - 360}deg`,
-    background: colours[place % colours.length],
+    '--turn': `${((index * 97) % 720) - 360}deg`,
+    background: colours[index % colours.length],
   } as CSSProperties
 })

@@ -37,7 +37,7 @@ export class TreeChoice {
     else this.close(this.chosen)
   }
 
-  learn(branch: FilterOption, options: FilterOption[]) {
+  setChildren(branch: FilterOption, options: FilterOption[]) {
     this.loaded.set(branch.value, options)
   }
 

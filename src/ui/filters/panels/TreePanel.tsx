@@ -45,7 +45,7 @@ function Level({ branch, choice, field, load }: LevelProps) {
     () =>
       new Query(async () => {
         const loaded = await load(field, branch)
-        if (branch) choice.learn(branch, loaded)
+        if (branch) choice.setChildren(branch, loaded)
         return loaded
       }),
   )

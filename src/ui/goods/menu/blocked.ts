@@ -10,8 +10,8 @@ const removedCounts = new WeakMap<Hide, number>()
 appEvents.subscribe('blocked', (about) => void blocked.push(about))
 // If the user unblocks something, lists that haven't removed it yet keep it.
 appEvents.subscribe('unblocked', (about) => {
-  const place = blocked.findLastIndex((one) => one && compareStructural(one, about))
-  if (place >= 0) blocked[place] = undefined
+  const index = blocked.findLastIndex((one) => one && compareStructural(one, about))
+  if (index >= 0) blocked[index] = undefined
 })
 
 /**

@@ -31,8 +31,8 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
   // Typing moves the commas between the digits, so the caret returns to its place between two digits.
   useLayoutEffect(() => {
     if (!field.current || behindCaret.current === undefined) return
-    const place = placeBefore(field.current.value, behindCaret.current)
-    field.current.setSelectionRange(place, place)
+    const index = placeBefore(field.current.value, behindCaret.current)
+    field.current.setSelectionRange(index, index)
     behindCaret.current = undefined
   })
   return (
@@ -66,7 +66,7 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
         </span>
         <span className={`ml-2 shrink-0 font-medium text-14 ${value ? '' : 'hidden group-focus-within:inline'}`}>日元</span>
       </label>
-      <FieldNotes id={id} look="inside" error={error} />
+      <FieldNotes id={id} variant="inside" error={error} />
       {notes && (
         <p className="mt-4 flex min-h-[1lh] flex-wrap justify-between gap-x-12 text-12 text-slate tabular-nums">{notes}</p>
       )}
@@ -79,7 +79,7 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
  * would do nothing.
  */
 function placeBefore(text: string, digits: number) {
-  let place = text.length
-  for (let left = digits; left > 0 && place > 0; place--) if (text[place - 1] !== ',') left--
-  return text[place - 1] === ',' ? place - 1 : place
+  let index = text.length
+  for (let left = digits; left > 0 && index > 0; index--) if (text[index - 1] !== ',') left--
+  return text[index - 1] === ',' ? index - 1 : index
 }

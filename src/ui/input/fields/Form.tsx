@@ -8,7 +8,7 @@ export function Form({ children }: { children: ReactNode }) {
   const layer = useLayer()
   const [changed] = useState(() => new Set<string>())
   useEffect(() => {
-    if (layer) layer.mayGoBack = unsavedChangesGuard(() => changed.size > 0)
+    if (layer) layer.beforeClose = unsavedChangesGuard(() => changed.size > 0)
   }, [layer, changed])
   return <ChangedFields value={changed}>{children}</ChangedFields>
 }

@@ -12,15 +12,15 @@ test('a form shows an issue at its field, or else in a toast', () => {
   const validation = new FormValidation(issue)
   expect(validation.errorAt('name')).toBeUndefined()
 
-  expect(validation.isComplete()).toBe(false)
+  expect(validation.check()).toBe(false)
   expect([validation.errorAt('name'), feedback.toast]).toEqual(['请输入姓名', expect.objectContaining({ isSilent: true })])
   form.name = '李白'
   expect(validation.errorAt('name')).toBeUndefined()
 
-  expect(validation.isComplete()).toBe(false)
+  expect(validation.check()).toBe(false)
   expect(feedback.toast).toMatchObject({ text: '请先同意', isSilent: false })
   form.hasAgreed = true
-  expect(validation.isComplete()).toBe(true)
+  expect(validation.check()).toBe(true)
 })
 
 test('after the first try, empty fields show their issues until they are filled', () => {
@@ -31,10 +31,10 @@ test('after the first try, empty fields show their issues until they are filled'
   ])
   const errors = () => [validation.errorAt('name'), validation.errorAt('phone')]
   expect(errors()).toEqual([undefined, undefined])
-  expect(validation.isComplete()).toBe(false)
+  expect(validation.check()).toBe(false)
   expect([feedback.toast?.text, ...errors()]).toEqual(['请输入姓名', '请输入姓名', '请输入手机号'])
   form.name = '李白'
   expect(errors()).toEqual([undefined, '请输入手机号'])
   form.phone = '13800001111'
-  expect(validation.isComplete()).toBe(true)
+  expect(validation.check()).toBe(true)
 })

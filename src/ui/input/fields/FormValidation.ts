@@ -46,7 +46,7 @@ export class FormValidation<Field extends string> {
   }
 
   /** Returns whether the form is complete. If not, shows the user what is missing. */
-  isComplete() {
+  check() {
     const [issue] = this.issues
     this.asked = this.issues.map(([, say]) => say)
     if (issue) showIssue(issue, this.marked.has(issue[0]))

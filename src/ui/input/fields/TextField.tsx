@@ -22,7 +22,7 @@ interface TextFieldProps
 }
 
 export function TextField(props: TextFieldProps) {
-  const { value, onChange, look, label, error, className, ...more } = props
+  const { value, onChange, variant, label, error, className, ...more } = props
   const { ariaLabel, counter, multiline, end, onSubmit, ...native } = more
   const id = useId()
   useDirty(id, value)
@@ -34,10 +34,10 @@ export function TextField(props: TextFieldProps) {
     field.current?.focus()
   }
   return (
-    <div className={fieldAround({ look, className })}>
-      <div className={`group ${fieldLine({ look, error })}`}>
+    <div className={fieldAround({ variant, className })}>
+      <div className={`group ${fieldLine({ variant, error })}`}>
         {label && (
-          <label className={fieldLabel({ look })} htmlFor={id}>
+          <label className={fieldLabel({ variant })} htmlFor={id}>
             {label}
           </label>
         )}
@@ -66,7 +66,7 @@ export function TextField(props: TextFieldProps) {
         )}
         {end && <span className="ml-auto py-6">{end}</span>}
       </div>
-      <FieldNotes id={`${id}-error`} look={look} label={label} error={error}>
+      <FieldNotes id={`${id}-error`} variant={variant} label={label} error={error}>
         {counter && (
           <output className="ml-auto text-slate tabular-nums">
             {value.length}/{native.maxLength}

@@ -15,17 +15,17 @@ const looks = {
 
 export interface FieldProps {
   /** `box`: the field has its own box. `inside`: it shares one. `row`: it is one of several `Rows`. */
-  look?: keyof typeof looks
+  variant?: keyof typeof looks
   label?: ReactNode
   error?: ReactNode
   disabled?: boolean
   className?: string
 }
 
-export const fieldAround = ({ look, className = '' }: FieldProps) => `${look === 'row' ? rowLine : ''} ${className}`
+export const fieldAround = ({ variant, className = '' }: FieldProps) => `${variant === 'row' ? rowLine : ''} ${className}`
 
-export const fieldLine = ({ look = 'box', error }: FieldProps) =>
-  `flex w-full flex-wrap items-center gap-x-10 text-left text-15 ${looks[look].line} ${look === 'box' ? errorBorder(error) : ''}`
+export const fieldLine = ({ variant = 'box', error }: FieldProps) =>
+  `flex w-full flex-wrap items-center gap-x-10 text-left text-15 ${looks[variant].line} ${variant === 'box' ? errorBorder(error) : ''}`
 
 /** Marks the control of a field that has an error, so that `focusIssue` finds it. */
 export const wrongMark = ({ error }: FieldProps) => ({ 'data-wrong': error ? '' : undefined })
@@ -65,12 +65,18 @@ const blink = (thing: Element, property: 'color' | 'borderColor') =>
 
 const errorOf = (field: HTMLElement) => document.getElementById(field.getAttribute('aria-describedby') ?? '')?.textContent ?? ''
 
-export const fieldLabel = ({ look = 'box' }: FieldProps) => `shrink-0 self-start py-12 leading-24 ${looks[look].label}`
+export const fieldLabel = ({ variant = 'box' }: FieldProps) => `shrink-0 self-start py-12 leading-24 ${looks[variant].label}`
 
 /** Use their `id` as the field's `aria-describedby`. */
-export const FieldNotes = ({ id, look = 'box', label, error, children }: FieldProps & { id: string; children?: ReactNode }) => (
+export const FieldNotes = ({
+  id,
+  variant = 'box',
+  label,
+  error,
+  children,
+}: FieldProps & { id: string; children?: ReactNode }) => (
   <div
-    className={`hidden justify-between gap-10 text-12 leading-17 has-[:not(:empty)]:flex ${looks[look].notes} ${label ? looks[look].beside : ''}`}
+    className={`hidden justify-between gap-10 text-12 leading-17 has-[:not(:empty)]:flex ${looks[variant].notes} ${label ? looks[variant].beside : ''}`}
   >
     <p className="text-red" id={id}>
       {error}

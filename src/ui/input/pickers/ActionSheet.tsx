@@ -22,7 +22,7 @@ export const ActionList = ({ hiddenTitle = '请选择', actions, onCancel }: Act
         {label}
       </button>
     ))}
-    <Button look="secondary" size="large" className="mt-6 w-full" onClick={() => onCancel()}>
+    <Button variant="secondary" size="large" className="mt-6 w-full" onClick={() => onCancel()}>
       取消
     </Button>
   </div>

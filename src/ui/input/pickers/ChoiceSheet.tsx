@@ -21,7 +21,7 @@ export default observer(function ChoiceSheet({ labels, index, title, pictures, c
           options={labels.map((label, value) => ({ value, label }))}
           value={index}
           onChange={close}
-          pictureOf={pictures && ((place) => pictures[place])}
+          pictureOf={pictures && ((index) => pictures[index])}
         />
       </div>
     </>

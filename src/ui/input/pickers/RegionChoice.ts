@@ -44,30 +44,30 @@ export class RegionChoice {
     return { province, city, district }
   }
 
-  choose(place: number, id: number) {
-    const column = this.columns[place]
+  choose(index: number, id: number) {
+    const column = this.columns[index]
     const item = column?.items.find((candidate) => candidate.id === id)
-    if (!column || !item || item.id === column.chosen?.id || place >= (this.waitingFrom ?? 3)) return
+    if (!column || !item || item.id === column.chosen?.id || index >= (this.waitingFrom ?? 3)) return
     column.chosen = item
-    for (const lower of this.columns.slice(place + 1)) lower.chosen = undefined
-    if (place + 1 < this.columns.length) this.load(place + 1)
+    for (const lower of this.columns.slice(index + 1)) lower.chosen = undefined
+    if (index + 1 < this.columns.length) this.load(index + 1)
   }
 
   retry() {
     this.load(this.waitingFrom ?? 0)
   }
 
-  private async load(place: number): Promise<void> {
-    const column = this.columns[place]
-    this.waitingFrom = column && place
+  private async load(index: number): Promise<void> {
+    const column = this.columns[index]
+    this.waitingFrom = column && index
     this.failure = undefined
     if (!column) return
     await this.request.send(
-      () => regionsOf(place, this.columns[place - 1]?.chosen?.id),
+      () => regionsOf(index, this.columns[index - 1]?.chosen?.id),
       (items) => {
         column.items = items
         column.chosen = items.find((item) => item.id === column.chosen?.id) ?? items[0]
-        return this.load(place + 1)
+        return this.load(index + 1)
       },
       (error) => {
         this.failure = messageOf(error)
@@ -76,8 +76,8 @@ export class RegionChoice {
   }
 }
 
-async function regionsOf(place: number, parent?: number) {
-  if (place === 0) return regionGetProvince({})
+async function regionsOf(index: number, parent?: number) {
+  if (index === 0) return regionGetProvince({})
   if (!parent) return []
-  return place === 1 ? regionGetCity({ province_id: parent }) : regionGetDistrict({ city_id: parent })
+  return index === 1 ? regionGetCity({ province_id: parent }) : regionGetDistrict({ city_id: parent })
 }

@@ -23,23 +23,28 @@ export default observer(function RegionPicker({ level, initial, close }: LayerPr
       <SheetTitleBar
         title="选择地区"
         action={
-          <Button look="text" className="px-15! text-ink!" disabled={!choice.isComplete} onClick={() => close(choice.selection)}>
+          <Button
+            variant="text"
+            className="px-15! text-ink!"
+            disabled={!choice.isComplete}
+            onClick={() => close(choice.selection)}
+          >
             完成
           </Button>
         }
       />
       <div className="flex px-11">
-        {columns.map(({ items, chosen }, place) => (
+        {columns.map(({ items, chosen }, index) => (
           <div
-            key={names[place]}
-            className={`flex min-w-0 flex-1 transition-opacity ${place < waitingFrom ? '' : 'opacity-0 delay-150'}`}
-            inert={place >= waitingFrom}
+            key={names[index]}
+            className={`flex min-w-0 flex-1 transition-opacity ${index < waitingFrom ? '' : 'opacity-0 delay-150'}`}
+            inert={index >= waitingFrom}
           >
             <WheelPicker
-              ariaLabel={names[place]}
+              ariaLabel={names[index]}
               options={items.map(({ id, name }) => ({ value: id, label: name }))}
               value={chosen?.id}
-              onChange={(id) => choice.choose(place, id)}
+              onChange={(id) => choice.choose(index, id)}
             />
           </div>
         ))}
@@ -53,7 +58,7 @@ export default observer(function RegionPicker({ level, initial, close }: LayerPr
             <>
               <p className="text-13 text-slate">{failure}</p>
               <WhenReconnected act={choice.retry} />
-              <Button look="outline" size="small" className="pointer-events-auto bg-white" onClick={choice.retry}>
+              <Button variant="outline" size="small" className="pointer-events-auto bg-white" onClick={choice.retry}>
                 重试
               </Button>
             </>

@@ -70,12 +70,12 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
         onScrollEnd={rest}
         onScroll={reportsScrollEnd ? undefined : restSoon}
       >
-        {options.map((option, place) => (
+        {options.map((option, index) => (
           // biome-ignore lint/a11y/useKeyWithClickEvents: the arrow keys turn the wheel as a whole
           // biome-ignore lint/a11y/useFocusableInteractive: the wheel has the focus
           <div
             key={option.value}
-            id={`${id}${place}`}
+            id={`${id}${index}`}
             className="grid h-40 cursor-pointer snap-center place-content-center text-balance px-6 text-center font-medium leading-[1.2]"
             style={{ fontSize: fittingSize(option.label) }}
             role="option"

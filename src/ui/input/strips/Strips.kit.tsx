@@ -48,8 +48,8 @@ export default {
     <Chosen first={[0]}>
       {([value], onChange) => (
         <div className="flex flex-wrap gap-8">
-          {['钛银', '钛黑', '香槟金'].map((name, place) => (
-            <Choice key={name} chosen={value === place} unavailable={place === 2 && '缺货'} onClick={() => onChange([place])}>
+          {['钛银', '钛黑', '香槟金'].map((name, index) => (
+            <Choice key={name} chosen={value === index} unavailable={index === 2 && '缺货'} onClick={() => onChange([index])}>
               {name}
             </Choice>
           ))}

@@ -18,12 +18,12 @@ export function Tabs<Value extends string | number>({ options, value, onChange, 
         className={`relative flex sideways fades-at-start px-5 ${even ? '*:flex-1' : ''}`}
         aria-label={ariaLabel}
       >
-        {options.map((option, place) => (
+        {options.map((option, index) => (
           <BaseTabs.Tab
-            key={place}
+            key={index}
             className="h-[max(44px,2.2em)] shrink-0 whitespace-nowrap px-10 text-15 transition-colors not-data-active:text-slate data-active:font-semibold"
-            value={place}
-            onClick={() => place !== chosen && onChange(option.value)}
+            value={index}
+            onClick={() => index !== chosen && onChange(option.value)}
           >
             {option.label}
           </BaseTabs.Tab>

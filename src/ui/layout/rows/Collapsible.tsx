@@ -15,7 +15,7 @@ export interface CollapsibleProps<Item> {
   staysOpen?: boolean
   state?: [isOpen: boolean, setIsOpen: (isOpen: boolean) => void]
   /** Renders an item, with a `key`. */
-  children: (item: Item, place: number) => ReactElement
+  children: (item: Item, index: number) => ReactElement
 }
 
 export const Collapsible = observer(function Collapsible<Item>(props: CollapsibleProps<Item>) {

@@ -8,7 +8,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { AnchorSection, AnchorSectionList, AnchorsProvider } from './AnchorSectionList'
 import { Anchors } from './Anchors'
 
-const groups = [...'ABCDEFGH'].map((name, place) => ({ name, size: 2 + ((place * 5) % 7) }))
+const groups = [...'ABCDEFGH'].map((name, index) => ({ name, size: 2 + ((index * 5) % 7) }))
 
 const Groups = observer(({ anchors }: { anchors: Anchors }) => (
   <div className="-mx-15 flex h-400">
@@ -27,9 +27,9 @@ const Groups = observer(({ anchors }: { anchors: Anchors }) => (
       {groups.map(({ name, size }) => (
         <AnchorSection key={name} name={name}>
           <h3 className="bg-mist px-15 py-6">{name}</h3>
-          {Array.from({ length: size }, (_, place) => (
-            <p key={place} className="border-line border-b px-15 py-12">
-              {name} {place + 1}
+          {Array.from({ length: size }, (_, index) => (
+            <p key={index} className="border-line border-b px-15 py-12">
+              {name} {index + 1}
             </p>
           ))}
         </AnchorSection>

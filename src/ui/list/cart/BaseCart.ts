@@ -83,7 +83,7 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
         }
         // The user is waiting for the new sum after their changes, so they must see the failure.
         if (!this.isSummedUp) showToastMessage(messageOf(error))
-        this.request.miss(error)
+        this.request.handleReloadError(error)
       },
     )
   }
@@ -144,7 +144,7 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
 
   private async send<Value>(changes: OptimisticChanges<Value>, change: OptimisticChange<Value>, write: () => Promise<void>) {
     // Ignores responses to earlier requests, since they don't include this change.
-    this.request.drop()
+    this.request.cancel()
     this.sending++
     // Sends it when the browser is idle, so that the tap shows at once.
     const written = this.lastSent.then(idle).then(async () => {
@@ -193,7 +193,7 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
       return true
     })
 
-  async removeOnceSure(items: Item[], question: Pick<ConfirmOptions, 'content' | 'confirmText'>) {
+  async confirmAndRemove(items: Item[], question: Pick<ConfirmOptions, 'content' | 'confirmText'>) {
     const ids = items.flatMap(({ id }) => id || [])
     const isSure = ids.length > 0 && (await showConfirmDialog({ title: '提示', isFinal: true, ...question }))
     const isGone = isSure && (await this.remove(ids))

@@ -3,16 +3,16 @@ import { thinOut } from './letters'
 
 interface LetterIndexProps {
   letters: string[]
-  onChange: (place: number) => void
+  onChange: (index: number) => void
 }
 
 export function LetterIndex({ letters, onChange }: LetterIndexProps) {
   const [chosen, setChosen] = useState(0)
   const [isHeld, hold] = useState(false)
   const choose = (wanted: number) => {
-    const place = Math.min(Math.max(wanted, 0), letters.length - 1)
-    if (place !== chosen) setChosen(place)
-    onChange(place)
+    const index = Math.min(Math.max(wanted, 0), letters.length - 1)
+    if (index !== chosen) setChosen(index)
+    onChange(index)
   }
   const follow = ({ currentTarget, clientY }: PointerEvent) => {
     const { top, height } = currentTarget.getBoundingClientRect()
@@ -48,8 +48,8 @@ export function LetterIndex({ letters, onChange }: LetterIndexProps) {
         onLostPointerCapture={() => hold(false)}
         onKeyDown={step}
       >
-        {thinOut(letters).map((letter, place) => (
-          <span key={place} className="h-16 min-h-0 leading-none" aria-hidden>
+        {thinOut(letters).map((letter, index) => (
+          <span key={index} className="h-16 min-h-0 leading-none" aria-hidden>
             {letter}
           </span>
         ))}

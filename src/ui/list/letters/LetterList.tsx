@@ -37,8 +37,8 @@ export function LetterList<Item extends object>({ items, letterOf, hasIndex = tr
     }))
   }, [items, letterOf, renderedItems])
   const showsIndex = hasIndex && groups.length > 1
-  const jump = (place: number) => {
-    const section = sections.current?.children[place]
+  const jump = (index: number) => {
+    const section = sections.current?.children[index]
     if (!section || !scroller.current) return
     scroller.current.scrollTop += section.getBoundingClientRect().top - scroller.current.getBoundingClientRect().top
   }
@@ -47,8 +47,8 @@ export function LetterList<Item extends object>({ items, letterOf, hasIndex = tr
       <Scroller ref={scroller}>
         {!items.length && empty}
         <div ref={sections}>
-          {groups.map(({ letter, rows }, place) => (
-            <Section key={`${letter}${place}`} className="">
+          {groups.map(({ letter, rows }, index) => (
+            <Section key={`${letter}${index}`} className="">
               {letterOf && <LetterHeader letter={letter} />}
               <div className={showsIndex ? besideIndex : ''}>
                 <VirtualRows role="list" rows={rows} />

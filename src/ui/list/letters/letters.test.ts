@@ -19,7 +19,7 @@ test.each([
   [28, 19],
   [54, 27],
 ])('an index of %i letters shows %i letters and dots, and ends with a letter', (count, shown) => {
-  const letters = Array.from({ length: count }, (_, place) => String(place + 1))
+  const letters = Array.from({ length: count }, (_, index) => String(index + 1))
   const thinned = thinOut(letters)
   expect(thinned).toHaveLength(shown)
   expect(thinned[0]).toBe('1')

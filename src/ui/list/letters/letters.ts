@@ -32,6 +32,6 @@ const maxLetters = 27
 export function thinOut(letters: readonly string[]) {
   if (letters.length <= maxLetters) return letters
   const step = Math.ceil((2 * letters.length) / maxLetters)
-  const thinned = letters.flatMap((letter, place) => (place % step === 0 ? letter : place % step === 1 ? '.' : []))
+  const thinned = letters.flatMap((letter, index) => (index % step === 0 ? letter : index % step === 1 ? '.' : []))
   return thinned.at(-1) === '.' ? thinned.slice(0, -1) : thinned
 }

@@ -6,7 +6,7 @@ import { RetryLine } from '~/ui/state/RetryLine'
 import type { PagedQuery } from './PagedQuery'
 
 interface ListFooterProps {
-  list: Pick<PagedQuery<unknown>, 'hasMore' | 'isLoading' | 'failure' | 'more'>
+  list: Pick<PagedQuery<unknown>, 'hasMore' | 'isLoading' | 'failure' | 'loadMore'>
   scroller: RefObject<HTMLElement | null>
   end?: ReactNode
 }
@@ -17,17 +17,17 @@ interface ListFooterProps {
  */
 export const ListFooter = observer(function ListFooter({ list, scroller, end }: ListFooterProps) {
   const footer = useRef<HTMLDivElement>(null)
-  const { hasMore, isLoading, failure, more } = list
+  const { hasMore, isLoading, failure, loadMore } = list
   const waits = hasMore && !isLoading && !failure
   useEffect(() => {
     if (!waits || !footer.current) return
-    const askWhenNear = ({ isIntersecting }: IntersectionObserverEntry) => isIntersecting && more()
+    const askWhenNear = ({ isIntersecting }: IntersectionObserverEntry) => isIntersecting && loadMore()
     return observeVisibility(footer.current, askWhenNear, { root: scroller.current, rootMargin: '0px 0px 150%' })
-  }, [waits, more, scroller])
+  }, [waits, loadMore, scroller])
   return (
     <div ref={footer} className="flex flex-col text-12 text-slate [overflow-anchor:none]">
       {failure ? (
-        <RetryLine onRetry={more} />
+        <RetryLine onRetry={loadMore} />
       ) : hasMore ? (
         <p className="flex h-50 items-center justify-center gap-10">
           <LoaderCircle className={`size-16 ${isLoading ? 'animate-spin [animation-delay:500ms]' : ''}`} /> 加载中...

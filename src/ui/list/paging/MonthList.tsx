@@ -47,8 +47,8 @@ export const MonthList = observer(function MonthList<Item>(props: MonthListProps
           <div key={year + month} className="flow-root">
             <Section className="px-15 pb-4">
               <Month year={year} month={month} />
-              {items.map((item, place) => (
-                <Fragment key={list.keyOf(item, place)}>{children(item)}</Fragment>
+              {items.map((item, index) => (
+                <Fragment key={list.keyOf(item, index)}>{children(item)}</Fragment>
               ))}
             </Section>
           </div>
@@ -73,8 +73,8 @@ export const MonthSkeleton = () => (
   <Skeleton>
     <Section className="px-15 pb-4">
       <Month year="2025" month="12" />
-      {Array.from({ length: 12 }, (_, place) => (
-        <TransactionRow key={place} reason="订单支付" time="2025.12.28 08:12" amount={-1780} />
+      {Array.from({ length: 12 }, (_, index) => (
+        <TransactionRow key={index} reason="订单支付" time="2025.12.28 08:12" amount={-1780} />
       ))}
     </Section>
   </Skeleton>

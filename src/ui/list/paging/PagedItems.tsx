@@ -24,7 +24,7 @@ export interface PagedItemsProps<Item extends object> {
   empty?: ReactNode
   end?: ReactNode
   /** Isn't called again until the item or this function changes. */
-  children: (item: Item, place: number) => ReactNode
+  children: (item: Item, index: number) => ReactNode
 }
 
 /** For a list inside another scroller. A `PagedList` has its own. */
@@ -44,7 +44,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
   useAutoRefresh(list.request, list.catchUp)
   useLoadedAnnouncement(list.hasLoaded)
   const draw = useCallback(
-    (item: Item, place: number) => <Fragment key={list.keyOf(item, place)}>{children(item, place)}</Fragment>,
+    (item: Item, index: number) => <Fragment key={list.keyOf(item, index)}>{children(item, index)}</Fragment>,
     [list, children],
   )
   if (!list.hasLoaded)

@@ -13,10 +13,10 @@ export class PagedQueries<Item> {
 
   constructor(
     public value: string,
-    private readonly open: (value: string) => PagedQuery<Item>,
+    private readonly createList: (value: string) => PagedQuery<Item>,
   ) {
     makeState(this)
-    this.list = this.open(value)
+    this.list = this.createList(value)
   }
 
   /** Choosing the same value again reloads its list from the start. */
@@ -29,7 +29,7 @@ export class PagedQueries<Item> {
     // If the first page is still loading, it isn't requested again.
     if (known?.hasLoaded || known?.isLoading === false) void (isSame ? known.refresh() : known.catchUp())
     this.value = value
-    this.list = known ?? this.open(value)
+    this.list = known ?? this.createList(value)
   }
 
   remove(isItem: (item: Item) => boolean) {

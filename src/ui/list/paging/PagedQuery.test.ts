@@ -37,20 +37,20 @@ async function openList(from: number, to: number) {
   const opened = orderedList(14)
   const { list, server, settled } = opened
   await settled()
-  for (let page = 2; page <= 4; page++) await list.more()
+  for (let page = 2; page <= 4; page++) await list.loadMore()
   list.setVisibleRange(from, to)
   server.asked = []
   return opened
 }
 
-const upTo = (count: number, from = 0) => Array.from({ length: count - from }, (_, place) => from + place)
+const upTo = (count: number, from = 0) => Array.from({ length: count - from }, (_, index) => from + index)
 
 test("a list loads page after page until one isn't full", async () => {
   const { list, server, ids, settled } = orderedList(7)
   await settled()
-  await list.more()
-  await Promise.all([list.more(), list.more()])
-  await list.more()
+  await list.loadMore()
+  await Promise.all([list.loadMore(), list.loadMore()])
+  await list.loadMore()
   expect(server.asked).toEqual([1, 2, 3])
   expect(ids()).toEqual(upTo(7))
   expect(list.hasMore).toBe(false)
@@ -63,7 +63,7 @@ test('a list shows repeated items once, but all items without an id', async () =
     ({ pid }) => pid,
   )
   await waitUntil(() => !list.isLoading)
-  await list.more()
+  await list.loadMore()
   expect(list.items.map(({ pid }) => pid)).toEqual(['a', '', ''])
 })
 
@@ -78,9 +78,9 @@ test.each([
   }
   const list = new PagedQuery(byPageNumber(3, read))
   await waitUntil(() => !list.isLoading)
-  await list.more()
+  await list.loadMore()
   server.words.unshift(...'xy'.slice(0, newCount))
-  await list.more()
+  await list.loadMore()
   expect(list.items.map(({ word }) => word)).toEqual(server.words.slice(0, 9))
   expect(server.asked).toEqual(asked)
 })
@@ -100,12 +100,12 @@ test('a list keeps its items if a page fails, and can retry it', async () => {
   await settled()
   expect([list.failure, list.hasLoaded]).toEqual(['网络请求失败', false])
   server.online = true
-  await list.more()
+  await list.loadMore()
   server.online = false
-  await list.more()
+  await list.loadMore()
   expect([list.failure, ...ids()]).toEqual(['网络请求失败', 0, 1, 2])
   server.online = true
-  await list.more()
+  await list.loadMore()
   expect([list.failure, ...ids()]).toEqual(['', 0, 1, 2, 3, 4])
 })
 
@@ -120,11 +120,11 @@ test('only a reload by the user reports its failure, and the list stays usable',
   await expect(reloadOrFail(list.refresh)).rejects.toThrow('网络请求失败')
   expect([list.failure, ...ids()]).toEqual(['', 0, 1, 2])
   server.online = true
-  while (list.hasMore) await list.more()
+  while (list.hasMore) await list.loadMore()
   expect([list.request.isStale, ...ids()]).toEqual([false, 0, 1, 2, 3, 4])
 })
 
-const newItems = (count: number) => upTo(count).map((place) => ({ id: 100 + place }))
+const newItems = (count: number) => upTo(count).map((index) => ({ id: 100 + index }))
 const without = (orders: Order[], ...gone: number[]) => orders.filter(({ id }) => !gone.includes(id))
 
 test.each<[string, [number, number], (orders: Order[]) => Order[], number[], number[]]>([
@@ -153,14 +153,14 @@ test.each<[string, [number, number], (orders: Order[]) => Order[], number[], num
 
   list.setVisibleRange(0, 3)
   await settled()
-  while (list.hasMore) await list.more()
+  while (list.hasMore) await list.loadMore()
   expect(list.items).toEqual(server.orders)
 })
 
 test('a list finds its next items after many new ones have moved it down', async () => {
   const { list, server, ids } = await openList(9, 12)
   server.orders = [...newItems(9), ...server.orders]
-  await list.more()
+  await list.loadMore()
   expect([ids(), list.hasMore]).toEqual([upTo(14), false])
 })
 
@@ -168,10 +168,10 @@ test('an outdated list stays outdated after its next page, until it catches up',
   const { list, server, ids } = await openList(9, 12)
   list.request.invalidate()
   server.online = false
-  await list.more()
+  await list.loadMore()
   expect([list.failure, list.request.isStale]).toEqual(['网络请求失败', true])
   server.online = true
-  await list.more()
+  await list.loadMore()
   expect([ids(), list.request.isStale]).toEqual([upTo(14), true])
   await list.catchUp()
   expect(list.request.isStale).toBe(false)
@@ -199,7 +199,7 @@ test('a list that fails to catch up keeps its items, and can load more', async (
   server.orders = without(server.orders, 100, 101, 3, 5, 8)
   server.meanwhile = () => {}
   server.online = true
-  await list.more()
+  await list.loadMore()
   expect([list.request.isStale, ids()]).toEqual([false, [...upTo(6), 9, 10, 11, 12, 13]])
 })
 
@@ -229,6 +229,6 @@ test.each([
   const read = vi.fn(async (page = 0) => ({ items: pages[page] ? [pages[page]] : [], next: page + 1 }))
   const list = new PagedQuery<string>(read)
   await waitUntil(() => !list.isLoading)
-  while (list.hasMore) await list.more()
+  while (list.hasMore) await list.loadMore()
   expect([read.mock.calls.length, ...list.items]).toEqual([asked, 'a', 'b'])
 })

@@ -10,11 +10,11 @@ interface Page<Item, Mark> {
 }
 
 /** Reads one page of a list. The mark says which one: a page number, a cursor or the last id. The first page has none. */
-export type ReadPage<Item, Mark> = (mark?: Mark) => Promise<Page<Item, Mark>>
+export type FetchPage<Item, Mark> = (mark?: Mark) => Promise<Page<Item, Mark>>
 
 /** For pages counted from 1. The first page with fewer items than `size` is the last. If any may be short, use 1. */
 export const byPageNumber =
-  <Item>(size: number, read: (page: number) => Promise<Item[]>): ReadPage<Item, number> =>
+  <Item>(size: number, read: (page: number) => Promise<Item[]>): FetchPage<Item, number> =>
   async (page = 1) => {
     const items = await read(page)
     return { items, next: items.length < size ? undefined : page + 1 }
@@ -58,7 +58,7 @@ export class PagedQuery<Item> {
    */
   constructor(
     // biome-ignore lint/suspicious/noExplicitAny: the mark's type concerns only the reader and the back end
-    private readonly readPage: ReadPage<Item, any>,
+    private readonly fetchPage: FetchPage<Item, any>,
     private readonly readId = (item: Item): unknown => (item as { id?: unknown }).id,
     about?: DataKind,
   ) {
@@ -89,15 +89,15 @@ export class PagedQuery<Item> {
   }
 
   /** The key of an item's row: its id, or its index if it has none. */
-  keyOf(item: Item, place: number) {
+  keyOf(item: Item, index: number) {
     const id = this.idOf(item)
-    return typeof id === 'object' ? `#${place}` : String(id)
+    return typeof id === 'object' ? `#${index}` : String(id)
   }
 
   /** Loads the list again from the first page, when the user asks for it. The old items stay until it arrives. */
   refresh() {
     this.failure = ''
-    return this.read(0, () => 1, this.hasLoaded ? this.request.miss : this.fail)
+    return this.loadPages(0, () => 1, this.hasLoaded ? this.request.handleReloadError : this.fail)
   }
 
   /** Reloads the visible items, and keeps the user's place. For changes made elsewhere. */
@@ -111,14 +111,14 @@ export class PagedQuery<Item> {
    * Loads pages until the list is longer. If the visible pages are outdated, they are reloaded together with the next one, which
    * may not follow them any more.
    */
-  async more() {
+  async loadMore() {
     if (!this.hasMore || this.isLoading) return
     this.failure = ''
     const { isStale: isOld } = this.request
     const stayOld = () => isOld && this.request.invalidate()
-    const place = this.oldPlace ?? this.pages.length
-    const reading = this.read(
-      place,
+    const index = this.firstOutdatedPage ?? this.pages.length
+    const reading = this.loadPages(
+      index,
       () => this.items.length + 1,
       (error) => {
         stayOld()
@@ -126,7 +126,7 @@ export class PagedQuery<Item> {
       },
     )
     // The next page doesn't update those before it.
-    if (place === this.pages.length) stayOld()
+    if (index === this.pages.length) stayOld()
     await reading
   }
 
@@ -151,28 +151,28 @@ export class PagedQuery<Item> {
    * The first page to reload, or `undefined` if all pages near the screen are new. If items were removed from a page above the
    * screen, it is that page, since all later items have moved up.
    */
-  private get oldPlace() {
+  private get firstOutdatedPage() {
     const near = this.items[Math.min(this.near.from, this.items.length - 1)]
     const isFirst = ({ items, size }: KnownPage<Item>) => items.length < size || items.some((item) => item === near)
-    const place = Math.max(0, this.pages.findIndex(isFirst))
-    return place < this.old ? place : undefined
+    const index = Math.max(0, this.pages.findIndex(isFirst))
+    return index < this.old ? index : undefined
   }
 
   private async renew() {
-    const place = this.oldPlace
-    if (place === undefined) return
-    console.debug(`[Order] reload page ${place + 1}`)
-    await this.read(place, () => Math.min(this.near.to, this.items.length), this.request.miss)
+    const index = this.firstOutdatedPage
+    if (index === undefined) return
+    console.debug(`[Order] reload page ${index + 1}`)
+    await this.loadPages(index, () => Math.min(this.near.to, this.items.length), this.request.handleReloadError)
   }
 
-  private async read(place: number, wanted: () => number, fail: (error: unknown) => void) {
+  private async loadPages(index: number, wanted: () => number, fail: (error: unknown) => void) {
     this.removed = []
     await this.request.send(
-      () => this.readStretch(place, wanted),
+      () => this.fetchPages(index, wanted),
       ({ pages, next }) => {
         this.pages = this.withoutRemoved(pages)
         this.next = next
-        this.old = Math.min(this.old, place)
+        this.old = Math.min(this.old, index)
         this.hasLoaded = true
         this.failure = ''
         // The user may have scrolled up to outdated pages meanwhile.
@@ -183,8 +183,8 @@ export class PagedQuery<Item> {
   }
 
   /** Reads pages from an index on, until the list is as long as wanted. */
-  private async readStretch(place: number, wanted: () => number): Promise<{ pages: KnownPage<Item>[]; next?: unknown }> {
-    const pages = this.pages.slice(0, place)
+  private async fetchPages(index: number, wanted: () => number): Promise<{ pages: KnownPage<Item>[]; next?: unknown }> {
+    const pages = this.pages.slice(0, index)
     const known = new Set(pages.flatMap(({ items }) => items.map(this.idOf)))
     /**
      * Without an id, an item can't be told from another that looks the same. If a page contains the last known one, new items may
@@ -194,13 +194,13 @@ export class PagedQuery<Item> {
     const mayOverlap = (items: readonly Item[]) =>
       end !== undefined && items.some((item) => !known.has(this.idOf(item)) && compareStructural(item, end))
     const isNew = (item: Item) => !known.has(this.idOf(item)) && known.add(this.idOf(item))
-    const former = this.pages[place]
+    const former = this.pages[index]
     let mark = former ? former.mark : this.next
     let last: unknown[] | undefined
     let pagesWithoutNewItems = 0
     do {
-      const { items, next } = await this.readPage(mark)
-      if (!last && mayOverlap(items)) return this.readStretch(place - 1, wanted)
+      const { items, next } = await this.fetchPage(mark)
+      if (!last && mayOverlap(items)) return this.fetchPages(index - 1, wanted)
       const added = items.filter(isNew)
       pages.push({ mark, items: added, size: added.length })
       pagesWithoutNewItems = added.length ? 0 : pagesWithoutNewItems + 1

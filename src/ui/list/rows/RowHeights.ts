@@ -15,7 +15,7 @@ export class RowHeights {
 
   /** Records the heights of consecutive rows. `edges` contains the start of each, and the end of the last one. */
   see(first: number, edges: readonly number[]) {
-    for (const [place, edge] of edges.slice(1).entries()) this.set(first + place, toLayout(edge - (edges[place] ?? edge)))
+    for (const [index, edge] of edges.slice(1).entries()) this.set(first + index, toLayout(edge - (edges[index] ?? edge)))
   }
 
   sum(from: number, to: number) {

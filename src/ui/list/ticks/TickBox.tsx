@@ -14,7 +14,7 @@ interface TickBoxProps<Item> {
 /** Only rendered again when its own state changes, even among hundreds. */
 export const TickBox = observer(function TickBox<Item>({ of, items, ariaLabel, children }: TickBoxProps<Item>) {
   const state = computed(() => {
-    const free = items.filter((item) => !of.whyNot?.(item))
+    const free = items.filter((item) => !of.disabledReason?.(item))
     const count = free.filter(of.isTicked).length
     return !free.length ? 'fixed' : !count ? 'none' : count === free.length ? 'all' : 'some'
   }).get()

@@ -14,7 +14,11 @@ const all = shops.flatMap(({ goods }) => goods)
 
 function Choosing({ isChoosing }: { isChoosing?: boolean }) {
   const [ticks] = useState(
-    () => new Ticks(() => all, { idOf: (name) => name, whyNot: (name) => (name.startsWith('已售罄') ? '已售罄，不能选择' : '') }),
+    () =>
+      new Ticks(() => all, {
+        idOf: (name) => name,
+        disabledReason: (name) => (name.startsWith('已售罄') ? '已售罄，不能选择' : ''),
+      }),
   )
   return (
     <div className="-mx-15">
@@ -40,7 +44,7 @@ function Choosing({ isChoosing }: { isChoosing?: boolean }) {
       ))}
       {isChoosing && (
         <TickBar of={ticks} items={all}>
-          <Button look="danger" onClick={() => showToastMessage(ticks.ticked.join('、'))}>
+          <Button variant="danger" onClick={() => showToastMessage(ticks.ticked.join('、'))}>
             批量删除
           </Button>
         </TickBar>

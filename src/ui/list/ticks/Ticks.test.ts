@@ -7,7 +7,7 @@ let list: string[]
 let ticks: Ticks<string>
 beforeEach(() => {
   list = observable(['a', 'b', 'sold'])
-  ticks = new Ticks(() => list, { idOf: (item) => item, whyNot: (item) => (item === 'sold' ? '已售罄' : '') })
+  ticks = new Ticks(() => list, { idOf: (item) => item, disabledReason: (item) => (item === 'sold' ? '已售罄' : '') })
 })
 
 test("a ticked item that leaves its list isn't ticked any more", () => {

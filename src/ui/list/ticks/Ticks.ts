@@ -7,13 +7,13 @@ export interface Ticking<Item> {
   isTicked: (item: Item) => boolean
   tick: (items: Item[], isTicked: boolean) => unknown
   /** Returns why an item can't be ticked, or an empty text if it can. */
-  whyNot?: (item: Item) => string
+  disabledReason?: (item: Item) => string
 }
 
 interface Rules<Item> {
   /** An item without an id can't be ticked. */
   idOf: (item: Item) => string
-  whyNot?: (item: Item) => string
+  disabledReason?: (item: Item) => string
 }
 
 /**
@@ -40,13 +40,13 @@ export class Ticks<Item> implements Ticking<Item> {
     return this.canTick(item) && (this.isAll || this.ids.has(this.rules.idOf(item)))
   }
 
-  whyNot(item: Item) {
-    return this.rules.whyNot?.(item) ?? ''
+  disabledReason(item: Item) {
+    return this.rules.disabledReason?.(item) ?? ''
   }
 
   tick(items: Item[], isTicked: boolean) {
     const free = items.filter(this.canTick)
-    if (!free.length && items[0]) showToastMessage(this.whyNot(items[0]))
+    if (!free.length && items[0]) showToastMessage(this.disabledReason(items[0]))
     if (this.isAll) this.ids.replace(this.ticked.map(this.rules.idOf))
     this.isAll = false
     for (const id of free.map(this.rules.idOf)) isTicked ? this.ids.add(id) : this.ids.delete(id)
@@ -60,6 +60,6 @@ export class Ticks<Item> implements Ticking<Item> {
   }
 
   private canTick(item: Item) {
-    return Boolean(this.rules.idOf(item)) && !this.whyNot(item)
+    return Boolean(this.rules.idOf(item)) && !this.disabledReason(item)
   }
 }

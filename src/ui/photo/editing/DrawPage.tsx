@@ -11,15 +11,15 @@ import { showIssue } from '~/ui/input/fields/FormValidation'
 import { closeUnreadable } from '../choose'
 import type { DrawOptions } from '../openers'
 import { useObjectUrls } from '../useObjectUrls'
-import { followPen } from './followPen'
 import { PenDrawing, pens } from './PenDrawing'
+import { penHandlers } from './penHandlers'
 import { redrawPhoto } from './redraw'
 
 export default observer(function DrawPage({ photo, send, close, layer }: LayerProps<DrawOptions, File>) {
   const drawing = usePageState(() => new PenDrawing())
   const isUntouched = !drawing.strokes.length
   useEffect(() => {
-    layer.mayGoBack = unsavedChangesGuard(() => drawing.strokes.length > 0)
+    layer.beforeClose = unsavedChangesGuard(() => drawing.strokes.length > 0)
   }, [layer, drawing])
   const finish = async () => {
     const drawn = await withLoading(async () => {
@@ -101,7 +101,7 @@ const Sheet = observer(function Sheet({ drawing, photo, onUnreadable }: SheetPro
           strokeLinejoin="round"
           role="img"
           aria-label="在图片上涂画"
-          {...followPen(drawing)}
+          {...penHandlers(drawing)}
         >
           {strokes.map(({ path, color, width }, index) => (
             <path key={index} d={path} stroke={color} strokeWidth={width} />

@@ -24,7 +24,7 @@ export function PhotoChooser({ photos, siteId, index, onIndex }: PhotoChooserPro
           </span>
         )}
       >
-        {(place) => <RetryNetworkImage imageUrl={photos[place]} siteKey={siteId} className="size-full object-contain" />}
+        {(index) => <RetryNetworkImage imageUrl={photos[index]} siteKey={siteId} className="size-full object-contain" />}
       </PageCarousel>
       <div ref={strip} className="-mx-15 mt-9 flex gap-8 sideways px-15">
         {photos.map((photo, place) => (

@@ -7,7 +7,7 @@ import { useWhenIdle } from './useWhenIdle'
  * changed. Events while the page is covered or busy come in one call, once it is idle.
  */
 export function useAppEvents(act: (numbers: string[]) => unknown, ...kinds: EventKind[]) {
-  const [read] = useState(() => appEvents.follow(...kinds))
+  const [read] = useState(() => appEvents.trackChanges(...kinds))
   useWhenIdle(() => {
     const numbers = read()
     if (numbers) act(numbers)

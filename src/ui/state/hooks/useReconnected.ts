@@ -32,7 +32,7 @@ export function useRetry(load: () => unknown, wasMissed: boolean) {
       }
     }
   }
-  useEffect(wasMissed ? connection.missed : connection.refused, [])
+  useEffect(wasMissed ? connection.markUnanswered : connection.markRefused, [])
   useChange(returnsAndUser, retry)
   return { retry, isTrying }
 }

@@ -8,8 +8,8 @@ const whole = /(\d[\d,.]*(?:日元|元人民币|人民币|元|积分)[，。、�
  * longer than a line.
  */
 export const WholeAmounts = ({ text }: { text: string }) =>
-  markWords(text, whole, (words, place) => (
-    <span key={place} className="whitespace-nowrap">
+  markWords(text, whole, (words, index) => (
+    <span key={index} className="whitespace-nowrap">
       {words}
     </span>
   ))

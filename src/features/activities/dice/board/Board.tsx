@@ -103,7 +103,7 @@ const ScrollTarget = observer(function ScrollTarget({ count, game }: { count: nu
 
 const Decoration = ({ theme }: { theme?: DiceTheme }) => {
   const { options = [], list = [] } = theme?.decoration ?? {}
-  return list.map(({ img, left, top, ratio }, place) => {
+  return list.map(({ img, left, top, ratio }, index) => {
     const { url, width = 0, height = 0 } = options.findLast(({ uid }) => uid === img) ?? {}
     // If a picture's size isn't sent, it is drawn in its own size.
     const size =
@@ -112,7 +112,7 @@ const Decoration = ({ theme }: { theme?: DiceTheme }) => {
         : { width: 'max-content', scale: ratio }
     return (
       <span
-        key={place}
+        key={index}
         className="pointer-events-none absolute origin-top-left"
         style={{ ...at({ x: left, y: top + 20 }), ...size }}
       >

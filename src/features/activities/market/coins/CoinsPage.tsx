@@ -72,7 +72,7 @@ const Balance = ({ amount, onRefresh }: { amount: number; onRefresh: () => unkno
         <CountedNumber value={amount} />
       </output>
     </div>
-    <Button look="outline" size="small" className="ml-auto bg-white" onClick={onRefresh}>
+    <Button variant="outline" size="small" className="ml-auto bg-white" onClick={onRefresh}>
       <RefreshCw size={14} aria-hidden />
       刷新任务
     </Button>
@@ -89,7 +89,7 @@ const Task = ({ task: { title, reward, action, icon }, onTake }: { task: CoinTas
         <Coins amount={`+${reward ?? ''}`} className="text-14 text-ink" />
       </p>
     </div>
-    <Button look="next" size="small" onClick={onTake}>
+    <Button variant="next" size="small" onClick={onTake}>
       {action ? '去下单' : '去邀请'}
     </Button>
   </div>
@@ -114,8 +114,8 @@ const Change = ({ change: { created_at, reward } }: { change: CoinChange }) => (
 const sample: CoinBook = {
   account: { user_id: '', balance: 320 },
   tasks: ['一', '二'].map((place) => ({ title: `任务${place}`, reward: 20, action: 'vo:', icon: blankPicture })),
-  changes: Array.from({ length: 8 }, (_, place) => ({
-    id: String(place),
+  changes: Array.from({ length: 8 }, (_, index) => ({
+    id: String(index),
     created_at: '2025-12-28 08:12:00',
     reward: { text: '一行文字那么长', balance: 20, username: '' },
   })),

@@ -8,6 +8,6 @@ export const coinWallet = new UserQuery(() => coinAccount({}))
 const catchUp = () => void coinWallet.refresh().catch(() => {})
 
 export function useFollowedCoins() {
-  useEffect(coinWallet.follow, [])
+  useEffect(coinWallet.startAutoRefresh, [])
   useAppEvents(catchUp, 'absence')
 }

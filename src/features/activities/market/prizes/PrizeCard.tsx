@@ -28,12 +28,12 @@ export const PrizeCard = ({ prize, prizes }: { prize: CoinPrize; prizes?: Prizes
         </header>
         <GoodsRow goods={{ pimg: goods.images[0], pname: goods.title }} onClick={null} className="px-15 pt-10">
           {isUnclaimed && (
-            <Button look="next" size="small" className="self-end" onClick={() => prizes?.claim(prize)}>
+            <Button variant="next" size="small" className="self-end" onClick={() => prizes?.claim(prize)}>
               选择地址
             </Button>
           )}
           {status === prizeStatus.sent && (
-            <Button look="next" size="small" className="self-end" onClick={() => prizes?.receive(prize)}>
+            <Button variant="next" size="small" className="self-end" onClick={() => prizes?.receive(prize)}>
               确认收货
             </Button>
           )}

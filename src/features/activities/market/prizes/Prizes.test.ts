@@ -31,7 +31,7 @@ test('reloading the list of prizes keeps all pages that were loaded', async () =
   await signInAs('13800001111')
   const { lists } = new Prizes(prizeStatus.all)
   await waitUntil(() => lists.list.hasLoaded)
-  await lists.list.more()
+  await lists.list.loadMore()
   const all = lists.list.items.map(({ id }) => id)
   expect(lists.list.hasMore).toBe(false)
   await lists.list.catchUp()

@@ -13,7 +13,7 @@ export class Part {
     makeState(this)
   }
 
-  show(pictures: readonly UploadedFile[]) {
+  setPictures(pictures: readonly UploadedFile[]) {
     this.pictures = pictures
   }
 
@@ -21,7 +21,7 @@ export class Part {
     this.text = text
   }
 
-  charge(price: string) {
+  setPrice(price: string) {
     this.price = price
   }
 

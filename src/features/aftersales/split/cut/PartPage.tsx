@@ -23,7 +23,7 @@ export default observer(function PartPage({ order_sn, order_goods_id, goods, clo
   const { original_total_jp, split_amount_jp, allocatable_jp } = goods
   const rest = original_total_jp - split_amount_jp - Number(price)
   const confirm = async () => {
-    if (!validation.isComplete()) return
+    if (!validation.check()) return
     const values = { price: Number(price), description: text.trim(), pictures }
     if (!(await tryWithLoading(() => savePart({ order_sn, order_goods_id }, values)))) return
     showToastMessage('保存成功')
@@ -36,7 +36,7 @@ export default observer(function PartPage({ order_sn, order_goods_id, goods, clo
         <Section>
           {pictures.length > 0 && (
             <div className="mb-12">
-              <PhotoRow photos={pictures} onChange={part.show} />
+              <PhotoRow photos={pictures} onChange={part.setPictures} />
             </div>
           )}
           <TextField
@@ -58,7 +58,7 @@ export default observer(function PartPage({ order_sn, order_goods_id, goods, clo
             placeholder={`低于 ${yenText(allocatable_jp)}`}
             value={price}
             error={validation.errorAt('price')}
-            onChange={part.charge}
+            onChange={part.setPrice}
           />
         </div>
         <Fact
@@ -67,7 +67,7 @@ export default observer(function PartPage({ order_sn, order_goods_id, goods, clo
         />
       </Section>
       <BottomBar>
-        <Button size="large" look="secondary" onClick={() => close()}>
+        <Button size="large" variant="secondary" onClick={() => close()}>
           取消
         </Button>
         <Button size="large" className="flex-1" issue={validation.hasIssue} onClick={confirm}>

@@ -24,11 +24,11 @@ export class PartSelection {
     makeState(this)
   }
 
-  look(index: number) {
+  setIndex(index: number) {
     this.index = index
   }
 
-  show(pictures: readonly UploadedFile[]) {
+  setPictures(pictures: readonly UploadedFile[]) {
     this.pictures = pictures
   }
 

@@ -22,7 +22,7 @@ import { PartSelection } from './PartSelection'
 export default observer(function PartSelectionPage({ close, layer, ...args }: LayerProps<PartSelectionArgs>) {
   const part = usePageState(() => new PartSelection(args, close))
   useEffect(() => {
-    layer.mayGoBack = unsavedChangesGuard(() => part.pictures.length > 0)
+    layer.beforeClose = unsavedChangesGuard(() => part.pictures.length > 0)
   }, [layer, part])
   return (
     <Page background="bg-ground">
@@ -50,17 +50,17 @@ interface MarkingProps {
 
 const Marking = observer(function Marking({ goods, part, onCancel }: MarkingProps) {
   const { pimgs, site_id, notice_rich } = goods
-  const { pictures, index, look, show, upload } = part
+  const { pictures, index, setIndex, setPictures, upload } = part
   return (
     <>
       <Section>
         {pimgs.length ? (
-          <PhotoChooser photos={pimgs} siteId={site_id} index={index} onIndex={look} />
+          <PhotoChooser photos={pimgs} siteId={site_id} index={index} onIndex={setIndex} />
         ) : (
           <p className="grid aspect-square place-items-center rounded-12 bg-mist text-14 text-slate">暂无商品图片</p>
         )}
         <Button
-          look={pictures.length ? 'next' : 'primary'}
+          variant={pictures.length ? 'next' : 'primary'}
           className="mt-12 w-full px-8! text-14!"
           disabled={!pimgs.length}
           onClick={() => part.mark(goods)}
@@ -72,12 +72,12 @@ const Marking = observer(function Marking({ goods, part, onCancel }: MarkingProp
       <Section>
         <SectionHeader title={<span data-section="pictures">已上传图片</span>} />
         <div className="mt-9">
-          <PhotoRow photos={pictures} onChange={show} onAdd={upload} hint="标记商品或上传说明图片" />
+          <PhotoRow photos={pictures} onChange={setPictures} onAdd={upload} hint="标记商品或上传说明图片" />
         </div>
         {notice_rich && <HtmlContentView html={notice_rich} className="mt-12 text-13 text-slate leading-20" />}
       </Section>
       <BottomBar>
-        <Button size="large" look="secondary" onClick={onCancel}>
+        <Button size="large" variant="secondary" onClick={onCancel}>
           取消
         </Button>
         <Button

@@ -24,11 +24,11 @@ export async function savePart(goods: PartSelectionArgs, part: Part) {
   try {
     await splitSavePackage(asked)
   } catch (error) {
-    if (!mayHaveArrived(error) || !(await isThere(order_sn, part))) throw new UserFacingError('保存失败')
+    if (!mayHaveArrived(error) || !(await checkSaved(order_sn, part))) throw new UserFacingError('保存失败')
   }
 }
 
-async function isThere(order_sn: string, { price, description, pictures }: Part) {
+async function checkSaved(order_sn: string, { price, description, pictures }: Part) {
   const detail = await splitGetDetail({ order_sn }).catch(() => undefined)
   return detail?.bound_packages.some(
     ({ goods_amount_jp, package_desc, mark_images }) =>

@@ -18,12 +18,12 @@ export class CustomsPaper {
 
   constructor(order_sn: string, pid?: string) {
     makeState(this)
-    if (pid) void this.readCode(pid)
+    if (pid) void this.loadCode(pid)
     this.report = new Query(async () => {
       const report = await expressGetCustomsReport({ order_sn })
       const shown = pidOf(report.order_goods_list[this.index])
       // The QR code of the item with which the page was opened is already loading.
-      if (shown !== pid) void this.readCode(shown)
+      if (shown !== pid) void this.loadCode(shown)
       return report
     }, 'order')
   }
@@ -38,11 +38,11 @@ export class CustomsPaper {
 
   show(index: number) {
     this.index = index
-    void this.readCode(pidOf(this.goods))
+    void this.loadCode(pidOf(this.goods))
   }
 
   /** If that fails, the code is loaded when the user sees the item again. */
-  private async readCode(pid: string) {
+  private async loadCode(pid: string) {
     if (!pid || this.codes.has(pid)) return
     try {
       const picture = await pictureIn(await expressGetGoodsQrCode({ pid }))

@@ -83,9 +83,9 @@ const Card = observer(function Card({ paper, report, isOpen, onOpen }: CardProps
         showPageIndicator={false}
         className="mt-9 h-184 shrink-0"
       >
-        {(place) => (
+        {(index) => (
           <div className="mx-auto size-184 overflow-hidden rounded-12">
-            {order_goods_list[place] && <GoodsPhoto goods={goodsOf(order_goods_list[place])} />}
+            {order_goods_list[index] && <GoodsPhoto goods={goodsOf(order_goods_list[index])} />}
           </div>
         )}
       </PageCarousel>

@@ -22,15 +22,15 @@ export const PaperFacts = ({ list, isOpen, onOpen }: PaperFactsProps) => {
   return (
     <div ref={box} className={`relative mt-9 mb-4 px-15 ${isOpen ? '' : 'min-h-72 overflow-clip'}`}>
       <dl className="text-13 leading-20">
-        {list.map(({ title, value }, place) =>
+        {list.map(({ title, value }, index) =>
           title ? (
-            <div key={place} className="flex justify-between gap-12 py-4">
+            <div key={index} className="flex justify-between gap-12 py-4">
               <dt className="shrink-0 text-slate">{title}</dt>
               <dd className="min-w-0 text-right tabular-nums">{value}</dd>
             </div>
           ) : (
             // A row without a title separates two groups.
-            <hr key={place} className="my-6 border-line border-dashed" />
+            <hr key={index} className="my-6 border-line border-dashed" />
           ),
         )}
       </dl>

@@ -17,7 +17,7 @@ export class TaxReport {
   }
 
   dispose() {
-    this.request.drop()
+    this.request.cancel()
   }
 
   /** The figures of the earlier choice stay visible meanwhile. */

@@ -80,8 +80,8 @@ const Saved = ({ amount }: { amount: number }) => {
 
 const Stars = ({ count }: { count: number }) => (
   <p className="mt-12 flex justify-center gap-4" role="img" aria-label={`${count}颗星`}>
-    {Array.from({ length: 10 }, (_, place) => (
-      <img key={place} src={star} alt="" className={`size-22 ${place < count ? '' : 'opacity-40 grayscale'}`} />
+    {Array.from({ length: 10 }, (_, index) => (
+      <img key={index} src={star} alt="" className={`size-22 ${index < count ? '' : 'opacity-40 grayscale'}`} />
     ))}
   </p>
 )

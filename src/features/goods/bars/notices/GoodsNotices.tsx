@@ -8,10 +8,10 @@ import type { SectionProps } from '../../sections/sections'
 
 export const GoodsNotices = observer(function GoodsNotices({ goods, page }: SectionProps) {
   if (page.suggestsVariants) return <OtherKinds goods={goods} page={page} />
-  return page.riskNotices.map((notice, place) =>
+  return page.riskNotices.map((notice, index) =>
     notice.mode === noticeLooks.strip ? (
       <p
-        key={place}
+        key={index}
         className="-ml-9 -mr-15 basis-[calc(100%+24px)] px-15 py-5 text-12 first:-mt-9"
         style={lookOf(notice, 'var(--color-mist)', 'var(--color-slate)')}
       >
@@ -19,7 +19,7 @@ export const GoodsNotices = observer(function GoodsNotices({ goods, page }: Sect
       </p>
     ) : (
       <p
-        key={place}
+        key={index}
         className="relative ml-6 basis-full rounded-12 py-9 pr-42 pl-12 text-12 leading-18"
         style={lookOf(notice, '#fff6c2', 'var(--color-ink)')}
       >

@@ -14,8 +14,8 @@ test('tapped options only suggest variants that exist', () => {
     ],
   })
   const suggestion = new VariantSuggestion(spu, 'red-s')
-  const chosenAfter = (key: string, place: number) => {
-    suggestion.choose(key, place)
+  const chosenAfter = (key: string, index: number) => {
+    suggestion.choose(key, index)
     return suggestion.match?.pid
   }
   expect(chosenAfter('colour', 1)).toBe('red-s')

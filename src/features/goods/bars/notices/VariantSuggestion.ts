@@ -39,8 +39,8 @@ export class VariantSuggestion {
     return this.itemsLike(this.chosen)[0]
   }
 
-  choose(key: string, place: number) {
-    const name = this.spu.values.get(key)?.[place]
+  choose(key: string, index: number) {
+    const name = this.spu.values.get(key)?.[index]
     if (name === undefined || !this.isAvailable(key, name)) return
     if (this.chosen.get(key) === name) this.chosen.delete(key)
     else this.chosen.set(key, name)

@@ -23,7 +23,7 @@ export default observer(function VariantSuggestionPopup({ spu, suggested, close 
       </header>
       <div className="min-h-0 overflow-y-auto px-15 pt-15">
         {suggestion.groups.map(({ key, ...group }) => (
-          <VariantOptions key={key} {...group} onChoose={(place) => suggestion.choose(key, place)} />
+          <VariantOptions key={key} {...group} onChoose={(index) => suggestion.choose(key, index)} />
         ))}
       </div>
       <Button className="mx-15 mt-6 mb-15" disabled={!suggestion.match} onClick={() => close(suggestion.match)}>

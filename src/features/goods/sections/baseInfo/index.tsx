@@ -13,8 +13,8 @@ export default function BaseInfo({ goods, page: { translation } }: SectionProps)
   if (Array.isArray(texts))
     return texts.some(Boolean) ? (
       <Section>
-        {texts.map((text, place) => (
-          <MarkedText key={place} html={text} className="text-14 leading-22" />
+        {texts.map((text, index) => (
+          <MarkedText key={index} html={text} className="text-14 leading-22" />
         ))}
       </Section>
     ) : null

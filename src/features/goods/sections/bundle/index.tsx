@@ -25,11 +25,11 @@ export default function Bundle({ goods, page }: SectionProps) {
         </span>
       </h2>
       <Collapsible items={items} shown={3} openText="查看全部">
-        {(item, place) => (
+        {(item, index) => (
           <BundleItem
-            key={place}
+            key={index}
             item={item}
-            place={place}
+            place={index}
             onClick={() => openGoodsDetailPage({ pid: item.pid, site_id: item.site_id, scene: page.scene, known: knownOf(item) })}
           />
         )}

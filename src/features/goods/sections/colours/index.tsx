@@ -9,12 +9,12 @@ export default function Colours({ goods: { ext_info, site_id }, page: { pictures
   const strip = useChosenInView<HTMLDivElement>(pictures.index, colours.length)
   return (
     <div ref={strip} className="relative -mx-15 flex gap-8 sideways px-15 py-2">
-      {colours.map(({ image, color_name }, place) => (
+      {colours.map(({ image, color_name }, index) => (
         <Choice
-          key={place}
-          chosen={place === pictures.index}
+          key={index}
+          chosen={index === pictures.index}
           className="flex h-44 items-center gap-8 pr-12 pl-4 text-13!"
-          onClick={() => pictures.look(place)}
+          onClick={() => pictures.setIndex(index)}
         >
           <RetryNetworkImage imageUrl={image} siteKey={site_id} className="size-36 rounded-9" />
           {color_name}

@@ -19,7 +19,7 @@ export default function Comments({ goods, page }: SectionProps) {
   const count = { inner: posts?.list.length ?? 0, outer: remarks?.list.length ?? 0 }
   const isFilled = count.inner + count.outer > 0
   console.debug(`[Comment] list not empty: ${isFilled}`)
-  const isAwaited = !count.outer && page.parts.awaits('comments')
+  const isAwaited = !count.outer && page.parts.isAwaiting('comments')
   if (!isFilled && !isAwaited) return null
   const other = source === 'inner' ? 'outer' : 'inner'
   // If one source has no reviews, the other one is chosen. It stays chosen when reviews arrive for the first.
@@ -49,13 +49,13 @@ export default function Comments({ goods, page }: SectionProps) {
                   <ShareOrderPostListCard post={post} showsContent={false} />
                 </div>
               ))
-            : remarks?.list.slice(0, 2).map((remark, place) => (
-                <div key={remark.id || place} className="not-first-of-type:border-line not-first-of-type:border-t">
+            : remarks?.list.slice(0, 2).map((remark, index) => (
+                <div key={remark.id || index} className="not-first-of-type:border-line not-first-of-type:border-t">
                   <RemarkCard remark={remark} isShort />
                 </div>
               ))}
           <p className="text-center">
-            <Button look="outline" size="small" onClick={() => openGoodsReviewPage({ pid, site_id, source })}>
+            <Button variant="outline" size="small" onClick={() => openGoodsReviewPage({ pid, site_id, source })}>
               查看全部{total ? `(${total})` : ''}
             </Button>
           </p>

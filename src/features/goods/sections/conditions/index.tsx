@@ -12,8 +12,8 @@ export default function Conditions({ goods, page }: SectionProps) {
   }
   return (
     <div className="mt-15 flex gap-4 rounded-12 bg-mist p-4">
-      {['新品', '二手'].map((name, place) => {
-        const isShown = is_new === (place === 0)
+      {['新品', '二手'].map((name, index) => {
+        const isShown = is_new === (index === 0)
         return (
           <button
             key={name}

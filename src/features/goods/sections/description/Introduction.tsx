@@ -29,21 +29,21 @@ export const Introduction = observer(function Introduction({ goods, page }: Sect
         />
       )}
       <h3 className="mt-15 mb-9 font-semibold text-15">图文详情</h3>
-      {texts.detail.map((html, place) => (
-        <Detail key={place} html={html} />
+      {texts.detail.map((html, index) => (
+        <Detail key={index} html={html} />
       ))}
       <div className="mt-15 flex flex-wrap gap-8 *:flex-1">
-        <Button look="secondary" size="small" onClick={async () => copyTextToClipboard(await plainDescription(texts))}>
+        <Button variant="secondary" size="small" onClick={async () => copyTextToClipboard(await plainDescription(texts))}>
           复制商品信息
         </Button>
         {asin && (
-          <Button look="secondary" size="small" onClick={() => copyTextToClipboard(asin)}>
+          <Button variant="secondary" size="small" onClick={() => copyTextToClipboard(asin)}>
             复制ASIN
           </Button>
         )}
         {translation.isShown && (
-          <Button look="secondary" size="small" onClick={translation.rewrite}>
-            {translation.isWriting && <LoaderCircle size={13} className="animate-spin" aria-label="翻译中" />}
+          <Button variant="secondary" size="small" onClick={translation.rewrite}>
+            {translation.isTranslating && <LoaderCircle size={13} className="animate-spin" aria-label="翻译中" />}
             重新翻译
           </Button>
         )}
@@ -86,7 +86,7 @@ function BaseInfo({ of, isText }: { of: DescriptionTexts['baseInfo']; isText: bo
     <>
       <h3 className="mt-15 mb-6 font-semibold text-15">基本信息</h3>
       {texts
-        ? texts.map((text, place) => <MarkedText key={place} html={text} className="select-text text-14 leading-22" />)
+        ? texts.map((text, index) => <MarkedText key={index} html={text} className="select-text text-14 leading-22" />)
         : [...of].map(([name, value]) => <Fact key={name} label={name} value={value} />)}
     </>
   )

@@ -21,7 +21,7 @@ export const SizeTables = ({ info, siteId }: SizeTablesProps) => (
         />
       ))}
     {info?.size_desc?.name && (
-      <Button look="secondary" onClick={() => openSizeDescriptionPage({ description: info.size_desc, siteId })}>
+      <Button variant="secondary" onClick={() => openSizeDescriptionPage({ description: info.size_desc, siteId })}>
         查看尺寸说明
       </Button>
     )}
@@ -38,9 +38,9 @@ function SizeName({ row }: { row: SizeChart['list'][number] }) {
       {systems.length > 0 && (
         <small className="block whitespace-pre-line text-12">
           (
-          {systems.map(({ type, names }, place) => (
+          {systems.map(({ type, names }, index) => (
             <Fragment key={type}>
-              {place > 0 && '\n'}
+              {index > 0 && '\n'}
               {icons[type] && (
                 <Art name={`assets/goods_detail/goods_detail_size_${icons[type]}_icon.png`} className="inline align-[-2px]" />
               )}

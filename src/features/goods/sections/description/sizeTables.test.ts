@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { sizeSystems, sizeTables } from './sizeTables'
 
-const headers = Array.from({ length: 9 }, (_, place) => `h${place}`)
+const headers = Array.from({ length: 9 }, (_, index) => `h${index}`)
 const row = (count: number) => ({ name: 'M', sizeValue: headers.slice(0, count), zozoSizeList: [] })
 
 test.each([
@@ -20,7 +20,7 @@ test.each([
 })
 
 test('the names of a size are grouped by system', () => {
-  const zozoSizeList = ['1', '2', '1'].map((customerTypeId, place) => ({ customerTypeId, zozoSizeName: `S${place}` }))
+  const zozoSizeList = ['1', '2', '1'].map((customerTypeId, index) => ({ customerTypeId, zozoSizeName: `S${index}` }))
   expect(sizeSystems({ ...row(1), zozoSizeList })).toEqual([
     { type: '1', names: 'S0,S2' },
     { type: '2', names: 'S1' },

@@ -20,8 +20,8 @@ export function FactGroup({ group, context, isOpen, onOpen }: FactGroupProps) {
     <Section className={`px-15 pt-15 ${folds ? 'pb-4' : 'pb-15'}`}>
       {title && <SectionHeader title={title} className="mb-12" />}
       <FactGrid>
-        {(folds && !isOpen ? list.slice(0, count) : list).map((row, place) => (
-          <GridFact key={place} label={row.key?.text ?? ''} help={helpOfLabel(row, group, context)}>
+        {(folds && !isOpen ? list.slice(0, count) : list).map((row, index) => (
+          <GridFact key={index} label={row.key?.text ?? ''} help={helpOfLabel(row, group, context)}>
             <FeeValue row={row} group={group} context={context} />
             <FeeNotes row={row} context={context} />
           </GridFact>

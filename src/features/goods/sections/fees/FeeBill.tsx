@@ -27,9 +27,9 @@ export const FeeBill = observer(function FeeBill({ groups, context, page }: FeeB
   return (
     <Section ref={page.places.shippingFee} className="overflow-clip">
       <Bill>
-        {groups.map((group, place) => (
+        {groups.map((group, index) => (
           <BillStage
-            key={place}
+            key={index}
             picture={group.title && (isFeeOrLegacyGroup(group) ? bags : box)}
             title={group.title}
             due={group === due}

@@ -8,7 +8,7 @@ import { MarkedText } from '~/ui/text/html/MarkedText'
 import { openSimilarFreightEstimatePage, showShippingMethodsCard } from '../../openers'
 import { explainFee } from '../../purchase/explanations'
 import { followFeeAction, helpOfLabel } from './explaining'
-import { type FeeContext, isSum, tipsOfRow, valueOfRow, waysThroughJapan } from './feeRows'
+import { type FeeContext, isSum, japanShippingMethods, tipsOfRow, valueOfRow } from './feeRows'
 
 interface FeeRowProps {
   row: GoodsFeeRow
@@ -52,7 +52,7 @@ const Sum = (row: { label: string; value: string }) => (
 export function FeeValue({ row, group, context }: FeeRowProps) {
   const { key, val } = row
   const value = valueOfRow(row, group, context)
-  const hasWays = (waysThroughJapan(row, context)?.length ?? 0) > 1
+  const hasWays = (japanShippingMethods(row, context)?.length ?? 0) > 1
   return (
     <>
       {hasWays ? (

@@ -24,6 +24,6 @@ export function followFeeAction(action: string, { goods, scene }: Pick<FeeContex
   if (kind !== 'popup') return openActionLink(action, { scene })
   const lines = listAt(goods.rawValue, path).map(jsonToObject)
   if (!lines.length) return writeUserLog('[Goods] nothing to show for', action)
-  const facts = lines.map((line, place) => <Fact key={place} label={jsonToString(line?.key)} value={jsonToString(line?.val)} />)
+  const facts = lines.map((line, index) => <Fact key={index} label={jsonToString(line?.key)} value={jsonToString(line?.val)} />)
   return showNotice(facts, { title: '' })
 }

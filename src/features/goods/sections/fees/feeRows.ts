@@ -5,7 +5,7 @@ import { siteIds } from '~/api/sellers/siteIds'
 import type { UserActionScene } from '~/stores/statistics'
 import { yenText } from '~/ui/text/price/amounts'
 import { cannotReachWarehouse, isBusinessPriceGoods, obstacleWithShipping } from '../../rules/buying'
-import { isFeeOrLegacyGroup, isWayThroughJapan } from '../../rules/fees'
+import { isFeeOrLegacyGroup, isJapanShipping } from '../../rules/fees'
 
 export interface FeeContext {
   goods: GoodsModel
@@ -26,20 +26,20 @@ export const isPayable = (goods: GoodsModel, fee?: GoodsShippingFee) =>
 export const isSum = ({ key }: GoodsFeeRow) => key?.text === '合计'
 
 /** The seller's shipping methods to the warehouse, for auctioned items. */
-export function waysThroughJapan(row: GoodsFeeRow, { goods, fee }: Pick<FeeContext, 'goods' | 'fee'>) {
-  return goods.site_id === siteIds.yahooAuctions && isWayThroughJapan(row) ? fee?.methods?.org_list : undefined
+export function japanShippingMethods(row: GoodsFeeRow, { goods, fee }: Pick<FeeContext, 'goods' | 'fee'>) {
+  return goods.site_id === siteIds.yahooAuctions && isJapanShipping(row) ? fee?.methods?.org_list : undefined
 }
 
 const isDuty = ({ key }: GoodsFeeRow) => key?.text === '翔澜通专线推测关税'
 const followsPrice = (row: GoodsFeeRow, group: Pick<GoodsFeeGroup, 'type'>) =>
-  isDuty(row) || (isFeeOrLegacyGroup(group) && !isWayThroughJapan(row))
+  isDuty(row) || (isFeeOrLegacyGroup(group) && !isJapanShipping(row))
 
 /** For some rows, the app has newer data than the item's record. */
 export function valueOfRow(row: GoodsFeeRow, group: Pick<GoodsFeeGroup, 'type'>, context: FeeContext) {
   if (isBusinessPriceGoods(context.goods) && followsPrice(row, group)) return '-'
-  if (context.awaitsFee && (isWayThroughJapan(row) || isSum(row))) return '查询中…'
+  if (context.awaitsFee && (isJapanShipping(row) || isSum(row))) return '查询中…'
   if (isSum(row) && cannotReachWarehouse(context.fee)) return '-'
-  const ways = waysThroughJapan(row, context)
+  const ways = japanShippingMethods(row, context)
   if (ways) {
     const [way] = ways
     if (!way) return '物流方式待定'

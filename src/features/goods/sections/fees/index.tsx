@@ -16,13 +16,13 @@ export default function Fees({ goods, page }: SectionProps) {
   if (!groups.length) return <PlainFees goods={goods} page={page} />
   const facts = translation.ai && new Map(translation.ai.baseInfo)
   const context: FeeContext = { goods, scene, fee: parts.shippingFee, awaitsFee: parts.awaited.has('shippingFee'), facts }
-  return joinCosts(groups).map((together, place) =>
+  return joinCosts(groups).map((together, index) =>
     isAboutGoods(together[0]) ? (
       together.map((group) => (
-        <FactGroup key={place} group={group} context={context} isOpen={showsAllFacts} onOpen={setShowsAllFacts} />
+        <FactGroup key={index} group={group} context={context} isOpen={showsAllFacts} onOpen={setShowsAllFacts} />
       ))
     ) : (
-      <FeeBill key={place} groups={together} context={context} page={page} />
+      <FeeBill key={index} groups={together} context={context} page={page} />
     ),
   )
 }

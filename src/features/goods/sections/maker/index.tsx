@@ -9,9 +9,9 @@ export default ({ goods, page: { scene } }: SectionProps) => (
       <Fact
         key={line}
         label={label}
-        value={value.map(({ title, action }, place) => (
+        value={value.map(({ title, action }, index) => (
           <button
-            key={place}
+            key={index}
             className="relative ml-auto block text-right text-blue before:absolute before:-inset-x-8 before:-inset-y-5 not-first:mt-10 active:opacity-60"
             onClick={() => openActionLink(action, { scene })}
           >

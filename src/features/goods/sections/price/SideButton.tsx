@@ -10,19 +10,19 @@ export const SideButton = observer(function SideButton({ goods, page }: SectionP
   const { to_another } = goods.async_fetch ?? {}
   const bundle = goods.others?.suit_rel?.suit_action
   const open = (link: string) => openActionLink(link, { scene: page.scene })
-  if (to_another?.action) return <Way onClick={() => open(to_another.action)}>{to_another.text}</Way>
-  if (bundle) return <Way onClick={() => open(bundle)}>查看套装</Way>
+  if (to_another?.action) return <SmallButton onClick={() => open(to_another.action)}>{to_another.text}</SmallButton>
+  if (bundle) return <SmallButton onClick={() => open(bundle)}>查看套装</SmallButton>
   if (!page.pictures.cover) return null
   return (
-    <Button look="outline" size="small" className="px-12!" ariaLabel="查看相似商品" onClick={() => findSimilar(page)}>
+    <Button variant="outline" size="small" className="px-12!" ariaLabel="查看相似商品" onClick={() => findSimilar(page)}>
       <PackageSearch size={15} />
       <span className="max-[374px]:hidden">查看相似商品</span>
     </Button>
   )
 })
 
-const Way = ({ onClick, children }: { onClick: () => unknown; children: ReactNode }) => (
-  <Button look="outline" size="small" className="px-12!" onClick={onClick}>
+const SmallButton = ({ onClick, children }: { onClick: () => unknown; children: ReactNode }) => (
+  <Button variant="outline" size="small" className="px-12!" onClick={onClick}>
     {children}
     <ChevronRight size={14} className="-mr-4" />
   </Button>

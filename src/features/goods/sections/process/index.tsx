@@ -1,10 +1,10 @@
 import { openActionLink } from '~/navigation/links'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import type { SectionProps } from '../sections'
-import { wayOf } from './ways'
+import { processOf } from './processes'
 
 export default function Process({ goods, page: { scene } }: SectionProps) {
-  const { title, steps, guide } = wayOf(goods)
+  const { title, steps, guide } = processOf(goods)
   return (
     <Section>
       <SectionHeader title={title} more="详细流程引导" onMore={guide ? () => openActionLink(guide, { scene }) : undefined} />

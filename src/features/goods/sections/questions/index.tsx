@@ -8,7 +8,7 @@ import type { SectionProps } from '../sections'
 export default function Questions({ goods: { pid, ask_third, can_send_ask }, page }: SectionProps) {
   const newest = ask_third?.list.slice(0, 2) ?? []
   const total = ask_third?.total ?? 0
-  const isAwaited = !ask_third && page.parts.awaits('questions')
+  const isAwaited = !ask_third && page.parts.isAwaiting('questions')
   const canAsk = can_send_ask
   if (!canAsk && !newest.length && !isAwaited) return null
   return (
@@ -18,8 +18,8 @@ export default function Questions({ goods: { pid, ask_third, can_send_ask }, pag
         <RemarkSkeleton />
       ) : (
         <>
-          {newest.map((question, place) => (
-            <div key={question.id || place} className="border-line not-first-of-type:border-t">
+          {newest.map((question, index) => (
+            <div key={question.id || index} className="border-line not-first-of-type:border-t">
               <RemarkCard remark={question} isQuestion isShort />
             </div>
           ))}
@@ -31,12 +31,12 @@ export default function Questions({ goods: { pid, ask_third, can_send_ask }, pag
           )}
           <div className="flex justify-center gap-12">
             {canAsk && (
-              <Button look="outline" size="small" onClick={() => openLeaveMessageSheet({ pid })}>
+              <Button variant="outline" size="small" onClick={() => openLeaveMessageSheet({ pid })}>
                 我要留言
               </Button>
             )}
             {total > 0 && (
-              <Button look="outline" size="small" onClick={() => openGoodsQuestionsPage({ pid })}>
+              <Button variant="outline" size="small" onClick={() => openGoodsQuestionsPage({ pid })}>
                 查看全部({total})
               </Button>
             )}

@@ -50,23 +50,23 @@ const SellerSheet = observer(function SellerSheet({ goods, page, seller }: Secti
       <SellerMarks marks={marks} />
       <SellerFigures figures={sellerFigures(seller, site_id, comment?.comment_self?.total ?? 0)} onTap={readReviews} />
       <div className="mt-15 flex flex-wrap gap-8 *:flex-1 *:px-4!">
-        <Button look="secondary" size="small" onClick={page.favourite.toggleShop}>
+        <Button variant="secondary" size="small" onClick={page.favourite.toggleShop}>
           {page.favourite.isShopFollowed ? '已收藏' : '收藏店家'}
         </Button>
         {canSubscribeToSeller(seller) && (
           <Button
-            look="secondary"
+            variant="secondary"
             size="small"
             onClick={() => openSubscribeSellerPage({ seller_id: seller.id, site_id: seller.site_id })}
           >
             新品订阅
           </Button>
         )}
-        <Button look="secondary" size="small" onClick={() => openShop(page)}>
+        <Button variant="secondary" size="small" onClick={() => openShop(page)}>
           进入店铺
         </Button>
         {site_id !== siteIds.yahooAuctions && (
-          <Button look="secondary" size="small" onClick={() => readReviews()}>
+          <Button variant="secondary" size="small" onClick={() => readReviews()}>
             查看评论
           </Button>
         )}

@@ -84,7 +84,7 @@ const Question = observer(function Question({ option, sellerOptions, inChinese }
       isMultiple: input_type === 'multi_select',
       inChinese,
     })
-    if (chosen) sellerOptions.note(option, chosen)
+    if (chosen) sellerOptions.setAnswer(option, chosen)
   }
   return (
     <section>
@@ -94,7 +94,7 @@ const Question = observer(function Question({ option, sellerOptions, inChinese }
           ariaLabel={name}
           placeholder="请填写 20文字以内"
           value={answer[0] ?? ''}
-          onChange={(text) => sellerOptions.note(option, [text])}
+          onChange={(text) => sellerOptions.setAnswer(option, [text])}
         />
       ) : (
         <ChoiceField value={answersText(answer.map(inChinese))} onClick={choose} />

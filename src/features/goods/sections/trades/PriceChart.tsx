@@ -71,8 +71,8 @@ const ReadOut = ({ left, top, shift, day, price }: Touched) => (
 
 function pointAt(chart: UPlot, clientX: number): Touched | undefined {
   const { over, data } = chart
-  const place = chart.posToIdx(clientX - over.getBoundingClientRect().left)
-  const [day, price] = [data[0][place], data[1]?.[place]]
+  const index = chart.posToIdx(clientX - over.getBoundingClientRect().left)
+  const [day, price] = [data[0][index], data[1]?.[index]]
   if (day === undefined || typeof price !== 'number') return undefined
   const left = over.offsetLeft + chart.valToPos(day, 'x')
   const shift = Math.max(0, left + halfLabelWidth - chart.width)

@@ -67,8 +67,8 @@ const History = ({ trades }: { trades: GoodsTradeRecord[] }) => (
       <span>单位</span>
     </p>
     <Collapsible items={trades.toSorted((a, b) => (b.completed_at ?? 0) - (a.completed_at ?? 0))} shown={10} unit="笔">
-      {({ completed_at, price, size, quantity }, place) => (
-        <p key={place} className={`${row} tabular-nums`}>
+      {({ completed_at, price, size, quantity }, index) => (
+        <p key={index} className={`${row} tabular-nums`}>
           <span>{relativeTime(completed_at)}</span>
           <b className="font-medium">￥{groupDigits(price)}</b>
           <span>{size || `${quantity}个`}</span>

@@ -39,17 +39,17 @@ export function priceCurve(trades: GoodsTradeRecord[]) {
 
 export function logCurve({ days, prices }: ReturnType<typeof priceCurve>, [low, high]: [low: number, high: number]) {
   const dates = days.map((start) => dayjs(start * 1000).format('YYYY-MM-DD'))
-  const lowest = `{${dates.map((date, place) => `${date}: ${prices[place]}`).join(', ')}}`
+  const lowest = `{${dates.map((date, index) => `${date}: ${prices[index]}`).join(', ')}}`
   console.debug(`[Data] dates: ${lowest} \n dates=${dates}`)
   console.debug(`[Left] ${lowest} ${Math.min(...prices)} ~ ${Math.max(...prices)}, range = ${low} ~ ${high}`)
   console.debug(`[Data] dates: ${days}`)
   const [first = 0] = days
   const length = (days.at(-1) ?? first) - first
   const steps = namedDays(days).length - 1
-  for (const [place, price] of prices.entries()) {
-    const x = length ? (((days[place] ?? first) - first) * steps) / length : steps / 2
+  for (const [index, price] of prices.entries()) {
+    const x = length ? (((days[index] ?? first) - first) * steps) / length : steps / 2
     const y = price && ((price - low) * 4) / (high - low)
-    console.debug(`[Spot] x: ${x}, y: ${y}, date: ${dates[place]}, price: ${price}`)
+    console.debug(`[Spot] x: ${x}, y: ${y}, date: ${dates[index]}, price: ${price}`)
   }
 }
 
@@ -60,9 +60,9 @@ export function namedDays(days: number[]) {
   if (first === last) return [first - day, first, first + day]
   const count = Math.min(6, Math.max(3, days.length))
   const step = Math.max(1, Math.ceil((last - first) / day / (count - 1)))
-  return Array.from({ length: count }, (_, place) =>
+  return Array.from({ length: count }, (_, index) =>
     dayjs(first * 1000)
-      .add(place * step, 'day')
+      .add(index * step, 'day')
       .unix(),
   )
 }

@@ -41,14 +41,14 @@ export class GoodsPictures {
   private turn = 0
 
   constructor(
-    private readonly read: () => GoodsModel | undefined,
+    private readonly getGoods: () => GoodsModel | undefined,
     private readonly timings: GoodsTimings,
   ) {
     makeState(this)
   }
 
   private get goods() {
-    return this.read()
+    return this.getGoods()
   }
 
   /**
@@ -59,12 +59,12 @@ export class GoodsPictures {
     const { pid, pimg, all_image_list = [], site_id = '' } = this.goods ?? {}
     if (!this.risky.length && imageRisk.isRisky({ pid, pimg })) return []
     const keys = new Set(this.risky.map((address) => imageCheckUrlKey(address, site_id)))
-    return all_image_list.flatMap((address, place) => (address && !keys.has(imageCheckUrlKey(address, site_id)) ? [place] : []))
+    return all_image_list.flatMap((address, index) => (address && !keys.has(imageCheckUrlKey(address, site_id)) ? [index] : []))
   }
 
   /** Empty if all pictures were judged risky. */
   get shown() {
-    return this.places.map((place) => this.goods?.all_image_list[place] ?? '')
+    return this.places.map((index) => this.goods?.all_image_list[index] ?? '')
   }
 
   /** The picture that represents the item outside its page. Missing until all have been checked. */
@@ -74,15 +74,15 @@ export class GoodsPictures {
 
   get enlarged() {
     return this.places.map(
-      (place) => this.goods?.big_image_list[place] || enlargeAmazonImageUrl(this.goods?.all_image_list[place] ?? ''),
+      (index) => this.goods?.big_image_list[index] || enlargeAmazonImageUrl(this.goods?.all_image_list[index] ?? ''),
     )
   }
 
-  look(index: number) {
+  setIndex(index: number) {
     this.index = index
   }
 
-  show(goods: GoodsModel) {
+  applyGoods(goods: GoodsModel) {
     if (goods.pid !== this.pid) {
       this.pid = goods.pid
       this.index = 0
@@ -94,18 +94,18 @@ export class GoodsPictures {
     if (this.isAsked || ![s, a].some(asksForCheck) || sitesWithCheckedPictures.includes(goods.site_id)) return
     this.isAsked = true
     this.isChecked = false
-    void this.lookOver(goods)
+    void this.checkPictures(goods)
   }
 
   dispose() {
     this.censor.close()
   }
 
-  private async lookOver({ pid, pimg, site_id }: GoodsModel) {
+  private async checkPictures({ pid, pimg, site_id }: GoodsModel) {
     const turn = ++this.turn
     const taken = stopwatch()
     console.debug(`[Image Checks] request ${pid}`)
-    const risky = await this.censor.of(pid, site_id === siteIds.yahooAuctions ? 2 : 1)
+    const risky = await this.censor.fetchRisky(pid, site_id === siteIds.yahooAuctions ? 2 : 1)
     const seconds = (taken() / 1000).toFixed(2)
     console.debug(`[Image Checks] result = ${risky}\n[GoodsDetail] check image done: ${pid} cancel ${this.turn !== turn}`)
     if (this.pid !== pid || this.turn !== turn) return

@@ -25,16 +25,16 @@ const knownRisks = new StoredValue(
 
 /** The phone stores the results for the latest items. */
 export class RiskyPictures {
-  private readonly line = new AiSocket('/censor')
+  private readonly socket = new AiSocket('/censor')
 
-  async of(pid: string, level: 1 | 2): Promise<string[]> {
+  async fetchRisky(pid: string, level: 1 | 2): Promise<string[]> {
     const known = knownRisks.value.find((result) => result.pid === pid)
     if (known) return known.riskImages
     const riskImages: string[] = []
     const start = performance.now()
     try {
       console.debug(`[Goods] start goods: ${pid}`)
-      await this.line.ask('goods', { pid, level }, (message) => {
+      await this.socket.request('goods', { pid, level }, (message) => {
         const { code, data } = verdict(message)
         if (isRisky(code)) {
           if (data) riskImages.push(data)
@@ -52,6 +52,6 @@ export class RiskyPictures {
   }
 
   close() {
-    this.line.close()
+    this.socket.close()
   }
 }

@@ -31,8 +31,8 @@ export const CustomsFacts = ({ order }: { order: Order }) => {
         onMore={isCleared ? () => openReport(order) : undefined}
         className="mb-6"
       />
-      {list.map((row, place) => (
-        <ChargeFact key={place} row={row} scene={{ kind: 'orderDetail' }} />
+      {list.map((row, index) => (
+        <ChargeFact key={index} row={row} scene={{ kind: 'orderDetail' }} />
       ))}
       {customs_status > 0 && (
         <>

@@ -13,7 +13,7 @@ import { siteIds } from '~/api/sellers/siteIds'
 
 type Step = [picture: string, name: string]
 
-interface Way {
+interface PurchaseProcess {
   title: string
   steps: Step[]
   guide?: string
@@ -24,17 +24,23 @@ const toWarehouse: Step = [box, '商品入库']
 const abroad: Step = [plane, '国际运输']
 const arrival: Step = [home, '送到家']
 
-const auction: Way = { title: '竞拍流程', steps: [[hand, '付款出价'], [flag, '竞拍得标'], toWarehouse, abroad, arrival] }
-const own: Way = { title: '澄岫优选商品购买流程', steps: [pay, [box, '仓库备货'], abroad, arrival] }
-const secondHand: Way = { title: '澄岫中古商品购买流程', steps: [pay, [glass, '检品打包'], abroad, arrival] }
-const mapleHouse: Way = { title: '枫林屋商品购买流程', steps: [pay, [shop, '店铺发货'], toWarehouse, abroad, arrival] }
-const purchase: Way = {
+const auction: PurchaseProcess = {
+  title: '竞拍流程',
+  steps: [[hand, '付款出价'], [flag, '竞拍得标'], toWarehouse, abroad, arrival],
+}
+const own: PurchaseProcess = { title: '澄岫优选商品购买流程', steps: [pay, [box, '仓库备货'], abroad, arrival] }
+const secondHand: PurchaseProcess = { title: '澄岫中古商品购买流程', steps: [pay, [glass, '检品打包'], abroad, arrival] }
+const mapleHouse: PurchaseProcess = {
+  title: '枫林屋商品购买流程',
+  steps: [pay, [shop, '店铺发货'], toWarehouse, abroad, arrival],
+}
+const purchase: PurchaseProcess = {
   title: '代购流程',
   steps: [pay, [shop, '卖家发货'], toWarehouse, abroad, arrival],
   guide: `vo://mall/card?page_id=${cardPages.buyingGuide}`,
 }
 
-const waysOfSites: Partial<Record<string, Way>> = {
+const waysOfSites: Partial<Record<string, PurchaseProcess>> = {
   [siteIds.own]: own,
   [siteIds.site24]: own,
   [siteIds.ownUsed]: secondHand,
@@ -42,7 +48,7 @@ const waysOfSites: Partial<Record<string, Way>> = {
   [siteIds.mapleHouse]: mapleHouse,
 }
 
-export function wayOf({ site_id, others }: Pick<GoodsModel, 'site_id' | 'others'>): Way {
+export function processOf({ site_id, others }: Pick<GoodsModel, 'site_id' | 'others'>): PurchaseProcess {
   if (site_id === siteIds.mercari && others?.goods_type === goodsTypes.auction) return auction
   return waysOfSites[site_id] ?? purchase
 }

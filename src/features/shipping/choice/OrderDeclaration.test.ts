@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { startMockBackEnd } from '~backend/testing'
-import { Declared } from './Declared'
+import { OrderDeclaration } from './OrderDeclaration'
 
 afterEach(() => void vi.useRealTimers())
 
@@ -11,10 +11,10 @@ test.each([
   startMockBackEnd()
   vi.useFakeTimers()
   const check = vi.fn()
-  const declared = new Declared('')
-  declared.confirm(yen, check)
+  const declared = new OrderDeclaration('')
+  declared.checkSoon(yen, check)
   vi.advanceTimersByTime(900)
-  declared.confirm(yen, check)
+  declared.checkSoon(yen, check)
   vi.advanceTimersByTime(900)
   expect(check).not.toHaveBeenCalled()
   vi.advanceTimersByTime(200)

@@ -1,6 +1,6 @@
 let isSearched = false
 
-export const noteSearched = () => {
+export const markFoundByPicture = () => {
   isSearched = true
 }
 
@@ -8,7 +8,7 @@ export const noteSearched = () => {
  * Returns whether the user has found the item of their next application by a picture. Each search counts once, even if the item
  * is a wish for a while.
  */
-export function takeSearched() {
+export function takeFoundByPicture() {
   const was = isSearched
   isSearched = false
   return was

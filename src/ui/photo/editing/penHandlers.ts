@@ -5,8 +5,8 @@ interface Pen {
   goTo: (x: number, y: number) => void
 }
 
-/** Lets a finger draw on an SVG: `<svg {...followPen(pen)}>`. The pen receives points in the SVG's own coordinates. */
-export const followPen = ({ start, goTo }: Pen) => ({
+/** Lets a finger draw on an SVG: `<svg {...penHandlers(pen)}>`. The pen receives points in the SVG's own coordinates. */
+export const penHandlers = ({ start, goTo }: Pen) => ({
   onPointerDown: (event: PointerEvent<SVGSVGElement>) => {
     if (!event.isPrimary) return
     event.currentTarget.setPointerCapture(event.pointerId)

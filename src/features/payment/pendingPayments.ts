@@ -15,7 +15,7 @@ export interface PaidThing {
   isPictureService?: boolean
 }
 
-export interface BegunPayment extends PaidThing {
+export interface PendingPayment extends PaidThing {
   /** Empty if the response with the number was lost. */
   out_trade_id: string
   /** When the user left for the payment app; 0 once they know how that ended. */
@@ -23,7 +23,7 @@ export interface BegunPayment extends PaidThing {
 }
 
 /** The payments whose end is unknown. Stored, since the phone may close the app meanwhile, and the user must not pay twice. */
-const begunPayments = new StoredUserValue<BegunPayment[]>(
+const pendingPayments = new StoredUserValue<PendingPayment[]>(
   'begun_payments',
   orEmpty(
     listOf(
@@ -50,32 +50,32 @@ const maxStored = 30
 
 const nameOf = ({ kind, order_sn = '', service = '' }: PaidThing) => [kind, order_sn, service].join()
 
-const isFor = (thing: PaidThing) => (begun: BegunPayment) => nameOf(begun) === nameOf(thing)
+const isFor = (thing: PaidThing) => (begun: PendingPayment) => nameOf(begun) === nameOf(thing)
 
-export const begunPaymentFor = (thing: PaidThing) => begunPayments.value.find(isFor(thing))
+export const findPendingPayment = (thing: PaidThing) => pendingPayments.value.find(isFor(thing))
 
-function forgetPaymentFor(thing: PaidThing) {
-  const others = begunPayments.value.filter((begun) => !isFor(thing)(begun))
-  begunPayments.set(others)
+function removePendingPayment(thing: PaidThing) {
+  const others = pendingPayments.value.filter((begun) => !isFor(thing)(begun))
+  pendingPayments.set(others)
 }
 
 export const publishOrder = ({ order_sn }: PaidThing) => order_sn && appEvents.publish('order', [order_sn])
 
 export function finish(thing: PaidThing) {
-  forgetPaymentFor(thing)
+  removePendingPayment(thing)
   publishOrder(thing)
 }
 
-export function storeBegunPayment(begun: BegunPayment) {
-  forgetPaymentFor(begun)
-  begunPayments.set([...begunPayments.value, begun].slice(-maxStored))
+export function storePendingPayment(begun: PendingPayment) {
+  removePendingPayment(begun)
+  pendingPayments.set([...pendingPayments.value, begun].slice(-maxStored))
 }
 
-export const beginVisit = (begun: BegunPayment) => storeBegunPayment({ ...begun, leftAt: now() })
+export const beginVisit = (begun: PendingPayment) => storePendingPayment({ ...begun, leftAt: now() })
 
 export function endVisit(thing: PaidThing) {
-  const begun = begunPaymentFor(thing)
-  if (begun) storeBegunPayment({ ...begun, leftAt: 0 })
+  const begun = findPendingPayment(thing)
+  if (begun) storePendingPayment({ ...begun, leftAt: 0 })
 }
 
 /** Whether the user is paying now. The payment itself then shows how it ends. */
@@ -84,31 +84,35 @@ export const isPaying = observable.box(false)
 const anHour = 3_600_000
 
 /** The payment for which the user left within the last hour, if the phone closed the app before they returned. */
-export const interruptedPayment = () => begunPayments.value.findLast(({ leftAt }) => leftAt && timeSince(leftAt) < anHour)
+export const interruptedPayment = () => pendingPayments.value.findLast(({ leftAt }) => leftAt && timeSince(leftAt) < anHour)
 
 export const hasInterruptedPayment = () => Boolean(interruptedPayment() ?? itemsInSubmission.value.length)
 
 /** Whether this is still the user's last visit to a payment app for this subject, and they don't know yet how it ended. */
-export const isInterrupted = (begun: BegunPayment) => begunPaymentFor(begun)?.leftAt === begun.leftAt
+export const isInterrupted = (begun: PendingPayment) => findPendingPayment(begun)?.leftAt === begun.leftAt
 
-export const questionAbout = ({ kind, order_sn = '', out_trade_id }: BegunPayment) => ({ order_sn, out_trade_id, pay_type: kind })
+export const paymentQuery = ({ kind, order_sn = '', out_trade_id }: PendingPayment) => ({
+  order_sn,
+  out_trade_id,
+  pay_type: kind,
+})
 
-export const hasArrived = (begun: BegunPayment) => orderCheckOrderPayment(questionAbout(begun))
+export const checkPendingPayment = (begun: PendingPayment) => orderCheckOrderPayment(paymentQuery(begun))
 
 /**
  * Cancels a payment, unless it is for an order: there, the next payment replaces it. Returns whether the user had already paid,
  * and fails while that is unknown.
  */
-export async function callOff(begun: BegunPayment) {
+export async function cancelPayment(begun: PendingPayment) {
   if (begun.kind === 'order') return false
   const { out_trade_id } = begun
   try {
-    await (begun.isPictureService ? payCancelPayValueAddServicePic({ out_trade_id }) : payCancelPay(questionAbout(begun)))
+    await (begun.isPictureService ? payCancelPayValueAddServicePic({ out_trade_id }) : payCancelPay(paymentQuery(begun)))
   } catch (error) {
     // The back end refuses to cancel a payment that the user has just made.
     if (mayHaveArrived(error)) throw error
-    if (await hasArrived(begun)) return true
+    if (await checkPendingPayment(begun)) return true
   }
-  forgetPaymentFor(begun)
+  removePendingPayment(begun)
   return false
 }

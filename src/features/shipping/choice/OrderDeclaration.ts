@@ -3,20 +3,20 @@ import { makeState } from '~/device/makeState'
 
 const pause = 1000
 
-export class Declared {
+export class OrderDeclaration {
   private declaration?: Declaration
   private due?: ReturnType<typeof setTimeout>
 
   constructor(private readonly order_sn: string) {
     makeState(this)
-    void this.find()
+    void this.load()
   }
 
   get total() {
     return this.declaration?.total_order_price_jp
   }
 
-  private async find() {
+  private async load() {
     this.setDeclaration(await expressGetOrderDeclareInfo({ order_sn: this.order_sn }).catch(() => undefined))
   }
 
@@ -24,7 +24,7 @@ export class Declared {
     this.declaration = declaration
   }
 
-  async goods() {
+  async fetchGoods() {
     const known = this.declaration?.order_goods_list ?? []
     if (known.length) return known
     const goods = await expressRealTimeClassify({ order_sn: this.order_sn })
@@ -33,7 +33,7 @@ export class Declared {
   }
 
   /** For expensive goods, calls `check`, but only once for several quick taps. */
-  confirm(yen: number, check: () => unknown) {
+  checkSoon(yen: number, check: () => unknown) {
     clearTimeout(this.due)
     if (yen > expensiveFrom) this.due = setTimeout(check, pause)
   }

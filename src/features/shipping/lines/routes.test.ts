@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { shippingLines } from '~/api/shipping/line'
-import { findWay } from './ways'
+import { findRoute } from './routes'
 
 test.each([
   ['a port stays chosen while it and its shipping method are open', 1, 1, 'NBHTT_CC'],
@@ -8,5 +8,5 @@ test.each([
   ["a port doesn't stay chosen if it closes", 1, 0, undefined],
 ])('%s', (_, line, port, chosen) => {
   const lines = shippingLines([{ type: 'HTT_CC', can_select: line, children: [{ type: 'NBHTT_CC', can_select: port }] }])
-  expect(findWay(lines, 'NBHTT_CC')?.type).toBe(chosen)
+  expect(findRoute(lines, 'NBHTT_CC')?.type).toBe(chosen)
 })
