@@ -36,24 +36,24 @@ export function planBids({ startPrice, finalPrice, length }: Omit<AuctionPlan, '
   const bidders = Math.max(3, Math.round(prices.length / 3))
   let last = bidders
   return prices.map((price, index): PlannedBid => {
-    const bidder = random.whole(Math.floor((index / prices.length) * (bidders - 1)), bidders - 2)
+    const bidder = random.integer(Math.floor((index / prices.length) * (bidders - 1)), bidders - 2)
     last = bidder < last ? bidder : bidder + 1
     return { price, after: moments[index] ?? 0, bidder: last }
   })
 }
 
 export function planAuction(finalPrice: number, random: Random, openedAt: number): AuctionPlan {
-  const kind = random.whole(0, 3)
-  const left = kind === 0 ? random.whole(4, 59) : kind < 3 ? random.whole(60, 1440) : random.whole(1440, 5 * 1440)
+  const kind = random.integer(0, 3)
+  const left = kind === 0 ? random.integer(4, 59) : kind < 3 ? random.integer(60, 1440) : random.integer(1440, 5 * 1440)
   const startsLow = random.percent(40)
   const plan = {
     startPrice: startsLow ? 1 : Math.round((finalPrice * 0.4) / 100) * 100 || 100,
     finalPrice,
     buyNowPrice: random.percent(45) ? Math.round((finalPrice * 1.35) / 100) * 100 : undefined,
-    length: random.whole(5, 7) * day,
-    firstEnd: openedAt + left * minute + random.whole(0, 59) * 1000,
+    length: random.integer(5, 7) * day,
+    firstEnd: openedAt + left * minute + random.integer(0, 59) * 1000,
   }
-  return { ...plan, bids: planBids(plan, random.whole(startsLow ? 12 : 0, startsLow ? 74 : 18), random) }
+  return { ...plan, bids: planBids(plan, random.integer(startsLow ? 12 : 0, startsLow ? 74 : 18), random) }
 }
 
 type Auctioned = Goods & { auction: AuctionPlan }

@@ -8,16 +8,16 @@ export function randomFrom(seed: string) {
     mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 4294967296
   }
-  const whole = (from: number, to: number) => from + Math.floor(next() * (to - from + 1))
+  const integer = (from: number, to: number) => from + Math.floor(next() * (to - from + 1))
   return {
     next,
     /** A whole number, both ends included. */
-    whole,
+    integer,
     percent: (share: number) => next() * 100 < share,
-    oneOf: <T>(choices: readonly T[]) => choices[whole(0, choices.length - 1)] as T,
+    oneOf: <T>(choices: readonly T[]) => choices[integer(0, choices.length - 1)] as T,
     /** Returns the first choice that fits, from a random place on. Changes to other choices rarely change the result. */
     firstOf<T>(choices: readonly T[], fits: (choice: T) => boolean) {
-      const start = whole(0, choices.length - 1)
+      const start = integer(0, choices.length - 1)
       return choices.slice(start).find(fits) ?? choices.slice(0, start).find(fits)
     },
     shuffled: <T>(list: readonly T[]) =>
@@ -25,7 +25,7 @@ export function randomFrom(seed: string) {
         .map((item) => ({ item, place: next() }))
         .sort((a, b) => a.place - b.place)
         .map(({ item }) => item),
-    digits: (count: number) => Array.from({ length: count }, (_, index) => whole(index ? 0 : 1, 9)).join(''),
+    digits: (count: number) => Array.from({ length: count }, (_, index) => integer(index ? 0 : 1, 9)).join(''),
   }
 }
 export type Random = ReturnType<typeof randomFrom>

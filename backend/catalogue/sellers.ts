@@ -115,14 +115,14 @@ const sitesWithBadRatings: string[] = [siteIds.mercari, siteIds.rakuma, siteIds.
 const sitesWithFairRatings: string[] = [siteIds.rakuma, siteIds.yahooAuctions]
 
 export function drawRatings(random: Random, good: number, fair: number, bad = 0): number[] {
-  const almostBest = random.whole(0, good / 2)
+  const almostBest = random.integer(0, good / 2)
   return [good - almostBest, almostBest, fair, bad].flatMap((count, index) => Array(count).fill(5 - index))
 }
 
 const [shopsAmongPrivate, privateSellers] = [3, 5]
 
 function sellersAt(site: Site) {
-  const start = randomFrom(site.id).whole(0, 11)
+  const start = randomFrom(site.id).integer(0, 11)
   const fitting = (names: Name[]) =>
     [...names.slice(start), ...names.slice(0, start)].filter(([, , , trade]) => !trade || site.range.includes(trade))
   const shops = fitting(shopNames).sort((a, b) => b.length - a.length)
@@ -136,9 +136,9 @@ function sellersAt(site: Site) {
     const sentences = index % 4 === 0 ? introductions : index % 4 < 3 ? [random.oneOf(introductions)] : []
     const id = random.digits(9)
     const [good, fair, bad] = [
-      random.whole(10, 16),
+      random.integer(10, 16),
       sitesWithFairRatings.includes(site.id) ? 1 + (index % 2) : 0,
-      random.whole(0, 2) * Number(sitesWithBadRatings.includes(site.id)),
+      random.integer(0, 2) * Number(sitesWithBadRatings.includes(site.id)),
     ]
     const ratings = drawRatings(random, good, fair, bad)
     return {

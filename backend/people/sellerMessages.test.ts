@@ -8,7 +8,7 @@ import { sell } from '../catalogue/generators/stock.ts'
 import { type Goods, goods } from '../catalogue/goods.ts'
 import { minute } from '../catalogue/time.ts'
 import { balanceOf, reasons } from './balance.ts'
-import { market, pass, shopGoods, signIn } from './orders/testing.ts'
+import { market, passTime, shopGoods, signIn } from './orders/testing.ts'
 
 const ask = ({ pid }: Goods, count = '1') => goodsAskSendMsg(pid, 'photo', { count })
 const questionsOn = ({ pid }: Goods) => postGetThirdGoodsAskList({ pid, page: 1, is_force: false })
@@ -49,7 +49,7 @@ test('a seller who is asked for photos adds new ones, until none are left', asyn
   for (const count of ['1', '5']) await ask(shopGoods, count)
   await expect(ask(shopGoods)).rejects.toThrow('没有更多')
   expect([money(), (await goodsAskGetConfig({ pid: shopGoods.pid })).ask_list.length]).toEqual([600, 2])
-  await pass(2 * minute)
+  await passTime(2 * minute)
   const photos = (await questionsOn(shopGoods)).list.flatMap(({ images }) => images)
   expect(new Set(photos).size).toBe(2)
   for (const photo of photos) expect(shopGoods.pictures.some((known) => photo.includes(known))).toBe(false)

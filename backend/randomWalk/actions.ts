@@ -107,7 +107,7 @@ export class Walker {
   }
 
   /** Pays at once or later. The payment app must ask for the amount that the user has read. */
-  async settle(begun: Partial<PayParams> | undefined, shownAmount?: string) {
+  async payOrPostpone(begun: Partial<PayParams> | undefined, shownAmount?: string) {
     const { out_trade_id = '', pay_success } = begun ?? {}
     if (pay_success) return
     const { amount } = await payerGetBill({ out_trade_id })
@@ -118,7 +118,8 @@ export class Walker {
   }
 
   async payFor({ detail }: checkout.CheckoutPreview, order?: checkout.SubmittedOrder) {
-    if (order && this.random.percent(80)) await this.settle(await payPayOrder({ ...order, pay_id: '1' }), detail.pay_amount)
+    if (order && this.random.percent(80))
+      await this.payOrPostpone(await payPayOrder({ ...order, pay_id: '1' }), detail.pay_amount)
   }
 
   services() {
@@ -126,7 +127,7 @@ export class Walker {
     return JSON.stringify({
       insurance_type: random.oneOf([0, 0, insuranceCodes.good, insuranceCodes.finest]),
       packaging_type: random.oneOf([0, 0, 0, packagingCodes.stronger, packagingCodes.keepsBox]),
-      pic_type: random.whole(0, 2),
+      pic_type: random.integer(0, 2),
       authenticate_type: Number(random.percent(20)),
     })
   }
@@ -161,13 +162,13 @@ function expectSum(what: string, listed: Amounts, named: Amounts) {
 
 const payScene = async (me: Walker, scene: string, asked: object) => {
   const params = JSON.stringify({ ...asked, pay_id: '1', use_balance_deduct: me.random.percent(50) })
-  await me.settle(await unifiedPayPay({ scene, params }))
+  await me.payOrPostpone(await unifiedPayPay({ scene, params }))
 }
 
 export const actions: Record<string, (me: Walker) => Promise<unknown>> = {
   async buy(me) {
     const item = me.random.oneOf(cheap)
-    const asked = { ...me.choices(), pid: item.pid, buy_count: stepOf(item) * me.random.whole(1, 2) }
+    const asked = { ...me.choices(), pid: item.pid, buy_count: stepOf(item) * me.random.integer(1, 2) }
     await me.payFor(await checkout.orderBuyNowPreview(asked), await checkout.orderBuyNow(asked))
   },
   async offer(me) {
@@ -178,7 +179,7 @@ export const actions: Record<string, (me: Walker) => Promise<unknown>> = {
   },
   async buySeveral(me) {
     for (const { pid, siteId } of me.random.oneOf(pairs))
-      await cartUserAddCart({ pid, origin_pid: pid, site_id: siteId, count: me.random.whole(1, 3) })
+      await cartUserAddCart({ pid, origin_pid: pid, site_id: siteId, count: me.random.integer(1, 3) })
     const asked = { ...me.choices(), ids: JSON.stringify(cartOf(me.user).entries.map(({ id }) => id)) }
     await me.payFor(await checkout.orderOrderCheck(asked), await checkout.orderOrderPay(asked))
   },
@@ -200,18 +201,18 @@ export const actions: Record<string, (me: Walker) => Promise<unknown>> = {
     }
   },
   async arrive({ random, bills }) {
-    const [out_trade_id] = bills.splice(random.whole(0, bills.length), 1)
+    const [out_trade_id] = bills.splice(random.integer(0, bills.length), 1)
     if (out_trade_id) await payerPay({ out_trade_id })
   },
   async wish({ random }) {
     const { link, name, price } = random.oneOf(wished)
     const goods_price_jp = String(Math.round(price * random.oneOf([0.5, 0.9, 1])))
     const said = { pname: name, spu_str: random.digits(1), pimg: '' }
-    await freePurchaseSubmitApply({ ...said, origin_purl: link, goods_price_jp, buy_count: random.whole(1, 2) })
+    await freePurchaseSubmitApply({ ...said, origin_purl: link, goods_price_jp, buy_count: random.integer(1, 2) })
   },
   async apply(me) {
     const purchases = freePurchasesOf(me.user)
-    const wishes = purchases.wishes.all.slice(0, me.random.whole(1, 3))
+    const wishes = purchases.wishes.all.slice(0, me.random.integer(1, 3))
     const ids = JSON.stringify(wishes.map(({ id }) => id))
     const asked = { ...me.choices(), ids, cart_ids: ids, buy_count: 1 }
     const { charge_details } = await freePurchaseFreePurchasePreview(asked)
@@ -225,7 +226,8 @@ export const actions: Record<string, (me: Walker) => Promise<unknown>> = {
       return isAsAsked && bill.fee + bill.services !== fee && `${application?.sn} was approved at other fees than ${fee} yen`
     })
   },
-  charge: async (me) => me.settle(await userBalanceRecharge({ charge_amount: me.random.whole(1, 50) * 100, pay_id: '1' })),
+  charge: async (me) =>
+    me.payOrPostpone(await userBalanceRecharge({ charge_amount: me.random.integer(1, 50) * 100, pay_id: '1' })),
   takeOut: () => userBalanceApplyRefund({}),
   writeToSeller: ({ random }) => goodsAskSendMsg(random.oneOf(cheap).pid, 'stock', {}),
   takeCoupon: ({ random }) => userSendCoupon({ coupon_id: random.oneOf(coupons).id }),
@@ -286,7 +288,7 @@ export const orderActions: Record<string, OrderAction> = {
       [duty],
     )
   }),
-  pay: at(['unpaid'], async (me, { order_sn }) => me.settle(await payPayOrder({ order_sn, pay_id: '1' }))),
+  pay: at(['unpaid'], async (me, { order_sn }) => me.payOrPostpone(await payPayOrder({ order_sn, pay_id: '1' }))),
   askFriend: at(['unpaid', 'stored'], async ({ bills }, { id, stage }) => {
     const pay_type = stage === 'stored' ? 'express' : 'order'
     const { jump_miniprogram_url } = await orderCreateFriendPayment({ order_id: id, pay_type, friend_payment_message: '' })
@@ -308,11 +310,11 @@ export const orderActions: Record<string, OrderAction> = {
   }),
   addServices: at(['bought', 'won', 'stored'], async (me, { order_sn, items }) => {
     const asked = { order_sn, order_goods_id: me.random.oneOf(items).id, vas_options: me.services(), pay_id: '1' }
-    await me.settle(await payPayValueAddServicePic({ ...asked, ...(me.random.percent(50) && { use_balance_deduct: 1 }) }))
+    await me.payOrPostpone(await payPayValueAddServicePic({ ...asked, ...(me.random.percent(50) && { use_balance_deduct: 1 }) }))
   }),
   weighAgain: at(['stored'], async (me, { order_sn }) => {
     const service_type = String(serviceTypes.weighing)
-    await me.settle(await valueAddServicePayValueAddService({ order_sn, pay_id: '1', service_type }))
+    await me.payOrPostpone(await valueAddServicePayValueAddService({ order_sn, pay_id: '1', service_type }))
   }),
   split: at(['stored'], async (me, { order_sn }) => {
     await splitSavePackage({ order_sn, average_count: 2 })
@@ -321,7 +323,7 @@ export const orderActions: Record<string, OrderAction> = {
   cutOff: at(['stored'], async (me, { order_sn, items }) => {
     const { id, price } = me.random.oneOf(items)
     const part = { package_kind: packageKinds.part, package_desc: '配件', mark_images: JSON.stringify([me.picture]) }
-    await splitSavePackage({ order_sn, ...part, from_order_goods_id: id, goods_amount_jp: me.random.whole(1, price) })
+    await splitSavePackage({ order_sn, ...part, from_order_goods_id: id, goods_amount_jp: me.random.integer(1, price) })
     await payScene(me, 'split_order', { order_sn })
   }),
   discard: at(['stored'], async (me, { order_sn, items }) => {
@@ -358,7 +360,7 @@ export const orderActions: Record<string, OrderAction> = {
       const means = { use_score: random.percent(50), use_coupon: Boolean(coupon), use_coupon_id: coupon?.id }
       express_info = (await expressExpressPayInfo({ ...asked, ...means })).express_info
     }
-    await me.settle(await payPayExpress(asked), express_info.zh_shipping_fee)
+    await me.payOrPostpone(await payPayExpress(asked), express_info.zh_shipping_fee)
   }),
   handInPapers: at(['customs'], async ({ picture }, { order_sn }) => {
     const images = { user_sign_img: picture, pay_imgs: '[]', note_for_self_img: picture }

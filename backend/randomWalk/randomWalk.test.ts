@@ -65,7 +65,7 @@ test.each(walks)('money, points, coupons and stock stay consistent on random wal
   })
 
   while (steps.length < 300) {
-    const index = random.whole(0, 1)
+    const index = random.integer(0, 1)
     const walker = present[index] as Walker
     await signInAs(walker.user.phone)
     const [name, act] = walker.next()
@@ -77,7 +77,7 @@ test.each(walks)('money, points, coupons and stock stay consistent on random wal
     } catch (error) {
       if (!isRefused(error)) faults.push(error)
     }
-    market.ahead += random.percent(40) ? random.whole(0, 3) * minute : random.percent(0.6) ? 20 * day : 0
+    market.ahead += random.percent(40) ? random.integer(0, 3) * minute : random.percent(0.6) ? 20 * day : 0
     inMarket(market, () => {
       catchUp(market)
       faults.push(...users.flatMap((user) => [...faultsOf(user)]), ...faultsAt(market, users))

@@ -9,40 +9,40 @@ import { reportFailedReload } from './reloads'
  */
 export type DataKind = keyof Changes | 'purchases'
 
-const changesByItself = (about?: DataKind) => about === 'order' || about === 'purchases'
+const changesByItself = (kind?: DataKind) => kind === 'order' || kind === 'purchases'
 
-function eventsFor(about?: DataKind): EventKind[] {
-  if (!about) return []
-  const changes: EventKind[] = about === 'purchases' ? ['order', 'auction', 'freeBuyCart', 'coupon'] : [about]
-  return changesByItself(about) ? [...changes, 'absence'] : changes
+function eventsFor(kind?: DataKind): EventKind[] {
+  if (!kind) return []
+  const changes: EventKind[] = kind === 'purchases' ? ['order', 'auction', 'freeBuyCart', 'coupon'] : [kind]
+  return changesByItself(kind) ? [...changes, 'absence'] : changes
 }
 
-/** An `askedAt` that is always stale. */
+/** An `sentAt` that is always stale. */
 const longAgo = -1
 
 /**
- * Sends the requests of a state object, and accepts only the latest response. `onResponse` is called with a response, `onError` with an
- * error, each in one action, so that pages never render half of it. Neither is called for a request that a newer one has
+ * Sends the requests of a state object, and accepts only the latest response. `onResponse` is called with a response, `onError`
+ * with an error, each in one action, so that pages never render half of it. Neither is called for a request that a newer one has
  * overtaken. Without `onError`, the caller gets the error.
  */
 export class LatestRequest {
-  private asked = 0
-  private settled = 0
+  private lastSent = 0
+  private lastSettled = 0
   /** `appEvents.count` at the latest request. Undefined before the first one. */
-  private askedAt?: number
+  private sentAt?: number
 
   constructor(readonly dataKind?: DataKind) {
     makeState(this)
   }
 
   get isPending() {
-    return this.settled < this.asked
+    return this.lastSettled < this.lastSent
   }
 
   /** Whether an event since the latest request may have changed the data, or a reload has failed. */
   get isStale() {
-    const { askedAt, dataKind } = this
-    return askedAt !== undefined && (askedAt === longAgo || appEvents.hasEvent(askedAt, eventsFor(dataKind)))
+    const { sentAt, dataKind } = this
+    return sentAt !== undefined && (sentAt === longAgo || appEvents.hasEvent(sentAt, eventsFor(dataKind)))
   }
 
   /** Sends a request for something else. Responses to earlier requests no longer count. */
@@ -56,27 +56,27 @@ export class LatestRequest {
    * never bring any.
    */
   async resend<T>(request: () => Promise<T>, onResponse: (response: T) => unknown, onError: (error: unknown) => unknown = raise) {
-    const turn = ++this.asked
-    this.askedAt = appEvents.count
+    const turn = ++this.lastSent
+    this.sentAt = appEvents.count
     let write: () => unknown
     try {
       const response = await request()
       write = () => onResponse(response)
     } catch (error) {
-      if (turn < this.asked) return
+      if (turn < this.lastSent) return
       write = () => onError(error)
     }
-    if (turn <= this.settled) return
+    if (turn <= this.lastSettled) return
     await runInAction(() => {
-      this.settled = turn
+      this.lastSettled = turn
       return write()
     })
   }
 
   /** Ignores all pending responses, since the app already has newer data. */
   cancel() {
-    this.settled = this.asked
-    this.askedAt = appEvents.count
+    this.lastSettled = this.lastSent
+    this.sentAt = appEvents.count
   }
 
   /** A reload has failed, and the old data is still shown. Only a user who has asked for the reload is told. */
@@ -86,7 +86,7 @@ export class LatestRequest {
   }
 
   invalidate() {
-    if (this.askedAt !== undefined) this.askedAt = longAgo
+    if (this.sentAt !== undefined) this.sentAt = longAgo
   }
 
   /** Another page covers the data. From now on, it is stale if it also changes without an event. */

@@ -83,7 +83,7 @@ export function remarksOn(goods: Goods): Remark[] {
   const { siteId, seller, product, colour } = goods.variantOf ?? goods
   const isOfGoods = sitesOfGoodsRemarks.includes(siteId)
   const random = randomFrom(`remarks on ${isOfGoods ? product.name : seller.id}`)
-  const ratings = isOfGoods ? drawRatings(random, random.whole(3, 14), random.whole(0, 2)) : seller.ratings
+  const ratings = isOfGoods ? drawRatings(random, random.integer(3, 14), random.integer(0, 2)) : seller.ratings
   const authors = random.shuffled(buyers)
   const texts = [
     ...random.shuffled(isOfGoods ? linesTrueOf(productReviews, goods) : []),
@@ -102,7 +102,7 @@ export function remarksOn(goods: Goods): Remark[] {
       time: shortTimeText(at),
       images:
         isOfGoods && random.percent(30)
-          ? postPhotos([thingOf(product, colour?.[0])], random, random.whole(1, 3)).map(({ url }) => url)
+          ? postPhotos([thingOf(product, colour?.[0])], random, random.integer(1, 3)).map(({ url }) => url)
           : [],
     }
   })
@@ -121,10 +121,10 @@ export function questionsOn(shown: Goods): Remark[] {
   const byQuestion = new Map(linesTrueOf(questions, goods).map((line) => [line[0], line]))
   return random
     .shuffled([...byQuestion.values()])
-    .slice(0, random.whole(0, 4))
+    .slice(0, random.integer(0, 4))
     .map((line, index) => {
       const asked = since + random.next() * 4 * day
-      return { line, author: authors[index] as Author, asked, answered: asked + random.whole(5, 1200) * minute }
+      return { line, author: authors[index] as Author, asked, answered: asked + random.integer(5, 1200) * minute }
     })
     .filter(({ answered }) => answered < now())
     .sort((a, b) => b.answered - a.answered)

@@ -12,7 +12,7 @@ export function listMore(like: Goods[], count: number, seed: string, fits: (good
   const random = randomFrom(seed)
   const offers = Array.from({ length: like.length && tries }, () => {
     const { kind, product, seller } = random.oneOf(like)
-    return listing(kind, product, firstNumber + random.whole(0, 9999), seller)
+    return listing(kind, product, firstNumber + random.integer(0, 9999), seller)
   })
   const listed = offers.filter(fits).slice(0, count)
   for (const offer of listed) currentMarket().arrived.set(offer.pid, Object.assign(offer, { listedAt: now() }))

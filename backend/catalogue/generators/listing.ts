@@ -24,7 +24,7 @@ export function listing(kind: Kind, product: Product, number: number, wanted?: S
   const price = shopPrice(product.price * condition.worth * (0.94 + random.next() * 0.12))
   const isAuction = site.id === siteIds.yahooAuctions
   const isReduced = !isAuction && random.percent(22)
-  const colour = facts.has('dyed') ? colourNames[(number * 3 + random.whole(0, 9)) % colourNames.length] : undefined
+  const colour = facts.has('dyed') ? colourNames[(number * 3 + random.integer(0, 9)) % colourNames.length] : undefined
   const offer: Offer = {
     pid: idAt(site.id, random),
     siteId: site.id,
@@ -35,10 +35,10 @@ export function listing(kind: Kind, product: Product, number: number, wanted?: S
     seller: wanted ?? sellerFor(kind.department, site.id, random),
     pictures: picturesOf(product, random, colour?.[0]),
     price,
-    priceBefore: isReduced ? shopPrice(price / (0.5 + random.whole(1, 8) / 20)) : undefined,
+    priceBefore: isReduced ? shopPrice(price / (0.5 + random.integer(1, 8) / 20)) : undefined,
     isNew,
     condition,
-    stock: random.percent(5) ? 0 : site.isSecondHand ? 1 : random.whole(2, 60),
+    stock: random.percent(5) ? 0 : site.isSecondHand ? 1 : random.integer(2, 60),
     auction: isAuction ? planAuction(price, random, openedAt) : undefined,
     likes: Math.floor(random.next() ** 3 * 900),
     sales: site.isSecondHand ? 0 : Math.floor(random.next() ** 3 * 4000),
@@ -57,7 +57,7 @@ function siteFor(department: Department, { name, facts }: Product, number: numbe
   const special = able.filter((site) => !general.includes(site))
   const group = number % 2 && special.length ? special : general
   const turn = special.length ? Math.floor(number / 2) : number
-  return group[(randomFrom(name).whole(0, 99) + turn) % group.length] as Site
+  return group[(randomFrom(name).integer(0, 99) + turn) % group.length] as Site
 }
 
 /** Rounds a price to a usual one, such as 1,980 or 12,800. */

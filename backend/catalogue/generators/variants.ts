@@ -19,7 +19,7 @@ export function variantsOf(goods: Goods): Variants | undefined {
   const listed = goods.variantOf ?? goods
   const { colour: own, product, siteId } = listed
   if (!own || findSite(siteId)?.isSecondHand) return undefined
-  const first = randomFrom(listed.pid).whole(0, colourNames.length - 1)
+  const first = randomFrom(listed.pid).integer(0, colourNames.length - 1)
   const others = [...colourNames.slice(first), ...colourNames.slice(0, first)].filter((colour) => colour !== own)
   const colours = colourNames.filter((colour) => [own, ...others].indexOf(colour) < coloursEach)
   const { sizes } = product
@@ -54,5 +54,5 @@ function variant(listed: Goods, colour: ColourName, size: string | undefined): G
     nameZh: renamed(listed.nameZh, 2),
     pictures: picturesOf(listed.product, randomFrom(`${listed.pid}${colour[0]}`), colour[0]),
   }
-  return withStock(goods, random.percent(18) ? 0 : random.whole(1, 40))
+  return withStock(goods, random.percent(18) ? 0 : random.integer(1, 40))
 }

@@ -52,7 +52,7 @@ function mostLike(text: string, category: string) {
 export function postPhotos(things: string[], random: Random, count?: number) {
   const shape = random.oneOf(['', '-tall', '-tall', '-wide'] as const)
   const [width, height] = shapes[shape]
-  return Array.from({ length: count ?? random.whole(2, 5) }, (_, shot) => {
+  return Array.from({ length: count ?? random.integer(2, 5) }, (_, shot) => {
     const thing = things[shot % things.length]
     const ground = random.oneOf(atHome)
     const name = shot === 1 ? `${thing}-carton-${ground}` : `${thing}-${ground}-${shot % 3}`
@@ -90,8 +90,8 @@ function post(category: string, title: string, content: string): Post {
     score: random.oneOf([5, 5, 5, 4.5, 4]),
     expressType: line.name,
     expressScore: random.oneOf([5, 5, 4.5, 4, 0]),
-    shippingDays: random.whole(...daysOn(line)),
-    createdAt: openedAt - Math.floor(random.next() ** 2 * 60 * day) - random.whole(5, 55) * minute,
+    shippingDays: random.integer(...daysOn(line)),
+    createdAt: openedAt - Math.floor(random.next() ** 2 * 60 * day) - random.integer(5, 55) * minute,
   }
 }
 

@@ -48,7 +48,7 @@ function journeyOf(goods: Goods): Sent<FreightOrder> {
     order_weight: own,
     total_order_weight: parcel.grams,
     shipping_way: route.line.name,
-    use_logistics_day: matchingPost?.shippingDays ?? random.whole(...daysOn(route.line)),
+    use_logistics_day: matchingPost?.shippingDays ?? random.integer(...daysOn(route.line)),
   }
 }
 

@@ -96,7 +96,7 @@ export const tax: Endpoints = {
       total_pay_tax_jp: paid,
       decr_parcel_tax_fee_jp: due - paid,
       decr_parcel_tax_fee_rmb: toYuan(due - paid).toFixed(2),
-      user_rank: randomFrom(`taxes of ${user.phone} in ${date}`).whole(1, members / 2),
+      user_rank: randomFrom(`taxes of ${user.phone} in ${date}`).integer(1, members / 2),
       total_user_cnt: members,
       xlq_stat_info: lineRecord(sumOfTaxes(parcels.filter(({ isBooks }) => !isBooks))),
       book_stat_info: lineRecord(sumOfTaxes(parcels.filter(({ isBooks }) => isBooks))),

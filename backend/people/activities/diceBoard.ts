@@ -47,7 +47,7 @@ class DiceBoard {
     if (this.diceLeft < 1) throw new Refusal(4850, '请收集到骰子后寻宝')
     if (this.field >= lastField) throw new Refusal(4851, '本轮已结束，请开启新一轮')
     this.dice--
-    const points = randomFrom(`${this.shopper.phone} throws ${++this.thrown}`).whole(1, 6)
+    const points = randomFrom(`${this.shopper.phone} throws ${++this.thrown}`).integer(1, 6)
     const start = this.field
     this.field = Math.min(start + points, lastField)
     const milestone = milestones[this.throwCount]

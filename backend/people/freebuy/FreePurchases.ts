@@ -132,7 +132,7 @@ export class FreePurchases {
     application.order = order
     // The order may be paid when the shopper reads the message, and has then left the list of unpaid ones.
     const link = () => (order.stage === 'unpaid' ? listPage(applicationStatus.unpaid) : `/order_detail?order_sn=${order.sn}`)
-    this.settle(application, 'approved', {
+    this.setState(application, 'approved', {
       title: '代购申请已通过',
       text: sentence(
         hasNewPrice && '价格已按原站更正',
@@ -148,14 +148,14 @@ export class FreePurchases {
     const [, another] = atFault
     application.reason = atFault.map((one) => (another ? `${one.goods.nameZh}：` : '') + objectionToWish(one)).join('；')
     this.wishes.putBack(application.items)
-    this.settle(application, 'refused', {
+    this.setState(application, 'refused', {
       title: '代购申请未通过',
       text: application.reason,
       link: listPage(applicationStatus.refused),
     })
   }
 
-  private settle(application: Application, state: Application['state'], message: OrderMessage) {
+  private setState(application: Application, state: Application['state'], message: OrderMessage) {
     application.state = state
     application.since = now()
     sendOrderMessage(application, this.shopper, message)

@@ -65,7 +65,7 @@ class Subscriptions {
   add(watch: Watch) {
     if (this.all.some((one) => one.watch.key === watch.key)) throw new Refusal(1, '您已订阅过，可在“订阅配置”中查看')
     this.assertWorthwhile(watch)
-    this.all = [this.begin(watch), ...this.all]
+    this.all = [this.createSubscription(watch), ...this.all]
   }
 
   stop(id?: string) {
@@ -94,7 +94,7 @@ class Subscriptions {
         at(subscription.nextCheckAt, () => this.check(subscription))
   }
 
-  begin = (watch: Watch): Subscription => ({
+  createSubscription = (watch: Watch): Subscription => ({
     id: String(++this.lastId),
     watch,
     isStopped: false,
@@ -130,7 +130,7 @@ class Subscriptions {
     const seed = `${this.shopper.phone} ${watch.key} ${id} ${subscription.checks}`
     // Goods that the shopper has blocked are neither announced nor charged for.
     const fits = (goods: Goods) => watch.fits(goods) && isWelcome(goods)
-    const arrived = listMore(watch.present(), randomFrom(seed).whole(1, 4), seed, fits)
+    const arrived = listMore(watch.present(), randomFrom(seed).integer(1, 4), seed, fits)
     subscription.checks++
     subscription.nextCheckAt = now() + pauseAfter(subscription.checks)
     subscription.total += watch.present().length + arrived.length
@@ -153,7 +153,7 @@ const stored = memoized((shopper: Shopper) => {
 
 function withPast(subscriptions: Subscriptions) {
   subscriptions.all = pastWatches().map((watch, index) => ({
-    ...subscriptions.begin(watch),
+    ...subscriptions.createSubscription(watch),
     isStopped: index === 2,
     nextCheckAt: now() + day,
     checks: 1,

@@ -9,7 +9,7 @@ import type { Auction } from '../lists/pastGoods.ts'
 import { auctionFor } from './bids.ts'
 import { ordersOf } from './index.ts'
 import type { Order } from './order.ts'
-import { market, pass, signIn } from './testing.ts'
+import { market, passTime, signIn } from './testing.ts'
 import { sendAlone } from './together/bundles.ts'
 
 const auctions = goods.filter(isAuction).filter(({ stock }) => stock > 0)
@@ -32,7 +32,7 @@ async function bidOn(items: Auction[], { isLate = false, isGuarded = false, shar
   )
   return { orders, made: made as [Order, ...Order[]] }
 }
-const passUntil = (moment: number) => pass(moment - Date.now() - market.ahead)
+const passUntil = (moment: number) => passTime(moment - Date.now() - market.ahead)
 
 test('a late bid raises the price only when it is placed, and can win', async () => {
   const item = auctions.find((one) => endOf(one) - Date.now() > day && auctionAt(one).bids > 2) as Auction
@@ -69,9 +69,9 @@ test('a won item waits up to two days for others of its seller', async () => {
   await passUntil(endOf(pair[1] as Auction) + 10 * minute)
   expect(stages()).toEqual(['won', 'won', 'stored'])
   inMarket(market, () => sendAlone(made[0], orders))
-  await pass(2 * minute)
+  await passTime(2 * minute)
   expect(stages()).toEqual(['stored', 'won', 'stored'])
-  await pass(2 * day)
+  await passTime(2 * day)
   expect(stages()).toEqual(['stored', 'stored', 'stored'])
 })
 

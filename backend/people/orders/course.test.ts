@@ -19,7 +19,7 @@ import { giveCoupon, usableCoupons } from '../rewards/coupons.ts'
 import { isTooLow, updateBill } from './course.ts'
 import { ordersOf } from './index.ts'
 import { type Order, type OrderItem, rootOrder } from './order.ts'
-import { expectSoundMoney, market, pass, saving, shopGoods, signIn } from './testing.ts'
+import { expectSoundMoney, market, passTime, saving, shopGoods, signIn } from './testing.ts'
 import { canMerge } from './together/joining.ts'
 import { complain } from './warehouse/complaints.ts'
 import { confirmPhotos, hasOpenComplaint, takeAsShown } from './warehouse/examination.ts'
@@ -117,7 +117,7 @@ test('an order for a large item is refunded with a reason after a day without co
     orders.pay(placed)
     return placed
   })
-  await pass(day)
+  await passTime(day)
   expect(made.returned).toEqual(made.due)
   const [message] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
   expect(message?.content).toContain('24小时内没有确认')
@@ -166,7 +166,7 @@ test('a response to a complaint names its item, even after the order was merged'
     complain(orders, item.id, { comment: '少了一件', images: [], photoIds: [] })
     orders.combine([first, second])
   })
-  await pass(3 * minute)
+  await passTime(3 * minute)
   const reply = (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).find(({ title }) => title.includes('异常反馈'))
   expect(reply?.content).toContain(item.goods.nameZh)
   const merged = rootOrder(second)
@@ -182,7 +182,7 @@ test('a seller lowers the first price once, and rejects offers below the lowered
   const first = shopGoods.price
   const validation = await signIn('13800001110')
   inMarket(market, () => offersOf(validation).make(shopGoods, Math.ceil(first * 0.86), false))
-  await pass(2 * minute)
+  await passTime(2 * minute)
   const price = inMarket(market, () => shopGoods.price)
   expect(price).toBe(Math.ceil(first * 0.86))
   expect(await goodsGetGoodsCheaperInfo({ pid: shopGoods.pid })).toMatchObject({
@@ -197,7 +197,7 @@ test('a seller lowers the first price once, and rejects offers below the lowered
     orders.pay(order)
     return order
   })
-  await pass(minute)
+  await passTime(minute)
   expect([made.stage, made.returned]).toEqual(['rejected', made.due])
 })
 

@@ -19,7 +19,7 @@ import { isSoldOut } from './course.ts'
 import { ordersOf } from './index.ts'
 import { giveBack, nothing } from './money.ts'
 import type { Order } from './order.ts'
-import { expectSoundMoney, market, pass, saving, shopGoods, signIn } from './testing.ts'
+import { expectSoundMoney, market, passTime, saving, shopGoods, signIn } from './testing.ts'
 
 const newcomer = '13800001110'
 const photographed = { ...noServices, pic_type: 1 }
@@ -29,16 +29,16 @@ test('a released coupon stays valid longer by the time that an order held it', a
   const shopper = await signIn(newcomer)
   const orders = ordersOf(shopper)
   inMarket(market, () => giveCoupon(shopper, saving))
-  await pass(29.5 * day)
+  await passTime(29.5 * day)
   const buy = () =>
     orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }], { usesCoupon: true }), {
       options: {},
       request: 'a',
     })
   const made = inMarket(market, buy)
-  await pass(day)
+  await passTime(day)
   expect([made.stage, inMarket(market, () => usableCoupons(shopper)).length]).toEqual(['expired', 1])
-  await pass(day / 2)
+  await passTime(day / 2)
   expect(inMarket(market, () => usableCoupons(shopper))).toEqual([])
 })
 
@@ -107,7 +107,7 @@ test('the difference is refunded if a seller lowers the price before the purchas
     lowerPrice(shopGoods, shopGoods.price - 500)
     return placed
   })
-  await pass(minute)
+  await passTime(minute)
   expect([made.stage, made.items[0]?.price]).toEqual(['bought', shopGoods.price - 500])
   expect(made.returned.paid).toBeGreaterThanOrEqual(500)
   expect(made.bill.saved).toBe(saving.value)

@@ -24,7 +24,7 @@ import type { Orders } from './Orders.ts'
 import { type Order, statusOf } from './order.ts'
 import { cargoOfOrders } from './shipping/cargo.ts'
 import { findRoute, type Means, quoteFreight } from './shipping/freight.ts'
-import { expectSoundMoney, market, openMarket, pass, saving, shopGoods, signIn } from './testing.ts'
+import { expectSoundMoney, market, openMarket, passTime, saving, shopGoods, signIn } from './testing.ts'
 import { dividedBill } from './together/joining.ts'
 
 const { cancelled, expired, refunded } = orderStatus
@@ -92,16 +92,16 @@ test.each([
   const warnings = () =>
     messagesOf(shopper).filter(({ title, content }) => title.includes('即将到期') && content.includes(shopGoods.nameZh)).length
   inMarket(market, () => orders.pay(made))
-  await pass(5 * minute)
-  await pass((days - 8) * day)
+  await passTime(5 * minute)
+  await passTime((days - 8) * day)
   expect(warnings()).toBe(0)
-  await pass(day)
+  await passTime(day)
   expect([warnings(), (await orderGetDetailV2({ order_sn: made.sn })).top_tips_desc]).toEqual([1, '存储期不足7天，请尽快发货'])
-  await pass(6 * day)
+  await passTime(6 * day)
   expect(warnings()).toBe(2)
   const { deadline } = await orderGetDetailV2({ order_sn: made.sn })
   expect([made.stage, Math.round((Number(deadline) * 1000 - made.since) / minute)]).toEqual(['stored', (days * day) / minute])
-  await pass(day)
+  await passTime(day)
   expect(made.stage).toBe('forfeited')
 })
 
@@ -109,14 +109,14 @@ test('an order is bought, stored, shipped and received within minutes, with a me
   const { shopper, orders, made } = await order()
   expect(made.due).toEqual({ paid: made.bill.total - 100, balance: 100, points: 0 })
   inMarket(market, () => orders.pay(made))
-  expect(await pass(0)).toMatchObject({ 10: 1, 30: 0 })
-  expect(await pass(5 * minute)).toMatchObject({ 10: 0, 30: 1 })
+  expect(await passTime(0)).toMatchObject({ 10: 1, 30: 0 })
+  expect(await passTime(5 * minute)).toMatchObject({ 10: 0, 30: 1 })
   inMarket(market, () => sendHome(orders, made))
-  expect(await pass(3 * minute)).toMatchObject({ 30: 0, 50: 1 })
-  await pass(5 * minute)
+  expect(await passTime(3 * minute)).toMatchObject({ 30: 0, 50: 1 })
+  await passTime(5 * minute)
   expect(made.stage).toBe('delivered')
   inMarket(market, () => orders.receive(made))
-  expect(await pass(0)).toMatchObject({ 50: 0, 60: 1 })
+  expect(await passTime(0)).toMatchObject({ 50: 0, 60: 1 })
   expect(await messageTitles()).toEqual([
     '包裹已签收',
     '包裹已送达',
@@ -143,9 +143,9 @@ test('a pre-order stays with its seller until the date shown at the checkout', a
   const { order_goods_list } = await orderGetDetailV2({ order_sn: made.sn })
   expect(order_goods_list[0]?.presale_time).toMatch(/^\d{4}年\d+月下旬$/)
   const left = (goods.shipsFrom ?? 0) - Date.now()
-  await pass(left - day)
+  await passTime(left - day)
   expect(made.stage).toBe('bought')
-  await pass(day)
+  await passTime(day)
   expect(made.stage).toBe('stored')
 })
 
@@ -158,7 +158,7 @@ test("an order earns points, coins and activity only once it can't be refunded",
   inMarket(market, () => orders.refund(made))
   const again = await order()
   inMarket(market, () => orders.pay(again.made))
-  await pass(5 * minute)
+  await passTime(5 * minute)
   expect(brought()).toEqual([true, true, 2])
   expect(() => inMarket(market, () => orders.refund(again.made))).toThrow()
 })
@@ -202,7 +202,7 @@ test('sold-out goods are refunded, and the rest is bought or refunded as chosen'
       return made
     }),
   ) as [Order, Order]
-  await pass(5 * minute)
+  await passTime(5 * minute)
   expect([some.stage, all.stage]).toEqual(['stored', 'refunded'])
   const [line] = (await orderGetDetailV2({ order_sn: all.sn })).order_goods_list
   expect(line?.stockout_info).toContain('已售罄')
@@ -232,7 +232,7 @@ test("undoing a merge separates the orders, and returns the freight's points, ba
     orders.pay(second)
     return second
   })
-  await pass(5 * minute)
+  await passTime(5 * minute)
   const before = [pointsOf(shopper).total, balanceOf(shopper).total, usableCoupons(shopper).length]
   const merged = inMarket(market, () => {
     pointsOf(shopper).add(300, '每日签到')
@@ -245,17 +245,17 @@ test("undoing a merge separates the orders, and returns the freight's points, ba
     return whole
   })
   expect(() => orders.refund(made)).toThrow(merged.sn)
-  expect(await pass(0)).toMatchObject({ 30: 1 })
+  expect(await passTime(0)).toMatchObject({ 30: 1 })
   inMarket(market, () => orders.undoCombine(merged))
   expect([pointsOf(shopper).total, balanceOf(shopper).total]).toEqual([Number(before[0]) + 300, Number(before[1]) + 400])
   expect(inMarket(market, () => usableCoupons(shopper))).toHaveLength(Number(before[2]) + 1)
-  expect(await pass(0)).toMatchObject({ 30: 2, 50: 0 })
+  expect(await passTime(0)).toMatchObject({ 30: 2, 50: 0 })
 })
 
 test('a part of a split order shows its price, even after it was merged', async () => {
   const { orders, made } = await order()
   inMarket(market, () => orders.pay(made))
-  await pass(5 * minute)
+  await passTime(5 * minute)
   const [part, other] = inMarket(market, () => {
     const bills = dividedBill(made.bill, [made.items, made.items])
     return orders.split(
@@ -270,7 +270,7 @@ test('a part of a split order shows its price, even after it was merged', async 
 })
 
 test.each<[how: string, status: number, end: (made: Awaited<ReturnType<typeof order>>) => unknown]>([
-  ['expires unpaid', expired, () => pass(day)],
+  ['expires unpaid', expired, () => passTime(day)],
   ['is cancelled', cancelled, ({ orders, made }) => orders.cancel(made)],
   [
     'is refunded before the purchase',

@@ -19,7 +19,7 @@ export async function signIn(mobile: string) {
 }
 
 /** Advances the market's clock, and runs everything that is due by then. */
-export async function pass(time: number) {
+export async function passTime(time: number) {
   market.ahead += time
   return (await userGetPersonalInfo({})).order_stat
 }

@@ -42,7 +42,7 @@ function earlierSpending(shopper: Shopper) {
   const random = randomFrom(`spending of ${shopper.phone}`)
   const missing = valueAskedAt(formerLevel(shopper)) * (random.percent(50) ? 1.05 : 0.7)
   return Array.from({ length: missing ? 9 : 0 }, (_, index) => ({
-    amount: Math.ceil(missing / 9 + random.whole(-90, 90)),
+    amount: Math.ceil(missing / 9 + random.integer(-90, 90)),
     reason: index % 4 === 3 ? postReward : spending,
     at: now() - (100 + index * 19) * day,
   }))

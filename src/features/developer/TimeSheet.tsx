@@ -7,7 +7,7 @@ import { Button } from '~/ui/input/Button'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 
 export default observer(function TimeSheet({ time, close }: LayerProps<{ time?: Date }, { time?: Date }>) {
-  const [picked, pick] = useState(time)
+  const [picked, setPicked] = useState(time)
   return (
     <>
       <SheetTitleBar title="时间选择" onClose={close} />
@@ -18,7 +18,7 @@ export default observer(function TimeSheet({ time, close }: LayerProps<{ time?: 
           step={1}
           aria-label="时间"
           defaultValue={dayjs(time ?? now()).format('YYYY-MM-DDTHH:mm:ss')}
-          onChange={({ target }) => pick(target.value ? new Date(target.value) : undefined)}
+          onChange={({ target }) => setPicked(target.value ? new Date(target.value) : undefined)}
         />
         <div className="mt-20 flex gap-12">
           <Button variant="secondary" className="flex-1" onClick={() => close({})}>

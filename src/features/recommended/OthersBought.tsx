@@ -4,7 +4,7 @@ import type { RecommendGoodsItem } from '~/api/goods/recommended'
 import { foreground } from '~/device/foreground'
 import { observeVisibility } from '~/device/observeVisibility'
 import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
-import { onBlocked } from '~/ui/goods/menu/blocked'
+import { watchBlocks } from '~/ui/goods/menu/blocked'
 import { PagedItems } from '~/ui/list/paging/PagedItems'
 import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { scrollerOf } from '~/ui/list/Scroller'
@@ -26,7 +26,7 @@ export const OthersBought = observer(function OthersBought({ list, page, scene, 
   useLayoutEffect(() => {
     scroller.current = scrollerOf(title.current)
   }, [])
-  useEffect(() => onBlocked(list.remove), [list])
+  useEffect(() => watchBlocks(list.remove), [list])
   const { isActive } = foreground
   useEffect(() => {
     if (!title.current || !hasGoods || !isActive) return

@@ -56,11 +56,11 @@ export class Search {
     this.hint = keyword
     if (searchNow && (keyword || Object.keys(readFilterValues(filter)).length)) this.opening = { keyword, scene }
     makeState(this)
-    this.begin()
+    this.applyArgs()
     void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: this.place })
     this.stopMoving = reaction(() => searchSite.chosen, this.moveTo)
     // With a slow connection, the sites are loaded late.
-    if (!remoteConfig.isReady) this.stopWaiting = when(() => remoteConfig.isReady, this.begin)
+    if (!remoteConfig.isReady) this.stopWaiting = when(() => remoteConfig.isReady, this.applyArgs)
   }
 
   /** Whether the page has begun to search by itself, so that the keyboard needn't open. */
@@ -163,7 +163,7 @@ export class Search {
     this.session.close()
   }
 
-  private begin() {
+  private applyArgs() {
     if (this.session?.results) return
     const { place, filter, sort } = this.args
     this.place = place ?? (searchSite.lastChosen === 'all' ? 'all' : searchSite.current)

@@ -66,7 +66,7 @@ async function choose(choice: ShippingChoice, random: Random) {
     async () => {
       const reinforce_type = choice.reinforcement ?? '1'
       if (!route || reinforce_type === '1' || choice.isPacked) return
-      const materials = JSON.stringify([{ code: random.oneOf(['cushion', 'paper', 'foam']), qty: random.whole(1, 3) }])
+      const materials = JSON.stringify([{ code: random.oneOf(['cushion', 'paper', 'foam']), qty: random.integer(1, 3) }])
       await expressSaveBufferMaterialSelection({ order_sn, express_type: route.type, reinforce_type, materials })
       await choice.pricing.refresh()
     },
@@ -87,7 +87,7 @@ async function pay(payment: FreightPayment, random: Random) {
 /** Sometimes it doesn't wait for the price after each, as hasty users do. */
 async function doSome(random: Random, act: () => Promise<unknown>) {
   const acts: Promise<unknown>[] = []
-  for (let left = random.whole(2, 9); left > 0; left--) {
+  for (let left = random.integer(2, 9); left > 0; left--) {
     acts.push(act())
     if (random.percent(60)) await acts.at(-1)
   }

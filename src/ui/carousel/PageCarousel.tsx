@@ -32,8 +32,8 @@ export const PageCarousel = observer(function PageCarousel({
   over,
 }: PageCarouselProps) {
   // Starts with the first page alone. The others, and the code that turns them, follow when the page around them has settled.
-  const [isReady, getReady] = useState(false)
-  useEffect(() => void pageSettled().then(() => getReady(true)), [])
+  const [isReady, setIsReady] = useState(false)
+  useEffect(() => void pageSettled().then(() => setIsReady(true)), [])
   // An upward swipe scrolls the page around the carousel, so pages that don't turn by themselves are swiped sideways.
   const axis = autoPlayInterval && !prefersReducedMotion() ? turningAxis : 'x'
   const [viewport, carousel] = useEmblaCarousel({ axis, loop: true, watchDrag: axis === 'x' && pageCount > 1 })

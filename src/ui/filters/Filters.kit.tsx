@@ -31,21 +31,21 @@ const { fields } = readSearchFilterConfig(
 )
 
 function Picked({ field }: { field: (typeof fields)[number] }) {
-  const [chosen, choose] = useState<string[]>([])
+  const [chosen, setChosen] = useState<string[]>([])
   const open = async () => {
     const answer = await optionPanels[field.type as keyof typeof optionPanels]({
       field,
       chosen,
       load: async ({ options }, below) => below?.children ?? options,
     })
-    if (answer) choose(answer)
+    if (answer) setChosen(answer)
   }
   return (
     <PickedSection
       title={field.label}
       picked={chosen.map((value) => ({ value, label: value }))}
       onOpen={open}
-      onRemove={(gone) => choose(chosen.filter((value) => value !== gone))}
+      onRemove={(gone) => setChosen(chosen.filter((value) => value !== gone))}
     />
   )
 }

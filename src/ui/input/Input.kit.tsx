@@ -69,13 +69,13 @@ function BusyButton() {
 }
 
 function Switches() {
-  const [on, turn] = useState(false)
+  const [on, setOn] = useState(false)
   return (
     <div className="flex items-center gap-15">
-      <Switch ariaLabel="推荐" checked={on} onChange={turn} />
-      <Switch ariaLabel="推荐" checked={!on} onChange={() => turn(!on)} />
-      <Switch ariaLabel="推荐" checked disabled onChange={turn} />
-      <Switch ariaLabel="推荐" checked={false} disabled onChange={turn} />
+      <Switch ariaLabel="推荐" checked={on} onChange={setOn} />
+      <Switch ariaLabel="推荐" checked={!on} onChange={() => setOn(!on)} />
+      <Switch ariaLabel="推荐" checked disabled onChange={setOn} />
+      <Switch ariaLabel="推荐" checked={false} disabled onChange={setOn} />
     </div>
   )
 }
@@ -86,16 +86,16 @@ function EditedCount() {
 }
 
 function CheckBoxes() {
-  const [on, turn] = useState(true)
+  const [on, setOn] = useState(true)
   return (
     <div className="flex flex-wrap items-center gap-15">
-      <CheckBox checked={on} onChange={turn}>
+      <CheckBox checked={on} onChange={setOn}>
         全选
       </CheckBox>
       <CheckBox ariaLabel="部分" checked={false} mixed />
       <CheckBox ariaLabel="不可选" checked disabled />
       <CheckBox ariaLabel="不可选" checked={false} disabled />
-      <CheckBox checked={!on} onChange={() => turn(!on)}>
+      <CheckBox checked={!on} onChange={() => setOn(!on)}>
         我已阅读并同意《用户协议》和《隐私政策》，知道商品由日本卖家直接出售
       </CheckBox>
     </div>
@@ -103,9 +103,9 @@ function CheckBoxes() {
 }
 
 function RadioRows() {
-  const [platform, choose] = useState('小红书')
+  const [platform, setPlatform] = useState('小红书')
   return (
-    <Radios ariaLabel="平台" value={platform} onChange={choose} className="-mx-15">
+    <Radios ariaLabel="平台" value={platform} onChange={setPlatform} className="-mx-15">
       <Rows>
         {['小红书', '微博', '抖音'].map((name) => (
           <Row key={name} label={name} control={<Radio value={name} />} />
@@ -134,10 +134,10 @@ function Payments() {
       ['微信支付', '支付宝', '好友帮付'].map((title, pay_id) => ({ pay_id, title, icon: '/picture/1f4b3-face.webp' })),
     ),
   )
-  const [chosen, choose] = useState(options[0])
+  const [chosen, setChosen] = useState(options[0])
   return (
     <div className="-mx-15">
-      <PaymentMethods options={options} chosen={chosen} onChange={choose} />
+      <PaymentMethods options={options} chosen={chosen} onChange={setChosen} />
     </div>
   )
 }

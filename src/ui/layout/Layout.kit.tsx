@@ -24,8 +24,8 @@ const showTap = () => showToastMessage('点击')
 const long = '一个特别特别长的名字，长到一行无论如何也放不下，只好换行或者省略'
 
 function SwitchRow() {
-  const [on, turn] = useState(true)
-  return <Row label="为我推荐" hint="关闭后，首页不再按浏览记录推荐商品" control={<Switch checked={on} onChange={turn} />} />
+  const [on, setOn] = useState(true)
+  return <Row label="为我推荐" hint="关闭后，首页不再按浏览记录推荐商品" control={<Switch checked={on} onChange={setOn} />} />
 }
 
 function Count() {

@@ -13,18 +13,18 @@ interface VideoBarProps {
 }
 
 export default observer(function VideoBar({ player, isFullScreen, onDrag, onFullScreen }: VideoBarProps) {
-  const [dragged, drag] = useState<number>()
+  const [dragged, setDragged] = useState<number>()
   const position = Math.min(dragged ?? player.position, player.duration)
   const seek = (to: number) => {
     console.debug(`[Slider] ${dragged === undefined ? 'start change' : 'changed'} ${to}`)
     onDrag(true)
-    drag(to)
+    setDragged(to)
     player.seek(to)
   }
   const letGo = () => {
     console.debug(`[Slider] end change ${dragged}`)
     onDrag(false)
-    drag(undefined)
+    setDragged(undefined)
   }
   return (
     <div className="flex h-54 items-end bg-linear-to-t from-black/80 pl-15 text-white">

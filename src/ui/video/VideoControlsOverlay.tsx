@@ -18,18 +18,18 @@ export const VideoControlsOverlay = observer(function VideoControlsOverlay({
   onClose,
   onFullScreen,
 }: VideoControlsProps) {
-  const [shown, show] = useState(false)
+  const [shown, setShown] = useState(false)
   const [dragging, setDragging] = useState(false)
-  const [stays, stay] = useState(false)
+  const [stays, setStays] = useState(false)
   const isWatching = player.playing && !player.buffering
   useEffect(() => {
     if (!shown || dragging || stays) return
-    const hide = setTimeout(show, 3000, false)
+    const hide = setTimeout(setShown, 3000, false)
     return () => clearTimeout(hide)
   }, [shown, dragging, stays])
   const toggle = ({ detail: taps }: MouseEvent) => {
-    show(!shown)
-    stay(!taps)
+    setShown(!shown)
+    setStays(!taps)
   }
   return (
     <>

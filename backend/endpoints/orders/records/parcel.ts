@@ -31,7 +31,7 @@ export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
     shipping_fee_jp: String(due.paid),
     pay_shipping_fee: toYuan(due.paid).toFixed(2),
     discount_shipping_fee_jp: text('line'),
-    // Shipping methods without an insurer send no insurance fee, others at least 0.
+    // Shipping methods without insurance send no insurance fee, others at least 0.
     insure_fee_jp: courier && (yen('insurance') ?? 0),
     insure_amount_jp: courier && (isInsured ? goodsPriceOf(cargoOfOrders([order])) : 0),
     reinforce_service_fee_jp: text('reinforcement'),

@@ -46,7 +46,7 @@ export const paymentsFor = (order: Order, orders: Orders) =>
     .map((paid) => ({
       payId: paid.payId,
       yuan: yuanPaid(paid),
-      number: `42000${randomFrom(`payment of ${paid.sn}`).whole(10 ** 14, 10 ** 15 - 1)}`,
+      number: `42000${randomFrom(`payment of ${paid.sn}`).integer(10 ** 14, 10 ** 15 - 1)}`,
     }))
 
 export function inspected(orders: Orders, sn?: string) {

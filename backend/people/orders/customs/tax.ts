@@ -137,7 +137,7 @@ export function askForCertificate(orders: Orders, some: Order) {
   points.add(-certificatePrice, '查询代理缴税凭证', order.sn)
   certificate.isAsked = true
   orders.later(2, () => {
-    const real = Math.round((paid * chanceIn(order, 'duty').whole(97, 103)) / 100)
+    const real = Math.round((paid * chanceIn(order, 'duty').integer(97, 103)) / 100)
     certificate.real = real
     orders.sendMessage(order, { title: '代理缴税凭证已出具', text: settleDuty(orders.shopper, order, parcel, real - paid) })
   })

@@ -60,7 +60,7 @@ function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
   const { shopper, orders, taken } = member
   const random = chanceFor(member, 'order', past.daysAgo)
   const { isUnpaid, isJoined, mergedAfter, sent, received, shown, deeds = [] } = past
-  const orderedAt = now() - past.daysAgo * day - random.whole(3, 20) * minute
+  const orderedAt = now() - past.daysAgo * day - random.integer(3, 20) * minute
   const balance = balanceOf(shopper)
   const usesBalance = random.percent(40)
   let made: Order[] = []

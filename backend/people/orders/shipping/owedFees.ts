@@ -45,7 +45,7 @@ export function learnShippingFees(order: Order) {
   const sent = items.find(({ goods }) => domesticShipping(goods)) ?? items[0]
   oweShipping(order, {
     title: freightTitles.owedShipping,
-    yen: chance.whole(12, 40) * 10,
+    yen: chance.integer(12, 40) * 10,
     seller: sent?.goods.seller,
     hasWaybill: chance.percent(50),
   })

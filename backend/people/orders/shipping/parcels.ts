@@ -11,7 +11,7 @@ import { chargeIn, type FreightQuote } from './freight.ts'
 import { settleDebts } from './owedFees.ts'
 
 function packedWeight(order: Order, { weight }: FreightQuote) {
-  const share = chanceIn(order, 'packed').whole(88, 100)
+  const share = chanceIn(order, 'packed').integer(88, 100)
   return Math.round((weight.onScale * share) / 1000) * 10
 }
 

@@ -21,7 +21,7 @@ import type { Order } from '../order.ts'
 import { cargoOfOrders, spentOn } from '../shipping/cargo.ts'
 import { findRoute } from '../shipping/freight.ts'
 import { owedBy } from '../shipping/owedFees.ts'
-import { expectSoundMoney, market, pass, signIn } from '../testing.ts'
+import { expectSoundMoney, market, passTime, signIn } from '../testing.ts'
 import { askForPhotos, photosAtDeparture } from '../warehouse/services.ts'
 import { bundleAround } from './bundles.ts'
 
@@ -41,22 +41,22 @@ async function store(bought: Goods[], options: (index: number) => Order['options
       return order
     }),
   )
-  await pass(5 * minute)
+  await passTime(5 * minute)
   return { shopper, orders, made: made as [Order, Order] }
 }
 
 test('merging an order never shortens the storage of its goods', async () => {
   const { orders, made } = await store([cheap[0] as Goods])
   const [old] = made
-  await pass(58 * day)
+  await passTime(58 * day)
   const [young] = (await store([cheap[1] as Goods])).made
   const merged = inMarket(market, () => orders.combine([old, young]))
-  await pass(50 * day)
+  await passTime(50 * day)
   expect(merged.stage).toBe('stored')
   inMarket(market, () => orders.undoCombine(merged))
-  await pass(6 * day)
+  await passTime(6 * day)
   expect([old.stage, young.stage]).toEqual(['stored', 'stored'])
-  await pass(2 * day)
+  await passTime(2 * day)
   expect([old.stage, young.stage]).toEqual(['forfeited', 'stored'])
 })
 
@@ -66,17 +66,17 @@ test("repeated merging doesn't extend the storage, and the warnings continue", a
     (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).flatMap(
       ({ content }) => content.match(/免费存储([^，]+)/)?.[1] ?? [],
     )
-  await pass(56 * day)
+  await passTime(56 * day)
   expect(await warnings()).toEqual(['还有7天', '还有7天'])
   for (let times = 0; times < 3; times++) {
     const merged = inMarket(market, () => orders.combine(made))
-    await pass(0.8 * day)
+    await passTime(0.8 * day)
     inMarket(market, () => orders.undoCombine(merged))
   }
   expect(await warnings()).toHaveLength(2)
-  await pass(day)
+  await passTime(day)
   expect((await warnings()).slice(0, 2)).toEqual(['只剩1天', '只剩1天'])
-  await pass(day)
+  await passTime(day)
   expect(made.map(({ stage }) => stage)).toEqual(['forfeited', 'forfeited'])
 })
 
@@ -132,7 +132,7 @@ test('bundled items pay only the highest shipping fee, and the others are refund
   expectSoundMoney(shopper)
   const [message] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
   expect(message?.content).toContain(`${inYen(least)}已原路退回`)
-  await pass(5 * minute)
+  await passTime(5 * minute)
   expect([bundle.stage, owedBy(bundle)]).toEqual(['stored', 0])
   const weights = won.map(({ grams }) => grams)
   expect([Math.min(...weights) > 0, sum(weights)]).toEqual([true, bundle.grams])

@@ -15,7 +15,7 @@ import { giveCoupon, type OwnedCoupon, usableCoupons } from '../../rewards/coupo
 import { isSoldOut, updateBill } from '../course.ts'
 import { ordersOf } from '../index.ts'
 import { type Order, yuanPaid } from '../order.ts'
-import { expectSoundMoney, market, pass, saving, signIn } from '../testing.ts'
+import { expectSoundMoney, market, passTime, saving, signIn } from '../testing.ts'
 
 test.each([
   ['refundAll', ['refunded', 'refunded']],
@@ -36,7 +36,7 @@ test.each([
   expect(second.items[0]?.goods).toBe(gone)
   giveCoupon(shopper, gifts.speed)
   inMarket(market, () => orders.expedite(second, usableCoupons(shopper)[0] as OwnedCoupon))
-  await pass(minute)
+  await passTime(minute)
   expect([first.stage, second.stage]).toEqual(stages)
   // The coupon was for the sold-out goods alone.
   expect(usableCoupons(shopper)).toHaveLength(1)
@@ -97,7 +97,7 @@ test('orders paid together keep their own shipping and their share of the coupon
     expectSoundMoney(shopper)
     orders.refund(made)
   })
-  await pass(5 * minute)
+  await passTime(5 * minute)
   const reasons = inMarket(market, () => coinsOf(shopper).changes.map(({ reason }) => reason))
   expect(reasons).toEqual(['完成一笔订单', '新人礼'])
 })

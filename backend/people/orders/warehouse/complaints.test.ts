@@ -18,7 +18,7 @@ import { nothing } from '../money.ts'
 import type { Order, OrderItem } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
 import { chargeIn, findRoute, quoteFreight } from '../shipping/freight.ts'
-import { expectSoundMoney, market, pass, signIn } from '../testing.ts'
+import { expectSoundMoney, market, passTime, signIn } from '../testing.ts'
 import { dividedBill } from '../together/joining.ts'
 import { complain, reply } from './complaints.ts'
 import { discardFee } from './discards.ts'
@@ -34,7 +34,7 @@ async function buy(shopper: Shopper, wanted: Goods[], services: Partial<ServiceV
     orders.pay(made)
     return made
   })
-  await pass(6 * minute)
+  await passTime(6 * minute)
   return order
 }
 
@@ -79,19 +79,19 @@ test('a complaint about a wrong item stops its deadline, and cover pays for it',
   const discard = { type: 1, order_goods_id: item.id, description_list: [{ desc: '', count: 1 }] }
   const throwAway = () => inMarket(market, () => discardFee(orders, { order_sn: order.sn, discard_data: [discard] }).yen)
   expect(throwAway).toThrow('赔付后再弃件')
-  await pass(day)
+  await passTime(day)
   expect(await cardOf(order)).toMatchObject({ tip: '', check: { check_status_desc: '错漏发已超时，可继续反馈', end_time: 0 } })
 
   inMarket(market, () => complain(orders, item.id, { comment: '不是我买的', images: [], photoIds: [] }))
   expect((await cardOf(order)).check).toMatchObject({ check_status_desc: '反馈处理中', end_time: 0 })
-  await pass(5 * minute)
+  await passTime(5 * minute)
   expect(item.complaint).toMatchObject({ isClosed: true })
   expect(throwAway()).toBe(500)
   expect(order.returned.paid).toBe(item.price)
   expectSoundMoney(shopper)
 
   // A paid-out item brings no message when its storage ends.
-  await pass(61 * day)
+  await passTime(61 * day)
   expect(order.stage).toBe('forfeited')
   expect((await messageTitles())[0]).toBe('异常反馈有新回复')
 })
@@ -110,7 +110,7 @@ test('a seller answers a complaint once, even after its order was split', async 
   expect(
     (await orderGoodsGetPicListByOrderGoodsIdV1({ order_goods_id: item.id, service_type: 0 })).abnormal_info?.op_status,
   ).toBe(complaintStatus.open)
-  await pass(day)
+  await passTime(day)
   const answers = item.complaint?.words.filter(({ from }) => from === 'admin') ?? []
   expect([answers.length, answers[1]?.text]).toEqual([2, expect.stringContaining('无法赔付')])
 })
@@ -122,13 +122,13 @@ test('cover pays once for an item that was wrong and then broke in transit, whic
     findWrong(item, order, orders)
     complain(orders, item.id, said)
   })
-  await pass(5 * minute)
+  await passTime(5 * minute)
   inMarket(market, () => {
     orders.ship(order, { quote: quoteFreight(cargoOfOrders([order]), findRoute('JP_EMS') as never, {}, { percent: 100 }) })
   })
-  await pass(8 * minute)
+  await passTime(8 * minute)
   inMarket(market, () => complain(orders, item.id, { ...said, comment: '碎了' }))
-  await pass(3 * minute)
+  await passTime(3 * minute)
   expect([item.complaint?.isClosed, order.returned.paid]).toEqual([true, item.price])
   inMarket(market, () => orders.receive(order))
   const [points] = pointsOf(shopper).entries
@@ -142,7 +142,7 @@ test("a wrong item isn't authenticated, and the fee is refunded with a message",
   expect(order.returned.paid).toBe(1620)
   const [mixedUp] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
   expect(mixedUp?.content).toContain('安心鉴定已取消，1,620日元已原路退回')
-  await pass(5 * minute)
+  await passTime(5 * minute)
   expect(await messageTitles()).not.toContain('鉴定完成')
   expect([(await cardOf(order)).check?.check_status_desc, paid]).toEqual([expect.stringContaining('错漏发'), order.due.paid])
   const vas_options = JSON.stringify({ authenticate_type: 1 })
@@ -161,7 +161,7 @@ test("a wrong item isn't authenticated, even if it is found after its order was 
     )
     for (const part of parts) findWrong(part.items[0] as OrderItem, part, orders)
   })
-  await pass(5 * minute)
+  await passTime(5 * minute)
   expect(await messageTitles()).not.toContain('鉴定完成')
 })
 
@@ -176,9 +176,9 @@ test("parcel insurance pays an expensive item's whole price, and charges only wh
   )
   expect(chargeIn(quote, 'insurance')).toBe(Math.ceil(((item.price - 100_000) * 0.03) / 10) * 10)
   inMarket(market, () => orders.ship(order, { quote }))
-  await pass(8 * minute)
+  await passTime(8 * minute)
   inMarket(market, () => complain(orders, item.id, { comment: '没有收到', images: [], photoIds: [] }))
-  await pass(3 * minute)
+  await passTime(3 * minute)
   expect(order.returned.paid).toBe(item.price)
 })
 
@@ -196,10 +196,10 @@ test('the parts of a split item share the limit of its cover', async () => {
     for (const part of parts) orders.ship(part, { quote: quote(part) })
     return parts
   })
-  await pass(8 * minute)
+  await passTime(8 * minute)
   for (const { items } of parts)
     inMarket(market, () => complain(orders, items[0]?.id, { comment: '没有收到', images: [], photoIds: [] }))
-  await pass(3 * minute)
+  await passTime(3 * minute)
   expect(order.returned.paid).toBe(100_000)
 })
 
@@ -229,7 +229,7 @@ test.each<[name: string, services: Partial<ServiceValues>, isInsured: boolean, i
     orders.ship(order, { quote })
   })
   expect(() => inMarket(market, () => complain(orders, item.id, { ...said, comment: '碎了' }))).toThrow('已反馈过')
-  await pass(8 * minute)
+  await passTime(8 * minute)
   expect(order.stage).toBe('delivered')
   const asked = { order_goods_id: item.id, service_type: 0 }
   expect(await orderGoodsGetPicListByOrderGoodsIdV1(asked)).toMatchObject({ has_feedback: false, feedback_enabled: true })
@@ -238,7 +238,7 @@ test.each<[name: string, services: Partial<ServiceValues>, isInsured: boolean, i
     orders.receive(order)
   })
   await expect(userSetDisable({})).rejects.toThrow('还有异常反馈没有处理完')
-  await pass(3 * minute)
+  await passTime(3 * minute)
   const { process_logs, abnormal_info } = await orderGoodsGetPicListByOrderGoodsIdV1(asked)
   expect(abnormal_info?.op_status).toBe(complaintStatus.handled)
   expect(process_logs.at(-2)?.content).toContain(isPaid ? '原路退回' : '无法赔付')
@@ -246,7 +246,7 @@ test.each<[name: string, services: Partial<ServiceValues>, isInsured: boolean, i
   expectSoundMoney(shopper)
 
   item.complaint = undefined
-  await pass(30 * day)
+  await passTime(30 * day)
   expect((await orderGoodsGetPicListByOrderGoodsIdV1(asked)).feedback_enabled).toBe(false)
   expect(() => inMarket(market, () => complain(orders, item.id, said))).toThrow('超过30天')
 })

@@ -131,7 +131,7 @@ export function discardFee(orders: Orders, { order_sn, discard_data, need_photo 
 const isSentBack = (applications: Application[]) =>
   applications.some(
     ({ item, discard }) =>
-      !discard.isWhole && chanceIn({ items: [item] }, `thrown away ${item.discards?.length}`).whole(1, 8) === 1,
+      !discard.isWhole && chanceIn({ items: [item] }, `thrown away ${item.discards?.length}`).integer(1, 8) === 1,
   )
 
 function sendBack({ shopper }: Orders, applications: Application[], service: PaidService) {

@@ -80,7 +80,7 @@ const isMixedUp = (item: OrderItem, order: Order, { all, times }: Orders) =>
   item.services.pic_type !== photoCodes.unopened &&
   !times.isPast(now()) &&
   all.some((one) => one.paidAt && orderedAt(one) < orderedAt(order)) &&
-  randomFrom(`${item.goods.pid} as it came`).whole(1, 12) === 1
+  randomFrom(`${item.goods.pid} as it came`).integer(1, 12) === 1
 
 function anotherOf({ goods: { seller, product, kind } }: OrderItem) {
   const others = onSale.filter((other) => other.seller === seller && other.product.thing !== product.thing)

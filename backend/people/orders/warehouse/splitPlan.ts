@@ -137,7 +137,7 @@ export class SplitPlan {
     return sum(this.outcome.map(({ cut }) => (cut ? price.cut : price.usual)))
   }
 
-  settle() {
+  markPaid() {
     const { packages, remaining } = this
     if (packages.length && remaining.length) this.add({ pieces: remaining })
     this.isPaid = true

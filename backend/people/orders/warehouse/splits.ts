@@ -24,7 +24,7 @@ export function splitFee(orders: Orders, { order_sn }: ServiceFields): Fee {
   if (order.items.some((item) => isOpen(item, order) && isDivided(item)))
     throw new Refusal(4506, '商品的异常反馈还在处理，处理完后才能分到几个包裹')
   const begin = (service: PaidService) => {
-    plan.settle()
+    plan.markPaid()
     orders.hold(order, 'split', undefined, () => {
       service.isDone = true
       orders.split(order, partsOf(order, plan))

@@ -16,7 +16,7 @@ const conf = itemRecord({ ...groupBarFields, bg_color: color, bg_img: jsonToStri
 /** Coupons that users can get in groups, each at its own time. */
 export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), function GrabCouponCard(props) {
   const { conf, list } = props.card
-  const [tapped, tap] = useState({ place: -1, start: '' })
+  const [tapped, setTapped] = useState({ place: -1, start: '' })
   const firstOpen = useMemo(() => firstOpenGroup(list), [list])
   // The card may show the groups of the last visit first. If today's have another group at the place that the user
   // tapped, their choice no longer counts.
@@ -33,7 +33,7 @@ export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), functi
         look={conf}
         groups={list}
         selected={selected}
-        onSelect={(index) => tap({ place: index, start: list[index]?.group_start_time ?? '' })}
+        onSelect={(index) => setTapped({ place: index, start: list[index]?.group_start_time ?? '' })}
       />
       <ul className="relative">
         {group?.coupon_group.map((entry, index) => {

@@ -2,13 +2,13 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import type { RecommendGoodsItem } from '~/api/goods/recommended'
 import { RecommendedCard } from '~/features/recommended/RecommendedCard'
-import { onBlocked } from '~/ui/goods/menu/blocked'
+import { watchBlocks } from '~/ui/goods/menu/blocked'
 import { ItemGrid } from '~/ui/list/rows/ItemGrid'
 import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
 import type { Cart } from '../Cart'
 
 export const CartRecommendations = observer(function CartRecommendations({ cart }: { cart: Cart }) {
-  useEffect(() => onBlocked(cart.hideRecommended), [cart])
+  useEffect(() => watchBlocks(cart.hideRecommended), [cart])
   useAutoRefresh(cart.recommendation, cart.recommend)
   if (!cart.recommended.length) return null
   return (

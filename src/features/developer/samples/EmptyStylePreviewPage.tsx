@@ -9,16 +9,16 @@ const emptyStyles = ['网络失联', '申请上架商品', '错误'] as const
 
 /** Only the first style has a view of its own. */
 export default observer(function EmptyStylePreviewPage() {
-  const [selected, select] = useState<(typeof emptyStyles)[number]>()
+  const [selected, setSelected] = useState<(typeof emptyStyles)[number]>()
   return (
     <Page>
       <TitleBar title="空白样式提示页面" />
       {selected === '网络失联' ? (
-        <FailureView onRetry={() => select(undefined)} />
+        <FailureView onRetry={() => setSelected(undefined)} />
       ) : (
         <Rows>
           {emptyStyles.map((style) => (
-            <Row key={style} label={style} onClick={() => select(style)} />
+            <Row key={style} label={style} onClick={() => setSelected(style)} />
           ))}
         </Rows>
       )}

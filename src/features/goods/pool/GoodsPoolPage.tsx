@@ -10,7 +10,7 @@ import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
-import { onBlocked } from '~/ui/goods/menu/blocked'
+import { watchBlocks } from '~/ui/goods/menu/blocked'
 import { GoodsLongPressMenu } from '~/ui/goods/menu/GoodsLongPressMenu'
 import { DisplayCurrencySwitch } from '~/ui/input/choices/DisplayCurrencySwitch'
 import { Page } from '~/ui/layout/Page'
@@ -27,7 +27,7 @@ export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Laye
   // Without an id, `CardPage` would load the home page.
   const [cards] = useState(() => (page_id ? new CardPage({ page_id }) : undefined))
   const { goods } = pool
-  useEffect(() => onBlocked(goods.remove), [goods])
+  useEffect(() => watchBlocks(goods.remove), [goods])
   const draw = useCallback(
     (goods: GoodsListItem) => (
       <GoodsLongPressMenu goods={goods}>

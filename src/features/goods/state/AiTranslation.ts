@@ -24,7 +24,7 @@ export class AiTranslation {
 
   constructor(pid: string, shop: number) {
     makeState(this)
-    void this.begin({ shop, pid })
+    void this.start({ shop, pid })
   }
 
   get isComplete() {
@@ -40,7 +40,7 @@ export class AiTranslation {
     this.socket?.close()
   }
 
-  private async begin(asked: object) {
+  private async start(asked: object) {
     const socket = await importWithRetry(() => openAiSocket('/ai', this.fail))
     this.socket = socket
     if (this.isOver) return void socket.close()

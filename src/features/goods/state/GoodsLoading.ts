@@ -73,7 +73,7 @@ export class GoodsLoading {
   /** Brings a quick first response, while `request` waits for a slow site. */
   private readonly previewRequest = new LatestRequest()
   /** The id of the last item whose missing parts were requested. */
-  private settled = ''
+  private finishedPid = ''
   private stopFollowing = () => {}
   private isOver = false
 
@@ -89,7 +89,7 @@ export class GoodsLoading {
     if (!(await ensureLoginForBrowsingScene('goods'))) return this.page.leave()
     const { pid, site_id } = this.page.opening
     if (this.isOver) return
-    this.begin(pid)
+    this.markLoading(pid)
     const stops = [
       // Reloads the item for another user, since prices, favourites and restrictions differ.
       reaction(
@@ -116,7 +116,7 @@ export class GoodsLoading {
 
   /** The old data stays on the page until the response arrives. */
   load(asking: LoadOptions = {}) {
-    this.begin(this.page.pid)
+    this.markLoading(this.page.pid)
     return this.sendRequest(this.page.pid, { complete: true, ...asking })
   }
 
@@ -138,7 +138,7 @@ export class GoodsLoading {
 
   /** Shows another item on this page, such as another variant. Returns it, or nothing if it couldn't be loaded. */
   async switchTo(pid: string) {
-    this.begin(pid)
+    this.markLoading(pid)
     await this.sendRequest(pid, { complete: true })
     return this.goods?.pid === pid ? this.goods : undefined
   }
@@ -162,7 +162,7 @@ export class GoodsLoading {
     this.stopFollowing()
   }
 
-  private begin(pid: string) {
+  private markLoading(pid: string) {
     this.isLoading = true
     this.hasGivenUp = false
     this.previewRequest.cancel()
@@ -171,7 +171,7 @@ export class GoodsLoading {
 
   private sendRequest(pid: string, { complete = false, refresh, attempt = 1, onlyPreview = false }: LoadOptions) {
     if (this.isOver) return
-    const measured = this.page.timings.begin(attempt)
+    const measured = this.page.timings.startAttempt(attempt)
     return (onlyPreview ? this.previewRequest : this.request).send(
       () =>
         goodsDetail(
@@ -189,15 +189,15 @@ export class GoodsLoading {
         const isPartial = goods.others?.fetch_one_more ?? false
         if (isPartial && attempt < maxAttempts && !onlyPreview)
           void this.sendRequest(pid, { complete: true, attempt: attempt + 1 })
-        else this.settle(goods, isPartial)
+        else this.finishLoading(goods, isPartial)
       },
       (error) => onlyPreview || this.fail(pid, error),
     )
   }
 
-  private settle(goods: GoodsModel, isPartial: boolean) {
+  private finishLoading(goods: GoodsModel, isPartial: boolean) {
     this.hasGivenUp = isPartial
-    this.settled = goods.pid
+    this.finishedPid = goods.pid
     this.page.handleSettled(goods)
   }
 
@@ -239,7 +239,7 @@ export class GoodsLoading {
     const isGone = reason || (isRefused(error) && code !== siteIsBusy && !hasPreview)
     // Keeps the item on the page if only another variant or the current price couldn't be loaded.
     if (this.response && (this.response.pid !== pid || !isGone)) {
-      if (this.settled !== this.response.pid) this.settle(this.response, true)
+      if (this.finishedPid !== this.response.pid) this.finishLoading(this.response, true)
       return void showToastMessage(message)
     }
     // If the back end refuses without a message of its own, the page shows the text for the reason.

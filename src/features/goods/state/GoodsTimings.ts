@@ -14,7 +14,7 @@ export class GoodsTimings {
     makeState(this)
   }
 
-  begin(attempt: number) {
+  startAttempt(attempt: number) {
     this.attempt = attempt
     const taken = stopwatch()
     return (response: unknown) => {

@@ -6,7 +6,7 @@ import { PostFeed } from '~/features/posts/PostFeed'
 import { recommendationsOf } from '~/features/recommended/RecommendedGoods'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
-import { onBlocked } from '~/ui/goods/menu/blocked'
+import { watchBlocks } from '~/ui/goods/menu/blocked'
 import { PagedQueries } from '~/ui/list/paging/PagedQueries'
 
 export type HomeFeedTab = 'everyoneBuy' | 'buyerShow'
@@ -21,7 +21,7 @@ export class HomeFeeds {
 
   constructor() {
     makeState(this)
-    onBlocked((isBlocked) => this.goods?.remove(isBlocked))
+    watchBlocks((isBlocked) => this.goods?.remove(isBlocked))
     // The user who has just signed in may have blocked some of the goods before.
     reaction(
       () => userStore.currentUserId,

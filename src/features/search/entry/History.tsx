@@ -13,7 +13,7 @@ import { FoldedChips } from './FoldedChips'
 /** In a search of all sites, the bin deletes all keywords. In a search of a single site, the user can delete them one by one. */
 export const History = observer(function History({ search }: { search: Search }) {
   const { keywords } = searchHistory
-  const [isEditing, edit] = useState(false)
+  const [isEditing, setIsEditing] = useState(false)
   const ofAll = search.place === 'all'
   if (!keywords.length) return null
   const searchAgain = (keyword: string) => {
@@ -38,12 +38,12 @@ export const History = observer(function History({ search }: { search: Search })
       <header className="flex min-h-24 items-center justify-between">
         <h2 className="font-semibold text-16">历史搜索</h2>
         {isEditing ? (
-          <EditingTools onDone={() => edit(false)} />
+          <EditingTools onDone={() => setIsEditing(false)} />
         ) : (
           <button
             className="relative text-ash before:absolute before:-inset-12 active:opacity-50"
             aria-label={ofAll ? '清空历史搜索' : '编辑历史搜索'}
-            onClick={() => (ofAll ? clear() : edit(true))}
+            onClick={() => (ofAll ? clear() : setIsEditing(true))}
           >
             <Trash2 size={18} strokeWidth={1.75} />
           </button>

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect } from 'react'
 import type { SearchResultItem } from '~/api/search/goods'
 import { RefinementBar } from '~/features/refinement/RefinementBar'
-import { onBlocked } from '~/ui/goods/menu/blocked'
+import { watchBlocks } from '~/ui/goods/menu/blocked'
 import { AutoHideBar } from '~/ui/list/AutoHideBar'
 import { FloatingTools } from '~/ui/list/FloatingTools'
 import { PagedList } from '~/ui/list/paging/PagedList'
@@ -25,7 +25,7 @@ interface ResultsProps {
 export const PictureResultsView = observer(function PictureResultsView({ search, results }: ResultsProps) {
   const { list, isImproper } = results
   const { place, siteId, refinement, choose } = search
-  useEffect(() => onBlocked(list.remove), [list])
+  useEffect(() => watchBlocks(list.remove), [list])
   const draw = useCallback(
     (goods: SearchResultItem) => <FoundGoods goods={goods} siteId={siteId} showsRisky onOpen={() => search.open(goods)} />,
     [search, siteId],

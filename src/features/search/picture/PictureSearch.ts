@@ -76,7 +76,7 @@ export class PictureSearch {
     return this.purpose.waitingText || '图片努力分析中...'
   }
 
-  async begin() {
+  async start() {
     const { pictureUrl } = this.purpose
     if (!pictureUrl) return this.chooseFirst()
     if (!(await this.ensureSignedIn())) return

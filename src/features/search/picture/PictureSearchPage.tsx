@@ -23,7 +23,7 @@ export default observer(function PictureSearchPage({ close, layer, ...args }: La
   const search = usePageState(() => new PictureSearch(args, close))
   useAlwaysCheck()
   useEffect(() => {
-    if (layer.phase === 'arriving') void search.begin()
+    if (layer.phase === 'arriving') void search.start()
   }, [layer, search])
   return (
     <div className="flex min-h-0 flex-1 flex-col bg-ground">

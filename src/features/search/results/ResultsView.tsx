@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect } from 'react'
 import type { SearchResultItem } from '~/api/search/goods'
 import { useLayer } from '~/navigation/LayersView'
-import { onBlocked } from '~/ui/goods/menu/blocked'
+import { watchBlocks } from '~/ui/goods/menu/blocked'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { AutoHideBar } from '~/ui/list/AutoHideBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
@@ -31,7 +31,7 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
   const list = results?.list
   const coupon = results?.coupon
   const layer = useLayer()
-  useEffect(() => results && onBlocked(results.leaveOut), [results])
+  useEffect(() => results && watchBlocks(results.leaveOut), [results])
   useEffect(() => {
     if (coupon) void offerCoupon(coupon, search, layer)
   }, [coupon, search, layer])

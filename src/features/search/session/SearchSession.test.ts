@@ -7,7 +7,7 @@ import type { SearchSortOptionList } from '~/api/search/sortOptions'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { forgetSiteOptions, siteOptions } from '~/stores/search/siteOptions'
 import { feedback } from '~/ui/feedback/feedback'
-import { onBlocked } from '~/ui/goods/menu/blocked'
+import { watchBlocks } from '~/ui/goods/menu/blocked'
 import { hotWords } from '~backend/catalogue/search/hotWords'
 import type { Market } from '~backend/market'
 import { startMockBackEnd, waitUntil } from '~backend/testing'
@@ -299,7 +299,7 @@ describe('over sockets', () => {
     await waitUntil(() => Boolean(session.results?.shop && session.results.list.hasLoaded))
     const { results } = session
     const { org_seller_id = '', site_id = '' } = results?.shop ?? {}
-    const stop = results && onBlocked(results.leaveOut)
+    const stop = results && watchBlocks(results.leaveOut)
     appEvents.publish('blocked', { org_seller_id, site_id })
     await Promise.resolve()
     stop?.()

@@ -4,7 +4,7 @@ import type { SearchResultItem } from '~/api/search/goods'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { onBlocked } from '~/ui/goods/menu/blocked'
+import { watchBlocks } from '~/ui/goods/menu/blocked'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
@@ -21,7 +21,7 @@ export default observer(function GoodsOffersPage({ close: _, layer: _layer, ...a
   const used = usePageState(() => new UsedGoods(args))
   const { list, total, lowestPrice } = used
   const site = remoteConfig.siteDetail(site_id)
-  useEffect(() => onBlocked(used.leaveOut), [used])
+  useEffect(() => watchBlocks(used.leaveOut), [used])
   const draw = useCallback((goods: SearchResultItem) => <FoundGoods goods={goods} siteId="" />, [])
   return (
     <div className="relative isolate flex min-h-0 flex-1 flex-col bg-ground">

@@ -21,7 +21,7 @@ import { shareLogFile } from './shareLogFile'
 const openPictureTestPage = page(() => import('./PictureTestPage'))
 
 export default observer(function AboutPage() {
-  const [testsPictures, testPictures] = useState(false)
+  const [testsPictures, setTestsPictures] = useState(false)
   return (
     <Page background="bg-ground">
       <TitleBar title="关于" />
@@ -43,7 +43,7 @@ export default observer(function AboutPage() {
       <button
         className="mt-auto px-30 pt-15 text-13 text-slate leading-20"
         tabIndex={-1}
-        onClick={() => testPictures(!testsPictures)}
+        onClick={() => setTestsPictures(!testsPictures)}
       >
         澄岫市集
         <br />

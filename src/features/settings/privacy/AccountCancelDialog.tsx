@@ -16,7 +16,7 @@ const warnings = [
 ]
 
 export default observer(function AccountCancelDialog({ close }: LayerProps<object, boolean>) {
-  const [hasAgreed, agree] = useState(false)
+  const [hasAgreed, setHasAgreed] = useState(false)
   const cancel = async () => {
     await withLoading(async () => {
       await closeAccount()
@@ -34,7 +34,7 @@ export default observer(function AccountCancelDialog({ close }: LayerProps<objec
           ))}
         </ul>
         <div className="flex items-center gap-8" data-section="agreement">
-          <CheckBox ariaLabel="同意《澄岫市集账户注销协议》" checked={hasAgreed} onChange={agree} />
+          <CheckBox ariaLabel="同意《澄岫市集账户注销协议》" checked={hasAgreed} onChange={setHasAgreed} />
           <button
             className="min-h-40 text-left text-14 active:opacity-60"
             onClick={() => openCardPage({ page_id: cardPages.accountCancelTerms })}

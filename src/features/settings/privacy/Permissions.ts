@@ -21,7 +21,7 @@ export class Permissions {
 
   private refresh() {
     for (const permission of ['camera', 'microphone'] as const)
-      permissionState(permission).then((state) => this.settle(permission, state && state === 'granted'))
+      permissionState(permission).then((state) => this.setPermission(permission, state && state === 'granted'))
   }
 
   /** A browser has no settings to open, but asks a user who hasn't decided yet. */
@@ -29,10 +29,10 @@ export class Permissions {
     if (isPhoneApp) return openPhoneSettings()
     const state = await permissionState(permission)
     if (state === 'granted' || state === 'denied') showToastMessage('请在浏览器的网站设置中更改')
-    else this.settle(permission, await askPermission(permission))
+    else this.setPermission(permission, await askPermission(permission))
   }
 
-  private settle(permission: Permission, isGranted?: boolean) {
+  private setPermission(permission: Permission, isGranted?: boolean) {
     this[permission] = isGranted
   }
 }

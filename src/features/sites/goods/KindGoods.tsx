@@ -3,7 +3,7 @@ import { useCallback, useEffect } from 'react'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { siteIds } from '~/api/sellers/siteIds'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
-import { onBlocked } from '~/ui/goods/menu/blocked'
+import { watchBlocks } from '~/ui/goods/menu/blocked'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { SearchField } from '~/ui/search/SearchField'
@@ -15,7 +15,7 @@ const pullTexts = { idle: '继续下拉可以搜索当前分类', beginRefresh: 
 
 export const KindGoods = observer(function KindGoods({ site, list }: { site: SiteGoods; list: PagedQuery<GoodsListItem> }) {
   const { site_id, kinds, showsInput, hintsAtInput } = site
-  useEffect(() => onBlocked(list.remove), [list])
+  useEffect(() => watchBlocks(list.remove), [list])
   const draw = useCallback(
     (goods: GoodsListItem) => (
       <GoodsCard goods={goods} size="small" dealsAt="picture" showsRisky={site_id !== siteIds.yahooAuctions} scene={site.scene} />

@@ -3,7 +3,7 @@ import type { RecommendGoodsItem } from '~/api/goods/recommended'
 import { makeState } from '~/device/makeState'
 import { CardPage } from '~/features/cards/CardPage'
 import { recommendationsOf } from '~/features/recommended/RecommendedGoods'
-import { onBlocked } from '~/ui/goods/menu/blocked'
+import { watchBlocks } from '~/ui/goods/menu/blocked'
 import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
 export interface SiteCardPageArgs {
@@ -17,7 +17,7 @@ export const siteScene = { kind: 'siteRecommend' } as const
 export class SiteCards {
   readonly cards: CardPage
   goods?: PagedQuery<RecommendGoodsItem>
-  readonly dispose = onBlocked((isBlocked) => this.goods?.remove(isBlocked))
+  readonly dispose = watchBlocks((isBlocked) => this.goods?.remove(isBlocked))
 
   constructor({ page_id, site_id, showRecommended }: SiteCardPageArgs) {
     this.cards = new CardPage({ page_id, sendsTabsAbove: true })

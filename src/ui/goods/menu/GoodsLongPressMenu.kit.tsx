@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { GoodsCard } from '../GoodsCard'
 import type { ShownGoods } from '../goodsMarks'
-import { onBlocked } from './blocked'
+import { watchBlocks } from './blocked'
 import { GoodsLongPressMenu } from './GoodsLongPressMenu'
 
 const goods: ShownGoods[] = [
@@ -13,7 +13,7 @@ const goods: ShownGoods[] = [
 
 function Cards() {
   const [shown, setShown] = useState(goods)
-  useEffect(() => onBlocked((isBlocked) => setShown((before) => before.filter((item) => !isBlocked(item)))), [])
+  useEffect(() => watchBlocks((isBlocked) => setShown((before) => before.filter((item) => !isBlocked(item)))), [])
   return (
     <div className="grid grid-cols-2 gap-9">
       {shown.map((item) => (

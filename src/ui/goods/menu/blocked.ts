@@ -15,10 +15,10 @@ appEvents.subscribe('unblocked', (about) => {
 })
 
 /**
- * Removes items from a list when the user blocks them or their seller on any page: `onBlocked(list.remove)`. Returns a function
+ * Removes items from a list when the user blocks them or their seller on any page: `watchBlocks(list.remove)`. Returns a function
  * that stops this. If a list subscribes again with the same function, it first catches up on what it has missed.
  */
-export function onBlocked(hide: Hide) {
+export function watchBlocks(hide: Hide) {
   const catchUp = () => {
     const missed = blocked.slice(removedCounts.get(hide) ?? blocked.length)
     removedCounts.set(hide, blocked.length)

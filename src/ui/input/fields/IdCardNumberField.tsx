@@ -6,7 +6,7 @@ import { TextField } from './TextField'
 type Props = Omit<ComponentProps<typeof TextField>, 'onFocus' | 'onBlur' | 'autoComplete'>
 
 export function IdCardNumberField(props: Props) {
-  const [isOpen, open] = useState(false)
+  const [isOpen, setIsOpen] = useState(false)
   return (
     <TextField
       {...props}
@@ -14,10 +14,10 @@ export function IdCardNumberField(props: Props) {
       autoComplete="off"
       // Replacing the masked text removes the selection, so the text is selected again.
       onFocus={({ target }) => {
-        flushSync(() => open(true))
+        flushSync(() => setIsOpen(true))
         target.select()
       }}
-      onBlur={() => open(false)}
+      onBlur={() => setIsOpen(false)}
     />
   )
 }

@@ -11,7 +11,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
   const isTurning = useRef(false)
   const shownFirst = useRef<Value>(undefined)
-  const [rests, countRest] = useState(0)
+  const [rests, setRests] = useState(0)
   const index = options.findIndex((option) => option.value === value)
   const first = options[0]?.value
 
@@ -29,7 +29,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
   const rest = () => {
     const option = options[Math.round((wheel.current?.scrollTop ?? 0) / itemHeight)]
     if (option && option.value !== value) onChange(option.value)
-    countRest(rests + 1)
+    setRests(rests + 1)
   }
   const startTurning = () => {
     isTurning.current = true

@@ -2,10 +2,10 @@ import { useState } from 'react'
 import { SiteTabBar } from './SiteTabBar'
 
 function Sites() {
-  const [siteId, choose] = useState('2')
+  const [siteId, setSiteId] = useState('2')
   return (
     <div className="-mx-15">
-      <SiteTabBar siteId={siteId} onChange={choose} />
+      <SiteTabBar siteId={siteId} onChange={setSiteId} />
     </div>
   )
 }

@@ -19,7 +19,7 @@ const offer = {
 const plainOffer = { ...offer, price_type_desc_trans: '', free_shipping_desc: '' }
 
 function Answers() {
-  const [chosen, choose] = useState<object>()
+  const [chosen, setChosen] = useState<object>()
   const answers = [
     { title: '我已知晓', subtitle: '大件商品的国际运费较高，可能超过商品价格' },
     { title: '需要人工核算运费' },
@@ -28,7 +28,7 @@ function Answers() {
   return (
     <div className="grid gap-9">
       {answers.map((answer) => (
-        <CheckCircleOptionRow key={answer.title} option={answer} selected={answer === chosen} onClick={choose} />
+        <CheckCircleOptionRow key={answer.title} option={answer} selected={answer === chosen} onClick={setChosen} />
       ))}
     </div>
   )

@@ -73,8 +73,8 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
         if (this.sending) return
         this.list = withKnown(list, this.list)
         this.isOutdated = false
-        this.ticks.forgetAccepted()
-        this.counts.forgetAccepted()
+        this.ticks.clearAccepted()
+        this.counts.clearAccepted()
       },
       (error) => {
         if (!this.list) {
@@ -106,9 +106,9 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
   readonly tick = async (items: Item[], isTicked: boolean) => {
     const ids = items.flatMap(({ id }) => id || [])
     if (!ids.length) return
-    await this.send(this.ticks, this.ticks.want(ids, isTicked), async () => {
+    await this.send(this.ticks, this.ticks.add(ids, isTicked), async () => {
       // Combines all ticks since the last request.
-      const unsaved = this.ticks.unaccepted(isTicked)
+      const unsaved = this.ticks.pendingIds(isTicked)
       if (!unsaved.length) return
       await this.operations.tick(unsaved, isTicked)
       this.ticks.accept(unsaved, isTicked)
@@ -118,7 +118,7 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
   readonly setCount = (item: Item, count: number) => {
     const { id } = item
     if (!id || count < 1) return
-    const change = this.counts.want([id], count)
+    const change = this.counts.add([id], count)
     console.debug(`count changed: ${count}, increase: ${count > item.buy_count}, start=${item.buy_count} step: 1`)
     const send = () => {
       this.unsent.delete(id)
@@ -158,7 +158,7 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
       this.refusals++
       showToastMessage(messageOf(error))
     }
-    changes.settle(change)
+    changes.remove(change)
     this.sending--
     if (!this.sending) await this.load()
   }

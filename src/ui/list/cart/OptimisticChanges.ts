@@ -30,13 +30,13 @@ export class OptimisticChanges<Value> {
     return !this.wanted.size && !this.accepted.size
   }
 
-  want(ids: string[], value: Value): OptimisticChange<Value> {
+  add(ids: string[], value: Value): OptimisticChange<Value> {
     const change = { value }
     this.wanted = new Map([...this.wanted, ...ids.map((id) => [id, change] as const)])
     return change
   }
 
-  unaccepted(value: Value) {
+  pendingIds(value: Value) {
     return [...this.wanted].flatMap(([id, change]) => (change.value === value && this.accepted.get(id) !== value ? id : []))
   }
 
@@ -45,11 +45,11 @@ export class OptimisticChanges<Value> {
   }
 
   /** Newer changes stay. */
-  settle(change: OptimisticChange<Value>) {
+  remove(change: OptimisticChange<Value>) {
     this.wanted = new Map([...this.wanted].filter(([, wanted]) => wanted !== change))
   }
 
-  forgetAccepted() {
+  clearAccepted() {
     this.accepted = new Map()
   }
 }

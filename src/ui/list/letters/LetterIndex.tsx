@@ -8,7 +8,7 @@ interface LetterIndexProps {
 
 export function LetterIndex({ letters, onChange }: LetterIndexProps) {
   const [chosen, setChosen] = useState(0)
-  const [isHeld, hold] = useState(false)
+  const [isHeld, setIsHeld] = useState(false)
   const choose = (wanted: number) => {
     const index = Math.min(Math.max(wanted, 0), letters.length - 1)
     if (index !== chosen) setChosen(index)
@@ -20,7 +20,7 @@ export function LetterIndex({ letters, onChange }: LetterIndexProps) {
   }
   const start = (event: PointerEvent) => {
     event.currentTarget.setPointerCapture(event.pointerId)
-    hold(true)
+    setIsHeld(true)
     follow(event)
   }
   const step = (event: KeyboardEvent) => {
@@ -45,7 +45,7 @@ export function LetterIndex({ letters, onChange }: LetterIndexProps) {
         tabIndex={0}
         onPointerDown={start}
         onPointerMove={(event) => isHeld && follow(event)}
-        onLostPointerCapture={() => hold(false)}
+        onLostPointerCapture={() => setIsHeld(false)}
         onKeyDown={step}
       >
         {thinOut(letters).map((letter, index) => (

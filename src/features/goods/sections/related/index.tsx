@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
-import { onBlocked } from '~/ui/goods/menu/blocked'
+import { watchBlocks } from '~/ui/goods/menu/blocked'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import type { SectionProps } from '../sections'
@@ -13,7 +13,7 @@ const sample = { pname: '两行文字那么长的商品名称', pimg: blankPictu
 
 export default function Related({ goods, page }: SectionProps) {
   const { hide } = page.more
-  useEffect(() => onBlocked(hide), [hide])
+  useEffect(() => watchBlocks(hide), [hide])
   return relatedLists(goods, page.more.related).map(({ title, goods: list }) => (
     <Section key={title} className="py-15">
       <SectionHeader title={title} className="px-15" />
