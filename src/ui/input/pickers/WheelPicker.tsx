@@ -57,7 +57,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
       <i className="absolute inset-x-4 top-80 h-40 rounded-9 bg-mist outline-focus group-has-focus-visible:outline-2" />
       <div
         ref={wheel}
-        className="relative h-200 snap-y snap-mandatory overflow-y-auto select-none overscroll-contain py-80 outline-none [mask-image:linear-gradient(transparent,#000_45%,#000_55%,transparent)] [scrollbar-width:none]"
+        className="relative h-200 snap-y snap-mandatory overflow-y-auto select-none overscroll-contain py-80 outline-none [mask-image:linear-gradient(transparent,#000_45%,#000_55%,transparent)]"
         // Turning the wheel must not drag the sheet away.
         data-base-ui-swipe-ignore
         role="listbox"

@@ -11,7 +11,7 @@ export function Rail<Value extends string | number>({ options, value, onChange, 
   return (
     <nav
       ref={strip}
-      className="relative w-[clamp(76px,22%,96px)] shrink-0 overflow-y-auto overscroll-contain pt-8 pb-20 [scrollbar-width:none]"
+      className="relative w-[clamp(76px,22%,96px)] shrink-0 overflow-y-auto overscroll-contain pt-8 pb-20"
       aria-label={ariaLabel}
     >
       {options.map((option) => (
