@@ -19,7 +19,8 @@ interface ObstacleBarProps {
 export const ObstacleBar = observer(function ObstacleBar({ obstacle, page, onLeave }: ObstacleBarProps) {
   /** Opens the page where the user gets what they lack, such as more balance, then reloads the item. */
   const mend = (open: () => Promise<unknown>) => () => open().then(page.loading.catchUp)
-  const { unpaidOrder: order_sn } = page.parts
+  const { unpaidOrder: order_sn, mayBeHeld } = page.parts
+  if (mayBeHeld && obstacle.kind === 'similar') return <Reason>加载中...</Reason>
   if (order_sn && obstacle.kind === 'similar')
     return (
       <ActionButton onClick={mend(() => openOrderDetailPage({ order_sn }))} more="去支付">

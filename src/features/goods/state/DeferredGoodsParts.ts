@@ -19,7 +19,7 @@ import { writeUserLog } from '~/device/userLog'
 import { userStore } from '~/stores/user/user'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
-type AwaitedPart = 'options' | 'seller' | 'comments' | 'questions' | 'shippingFee'
+type AwaitedPart = 'options' | 'seller' | 'comments' | 'questions' | 'shippingFee' | 'unpaidOrder'
 
 /** The flags in `async_fetch` for reviews and questions that this response lacks, since they come from the item's site. */
 const flags = { comments: 'comment_third', questions: 'ask_third' } as const
@@ -37,7 +37,7 @@ const hasWords = (comment: GoodsModel['comment']) =>
 /** Parts of an item that the back end leaves out of its first response, since they take longer. Failed ones stay missing. */
 export class DeferredGoodsParts {
   seller?: SellerInfo
-  /** The user's unpaid order for which a sold-out item is held. */
+  /** The user's unpaid order for which a sold-out item is held. Empty if there is none, missing until that is known. */
   unpaidOrder?: string
   private late: LateParts = {}
   private latestFee?: GoodsShippingFee
@@ -64,6 +64,13 @@ export class DeferredGoodsParts {
   isAwaiting(part: keyof typeof flags) {
     const { pid, async_fetch } = this.page.goods ?? {}
     return this.pid === pid ? this.awaited.has(part) : Boolean(async_fetch?.[flags[part]])
+  }
+
+  /** Whether a sold-out item may turn out to be held for the user. */
+  get mayBeHeld() {
+    const { goods } = this.page
+    if (goods?.stock !== 0 || !userStore.isLoggedIn) return false
+    return this.pid !== goods.pid || (this.unpaidOrder === undefined && this.awaited.has('unpaidOrder'))
   }
 
   /** This happens while the item is loading, so that all buttons appear together. */
@@ -130,7 +137,8 @@ export class DeferredGoodsParts {
     if (goods.stock === 0 && userStore.isLoggedIn)
       this.loadPart(
         async () => (await import('~/features/orders/findUnpaidOrder')).findUnpaidOrder([pid]),
-        (order) => (this.unpaidOrder = order?.order_sn),
+        (order) => (this.unpaidOrder = order?.order_sn ?? ''),
+        'unpaidOrder',
       )
     // Reviews that the page already has aren't requested again when the item reloads.
     if (has.comment_third && (isNew || !hasWords(this.page.goods?.comment)))

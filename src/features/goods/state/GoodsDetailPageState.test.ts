@@ -11,7 +11,7 @@ import { showsKnife } from '~backend/catalogue/generators/photos'
 import { variantsOf } from '~backend/catalogue/generators/variants'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import type { Market } from '~backend/market'
-import { changeResponsesOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
+import { changeResponsesOf, signInAs, signInMember, startMockBackEnd, waitUntil } from '~backend/testing'
 import { pageOf } from '../testing'
 import { GoodsDetailPageState } from './GoodsDetailPageState'
 import { GoodsTimings } from './GoodsTimings'
@@ -113,6 +113,26 @@ test('other variants of a sold-out item are suggested once after each reload', a
   suggests.push(page.suggestsVariants)
   await page.loading.refresh()
   expect([...suggests, page.suggestsVariants]).toEqual([true, false, true])
+})
+
+test.each([
+  ['an item that is held for the user', true, ['unknown', 'held']],
+  ['another sold-out item', false, ['unknown', 'sold out']],
+])('%s never shows another state, even during a reload', async (_, isHeld, states) => {
+  const orders = await signInMember(market)
+  const pid = orders.all.find(({ stage }) => stage === 'unpaid')?.items[0]?.goods.pid ?? ''
+  changeResponsesOf('/Goods/detail', (goods) => ({ ...goods, stock: 0 }))
+  const page = new GoodsDetailPageState({ pid: isHeld ? pid : (onSale.find((goods) => goods.pid !== pid)?.pid ?? '') }, () => {})
+  const seen: string[] = []
+  const stop = autorun(() => {
+    if (page.goods) seen.push(page.isSoldOut ? 'sold out' : page.parts.mayBeHeld ? 'unknown' : 'held')
+  })
+  const isDone = () => !page.loading.isLoading && !page.parts.awaited.has('unpaidOrder')
+  await waitUntil(isDone)
+  await page.loading.refresh()
+  await waitUntil(isDone)
+  stop()
+  expect(seen.filter((state, index) => state !== seen[index - 1])).toEqual(states)
 })
 
 test('parts that the first response lacks load by themselves and update the item', async () => {

@@ -104,7 +104,7 @@ export class GoodsDetailPageState {
   }
 
   get isSoldOut() {
-    return this.goods?.stock === 0 && !this.parts.unpaidOrder
+    return this.goods?.stock === 0 && !this.parts.unpaidOrder && !this.parts.mayBeHeld
   }
 
   /** The suggestion appears once after each reload. */
