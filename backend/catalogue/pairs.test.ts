@@ -8,6 +8,7 @@ import './detail/samples/index.ts'
 import { sizeChart } from './detail/sizeChart.ts'
 import { colourNames } from './generators/wording.ts'
 import { allGoods, type Goods, onSaleBy } from './goods.ts'
+import type { Department, Kind } from './kinds/index.ts'
 import type { Fact, Product } from './kinds/kind.ts'
 import { sum } from './lists.ts'
 import { isShippingFree } from './prices/fees.ts'
@@ -24,7 +25,7 @@ const is =
     product.facts.has(fact)
 
 const isOf =
-  (...names: string[]) =>
+  (...names: (Kind | Department)['nameZh'][]) =>
   ({ kind }: Goods) =>
     names.includes(kind.nameZh) || names.includes(kind.department.nameZh)
 

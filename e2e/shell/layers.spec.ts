@@ -1,4 +1,4 @@
-import { sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
+import { type SampleName, sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods } from '../../backend/catalogue/goods.ts'
 import { type App, expect, type Page, test } from '../fixture.ts'
 
@@ -34,7 +34,7 @@ test('an open question survives signing in again, unless another user does', asy
 })
 
 test("a covered question doesn't stop the user from buying what a link has opened", async ({ app, page }) => {
-  const linkTo = (sample: string) => `vo://mall/goods_detail?pid=${sampleNamed(sample).pid}`
+  const linkTo = (sample: SampleName) => `vo://mall/goods_detail?pid=${sampleNamed(sample).pid}`
   const covered = page.getByText('您尚未填写卖家可选备注')
   const shown = page.getByText('该商品卖家非日本国内卖家')
   await app.startSignedIn()

@@ -5,6 +5,7 @@ import { beauty } from '../kinds/beauty.ts'
 import { cameras } from '../kinds/cameras.ts'
 import { fashion } from '../kinds/fashion.ts'
 import { kitchen } from '../kinds/home.ts'
+import type { Kind } from '../kinds/index.ts'
 import type { Fact } from '../kinds/kind.ts'
 import { books } from '../kinds/media.ts'
 import { isShippingFree } from '../prices/fees.ts'
@@ -26,7 +27,7 @@ const shows =
   ({ product }: Product) =>
     things.includes(product.thing)
 const isKind =
-  (nameZh: string) =>
+  (nameZh: Kind['nameZh']) =>
   ({ kind }: Pick<Goods, 'kind'>) =>
     kind.nameZh === nameZh
 

@@ -1,6 +1,10 @@
 import { stepOf } from '../amounts.ts'
 import { priceNow } from '../auctions.ts'
 import type { Goods } from '../goods.ts'
+import { watches } from '../kinds/accessories.ts'
+import { beauty } from '../kinds/beauty.ts'
+import type { Department } from '../kinds/index.ts'
+import { books } from '../kinds/media.ts'
 import { sum } from '../lists.ts'
 import { totalPrice, toYuan } from '../prices/money.ts'
 import { type Duty, lines } from './lines.ts'
@@ -24,7 +28,7 @@ const category = (postNumber: string, tradeNumber: string, name: string, nameEn:
   rate,
 })
 
-const ofDepartment: Record<string, TaxCategory> = {
+const ofDepartment: Record<Department['nameZh'], TaxCategory> = {
   相机摄影: category('16010000', '8525890000', '摄影设备', 'Photographic equipment', 20),
   手办模型: category('20030100', '9503006000', '模型、手办', 'Figures and models'),
   腕表首饰: category('07010200', '9102110000', '手表、首饰', 'Watches and jewellery', 20),
@@ -51,12 +55,9 @@ const luxuryFrom = 50_000
 
 export const taxCategories = [...Object.values(ofDepartment), luxury]
 
-export function taxCategoryOf({ kind }: Goods, price: number): TaxCategory {
-  const { nameZh } = kind.department
-  const isLuxury = price >= luxuryFrom && ['腕表首饰', '美妆个护'].includes(nameZh)
-  const found = isLuxury ? luxury : ofDepartment[nameZh]
-  if (!found) throw new RangeError(`customs know no category for ${nameZh}`)
-  return found
+export function taxCategoryOf({ kind: { department } }: Goods, price: number): TaxCategory {
+  const isLuxury = price >= luxuryFrom && (department === watches || department === beauty)
+  return isLuxury ? luxury : ofDepartment[department.nameZh]
 }
 
 export function taxNumberOf(goods: Goods, price: number, duty: Duty) {
@@ -74,7 +75,7 @@ export interface Declared {
 /** In yen. */
 export function postDuty({ goods, count, price }: Declared, duty: Duty = 'post') {
   const { rate } = taxCategoryOf(goods, price)
-  const isFree = duty === 'books' && goods.kind.department.nameZh === '漫画书籍'
+  const isFree = duty === 'books' && goods.kind.department === books
   return isFree ? 0 : Math.round((price * count * rate) / 100)
 }
 

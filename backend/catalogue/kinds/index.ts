@@ -8,7 +8,7 @@ import { antiques, kitchen, snacks } from './home.ts'
 import { books, music } from './media.ts'
 import { figures, plush } from './toys.ts'
 
-export type { Department, Kind, Product } from './kind.ts'
+export type { Product } from './kind.ts'
 
 export const departments = [
   cameras,
@@ -31,3 +31,6 @@ export const departments = [
   fanGoods,
   electronics,
 ]
+
+export type Department = (typeof departments)[number]
+export type Kind = Department['kinds'][number]

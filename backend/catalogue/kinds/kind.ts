@@ -48,18 +48,23 @@ export interface Product {
   sizes: string[]
 }
 
-export interface Kind {
+export interface KindIn<Text extends string> {
   name: string
-  nameZh: string
+  nameZh: KindName<Text>
   products: Product[]
-  department: Department
+  department: DepartmentIn<Text>
 }
 
-export interface Department {
+export interface DepartmentIn<Text extends string> {
   name: string
-  nameZh: string
-  kinds: Kind[]
+  nameZh: DepartmentName<Text>
+  kinds: KindIn<Text>[]
 }
+
+/** The second name in a line. */
+type NameIn<Line> = Line extends `${string} | ${infer Rest}` ? (Rest extends `${infer Name} | ${string}` ? Name : Rest) : never
+type DepartmentName<Text> = Text extends `\n  ${infer Line}\n${string}` ? NameIn<Line> : never
+type KindName<Text> = Text extends `${string}\n  # ${infer Line}\n${infer Rest}` ? NameIn<Line> | KindName<`\n${Rest}`> : never
 
 /** Adds facts to those of the department or kind. A minus removes one: `-dyed`. */
 function withFacts(given: Fact[], words = '') {
@@ -72,17 +77,17 @@ function withFacts(given: Fact[], words = '') {
 /**
  * Reads a department of the marketplace. Its first line names it in Japanese and Chinese, a line with `#` begins a kind, and
  * every other line is a product: its names, its usual price, the thing that its photos show, and its weight. Any line may end
- * with facts.
+ * with facts. The compiler reads the Chinese names of the department and its kinds, too.
  */
-export function department(text: string): Department {
+export function department<const Text extends string>(text: Text): DepartmentIn<Text> {
   const [[name = '', nameZh = '', common] = [], ...lines] = tableIn(text)
   const ofAll = withFacts([], common)
-  const made: Department = { name, nameZh, kinds: [] }
+  const made: DepartmentIn<Text> = { name, nameZh: nameZh as DepartmentName<Text>, kinds: [] }
   let ofKind = ofAll
   for (const [first = '', second = '', ...rest] of lines) {
     if (first.startsWith('#')) {
       ofKind = withFacts(ofAll, rest[0])
-      made.kinds.push({ name: first.slice(2), nameZh: second, products: [], department: made })
+      made.kinds.push({ name: first.slice(2), nameZh: second as KindName<Text>, products: [], department: made })
       continue
     }
     const [price, thing = '', grams, own] = rest

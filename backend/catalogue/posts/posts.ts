@@ -4,6 +4,8 @@ import { currentMarket } from '../currentMarket.ts'
 import { daysOn, isBySea, type Line, usualLines } from '../freight/lines.ts'
 import { showsKnife, thingOf } from '../generators/photos.ts'
 import { type Goods, goods, goodsOfSeller } from '../goods.ts'
+import { type Department, departments } from '../kinds/index.ts'
+import { books } from '../kinds/media.ts'
 import { sum } from '../lists.ts'
 import { type Random, randomFrom } from '../random.ts'
 import type { Seller } from '../sellers.ts'
@@ -40,10 +42,10 @@ const likenessOf = (name: string, text: string) => {
   return pairs.filter((pair) => text.includes(pair)).length
 }
 
-function mostLike(text: string, category: string) {
+function mostLike(text: string, department: Department) {
   const likeness = ({ product, kind }: Goods) => likenessOf(`${product.nameZh} ${kind.nameZh}`, text)
   return goods
-    .filter(({ kind, auction, product }) => kind.department.nameZh === category && !auction && !showsKnife(product.thing))
+    .filter(({ kind, auction, product }) => kind.department === department && !auction && !showsKnife(product.thing))
     .map((item) => ({ item, likeness: likeness(item) }))
     .sort((a, b) => b.likeness - a.likeness)
     .map(({ item }) => item)
@@ -60,20 +62,20 @@ export function postPhotos(things: string[], random: Random, count?: number) {
   })
 }
 
-function fittingLines(category: string, text: string, bought: Goods[]) {
+function fittingLines(department: Department, text: string, bought: Goods[]) {
   const grams = sum(bought.map(({ product }) => product.grams))
-  const fits = (line: Line) => (text.includes('海运') ? isBySea(line) : line.duty !== 'books' || category === '漫画书籍')
+  const fits = (line: Line) => (text.includes('海运') ? isBySea(line) : line.duty !== 'books' || department === books)
   return usualLines.filter((line) => fits(line) && grams < line.limit)
 }
 
-function post(category: string, title: string, content: string): Post {
+function post(department: Department, title: string, content: string): Post {
   const random = randomFrom(title)
-  const [first, ...others] = mostLike(`${title}${content}`, category)
+  const [first, ...others] = mostLike(`${title}${content}`, department)
   const mainText = content.replace(/ [#&].*/, '')
   const isMentioned = ({ product }: Goods) => product !== first?.product && likenessOf(product.nameZh, mainText) > 0
   const second = random.percent(35) ? others.find(isMentioned) : undefined
   const bought = [first, second].filter((item) => item !== undefined)
-  const line = random.oneOf(fittingLines(category, content, bought))
+  const line = random.oneOf(fittingLines(department, content, bought))
   return {
     id: random.digits(7),
     author: random.oneOf(buyers),
@@ -81,7 +83,7 @@ function post(category: string, title: string, content: string): Post {
     content,
     topics: marked(content, '#'),
     keywords: marked(content, '&').map((word) => word.slice(1)),
-    category,
+    category: department.nameZh,
     pictures: postPhotos(
       bought.map(({ product, colour }) => thingOf(product, colour?.[0])),
       random,
@@ -95,8 +97,8 @@ function post(category: string, title: string, content: string): Post {
   }
 }
 
-export const posts = Object.entries(postTexts)
-  .flatMap(([category, texts]) => texts.map(([title, content]) => post(category, title, content)))
+export const posts = departments
+  .flatMap((department) => postTexts[department.nameZh].map(([title, content]) => post(department, title, content)))
   .sort((a, b) => b.createdAt - a.createdAt)
 
 export const allPosts = () =>

@@ -1,5 +1,7 @@
+import type { Department } from '../kinds/index.ts'
+
 /** The title and text of each post, by department. In the text, "#" marks a topic and "&" a word to search for. */
-export const postTexts: Record<string, [title: string, content: string][]> = {
+export const postTexts: Record<Department['nameZh'], [title: string, content: string][]> = {
   相机摄影: [
     [
       '人生第一台胶片机到手',

@@ -1,3 +1,4 @@
+import type { Department } from '../../catalogue/kinds/index.ts'
 import { tiles } from '../../pictures/drawings/home.ts'
 import { drawing, photo } from '../../pictures/urls.ts'
 import {
@@ -71,7 +72,7 @@ export const searches: CardData[] = sheet(heading('大家在搜'), {
   })),
 })
 
-const tastes: [page_id: string, name: string, department: string][] = [
+const tastes: [page_id: string, name: string, department: Department['nameZh']][] = [
   ['home-figures', '手办模型', '手办模型'],
   ['home-wear', '古着衣橱', '服饰'],
   ['home-books', '漫画书架', '漫画书籍'],

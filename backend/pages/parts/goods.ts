@@ -1,5 +1,6 @@
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import { type Goods, goods, isOnShow } from '../../catalogue/goods.ts'
+import type { Department } from '../../catalogue/kinds/index.ts'
 import { branchesLink, goodsRecord } from '../../catalogue/records.ts'
 import { hasBranches } from '../../catalogue/search/foundRecord.ts'
 import { day, now } from '../../catalogue/time.ts'
@@ -16,7 +17,7 @@ export function goodsWhere(fits: (item: Goods) => boolean, count: number) {
   return found.slice(0, count).map(cardGoods)
 }
 
-export const goodsOf = (department: string, count: number) =>
+export const goodsOf = (department: Department['nameZh'], count: number) =>
   goodsWhere(({ kind }) => kind.department.nameZh === department, count)
 
 export const goodsNamed = (...texts: string[]) => texts.flatMap((text) => goodsWhere(({ nameZh }) => nameZh.includes(text), 1))

@@ -5,7 +5,7 @@ import type { Goods } from '../../goods.ts'
 import { domesticShipping } from '../../prices/fees.ts'
 import { randomFrom } from '../../random.ts'
 import { day, minute, now, timeText } from '../../time.ts'
-import type { Sample } from './sample.ts'
+import { samples } from './sample.ts'
 
 const auction = (fits: (plan: AuctionPlan) => unknown) => (goods: Goods) => isAuction(goods) && Boolean(fits(goods.auction))
 
@@ -21,7 +21,7 @@ const endingIn = (left: number) => () => ({
   },
 })
 
-export const auctions: Sample[] = [
+export const auctions = samples([
   {
     name: '竞拍中，有一口价',
     fits: auction(({ buyNowPrice, bids }) => buyNowPrice && bids.length > 20),
@@ -51,4 +51,4 @@ export const auctions: Sample[] = [
       return { auction: { ...plan, bids: planBids(plan, 9, randomFrom(pid)) } }
     },
   },
-]
+])

@@ -4,14 +4,14 @@ import { gone, restricted } from './restricted.ts'
 import type { Sample } from './sample.ts'
 import { special } from './special.ts'
 
-interface SampleGoods extends Sample {
+interface SampleGoods<Name extends string = string> extends Sample<Name> {
   goods: Goods
 }
 
 const taken = new Set<Goods>()
 
 /** The search begins at the end of the catalogue, so that the first pages of lists stay ordinary. */
-function findSample(sample: Sample): SampleGoods {
+function findSample<Name extends string>(sample: Sample<Name>): SampleGoods<Name> {
   const goods = onSale.findLast((item) => !taken.has(item) && sample.fits(item))
   if (!goods) throw new RangeError(`no item on sale can serve as the example: ${sample.name}`)
   taken.add(goods)
@@ -20,7 +20,7 @@ function findSample(sample: Sample): SampleGoods {
 }
 
 /** `vo://mall/card?page_id=every-goods` shows them all. */
-export const sampleGroups: Record<string, SampleGoods[]> = {
+export const sampleGroups = {
   特别的商品: special.map(findSample),
   竞拍: auctions.map(findSample),
   不能购买: restricted.map(findSample),
@@ -38,8 +38,6 @@ export const buyModelOf = (goods: Goods) => sampleOf(goods)?.detail?.(goods).buy
 
 export const isLive = (goods: Goods) => sampleOf(goods)?.name === '直播商品'
 
-export function sampleNamed(name: string) {
-  const found = all.find((sample) => sample.name === name)
-  if (!found) throw new RangeError(`no sample is called ${name}`)
-  return found.goods
-}
+export type SampleName = (typeof all)[number]['name']
+
+export const sampleNamed = (name: SampleName) => (all.find((sample) => sample.name === name) as SampleGoods).goods

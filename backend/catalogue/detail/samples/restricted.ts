@@ -7,7 +7,7 @@ import { type Goods, goods as onSale } from '../../goods.ts'
 import { domesticShipping } from '../../prices/fees.ts'
 import { goodsLink, siteLink } from '../../records.ts'
 import { liveRoom } from '../../sites.ts'
-import { onSite, type Sample } from './sample.ts'
+import { onSite, samples } from './sample.ts'
 
 const forMembers = (min_level: number, min_balance: number) => () => ({
   cat_check: { status: 1, type: buyerLimits.members },
@@ -17,7 +17,7 @@ const forMembers = (min_level: number, min_balance: number) => () => ({
 const freightCollect =
   '这类商品可能以到付方式寄到东京仓。下单时按预估收取日本国内运费；实际运费更高时，我们先为您垫付，入库后再补缴差额。'
 
-export const restricted: Sample[] = [
+export const restricted = samples([
   { name: '限会员等级', fits: onSite(siteIds.amazon), detail: forMembers(12, 0) },
   { name: '限账户余额', fits: onSite(siteIds.amazon), detail: forMembers(0, 20_000) },
   { name: '会员可直接购买', fits: onSite(siteIds.amazon), detail: forMembers(0, 0) },
@@ -65,11 +65,11 @@ export const restricted: Sample[] = [
     fits: (goods) => goods.stock === 0 && Boolean(variantsOf(goods)?.list.some((other) => other.goods.stock)),
   },
   { name: '售罄', fits: (goods) => goods.stock === 0 && !variantsOf(goods) && !isAuction(goods) },
-]
+])
 
 const withSiteLink = (goods: Goods) => ({ origin_purl: siteLink(goods) })
 
-export const gone: Sample[] = [
+export const gone = samples([
   { name: '原站繁忙', fits: onSite(siteIds.magi), refusal: { code: goodsRefusals.siteIsBusy, message: '对方服务器正忙' } },
   {
     name: '含敏感信息，可申请',
@@ -97,4 +97,4 @@ export const gone: Sample[] = [
       }),
     },
   },
-]
+])

@@ -6,8 +6,8 @@ import type { Goods } from '../../goods.ts'
 export type GoodsResponse = Sent<GoodsModel>
 type Part = Record<string, unknown>
 
-export interface Sample {
-  name: string
+export interface Sample<Name extends string = string> {
+  name: Name
   fits: (goods: Goods) => boolean
   changes?: Partial<Goods> | ((goods: Goods) => Partial<Goods>)
   detail?: (goods: Goods) => GoodsResponse
@@ -18,6 +18,9 @@ export interface Sample {
   holdsForVariants?: boolean
   refusal?: { code: number; message: string; data?: (goods: Goods) => Part }
 }
+
+/** Lets the compiler know the names of the samples. */
+export const samples = <Name extends string>(list: Sample<Name>[]) => list
 
 export const onSite =
   (...siteIds: string[]) =>

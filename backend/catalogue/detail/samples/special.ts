@@ -17,7 +17,7 @@ import { liveRoom } from '../../sites.ts'
 import { tagsOf } from '../../tags.ts'
 import { day, now, timeText } from '../../time.ts'
 import { feeGroups } from '../fees.ts'
-import { onSite, type Sample } from './sample.ts'
+import { onSite, samples } from './sample.ts'
 
 /** Some of them may be sold out. */
 const inBundle = (goods: Goods) =>
@@ -41,7 +41,7 @@ function preOrder() {
   return { shipsFrom: date.getTime(), presaleTime: `${date.getFullYear()}年${date.getMonth() + 1}月下旬` }
 }
 
-export const special: Sample[] = [
+export const special = samples([
   {
     name: '成交行情',
     fits: onSite(siteIds.snkrdunk),
@@ -283,7 +283,7 @@ export const special: Sample[] = [
     fits: (goods) => onSite(siteIds.zozotown)(goods) && Boolean(variantsOf(goods)),
     detail: () => ({ async_fetch: { spu: true }, spu_info: undefined }),
   },
-]
+])
 
 function tradesOf(goods: Goods) {
   const random = randomFrom(`trades ${goods.pid}`)

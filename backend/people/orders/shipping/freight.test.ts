@@ -3,13 +3,15 @@ import { type Cargo, cargoOf, type Piece, pieceOf } from '../../../catalogue/fre
 import { filedEverywhere } from '../../../catalogue/freight/filing.ts'
 import type { ShippingRoute } from '../../../catalogue/freight/objections.ts'
 import { type Goods, goods as onSale } from '../../../catalogue/goods.ts'
+import type { Department, Kind } from '../../../catalogue/kinds/index.ts'
 import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
 import { findRoute, insuranceFee, linesFor, type Means, quoteFreight, type ShippingOptions } from './freight.ts'
 
-const ofKind = (name: string) =>
-  onSale.find(({ kind, isNew }) => isNew && [kind.nameZh, kind.department.nameZh].includes(name)) as Goods
-const piece = (kind: string, price: number, grams: number, more: Partial<Piece> = {}): Piece => ({
+type Name = (Kind | Department)['nameZh']
+const ofKind = (name: Name) =>
+  onSale.find(({ kind, isNew }) => isNew && (kind.nameZh === name || kind.department.nameZh === name)) as Goods
+const piece = (kind: Name, price: number, grams: number, more: Partial<Piece> = {}): Piece => ({
   ...pieceOf({ goods: ofKind(kind), count: 1, price }),
   grams,
   filing: filedEverywhere,

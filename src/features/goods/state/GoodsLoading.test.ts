@@ -45,7 +45,7 @@ test.each([
   ['含敏感信息，可申请', 'shield', '含敏感信息'],
   ['含敏感信息', 'shield18', '因平台规定，此商品不予展示'],
   ['不代购的商品', 'unSupport', '该商品含电池，暂不支持购买'],
-])('the sample item %s is unavailable for the reason %s', async (name, reason, message) => {
+] as const)('the sample item %s is unavailable for the reason %s', async (name, reason, message) => {
   const { pid } = sampleNamed(name)
   const { loading } = await opened({ pid })
   expect(loading.unavailable).toMatchObject({ reason, message, pid })
