@@ -34,7 +34,7 @@ export default observer(function MiniProgramPage({
       footer={<FooterButton onClick={() => close('failed')}>试试打开失败</FooterButton>}
     >
       <EmptyStateView
-        picture="assets/error/error_empty_order.png"
+        picture="error_empty_order"
         text={`“${subject}”在微信小程序里打开`}
         hint={`手机上会直接跳转到${owner ?? '澄岫市集'}小程序`}
         action={{ text: '返回澄岫市集', act: () => close('done') }}

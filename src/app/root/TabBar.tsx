@@ -9,7 +9,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { siteList } from '~/stores/config/siteList'
 import { cartCount } from '~/stores/user/counts'
 import { userAuthTips } from '~/stores/user/userAuthTips'
-import { Art } from '~/ui/art/Art'
+import { IconPicture } from '~/ui/art/IconPicture'
 import { smoothScrollToTop } from '~/ui/list/smoothScroll'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
@@ -56,8 +56,6 @@ const Tab = observer(function Tab({ name, label, count, hasDot }: TabProps) {
   const { color, selectedColor } = barColors()
   const isShown = tabs.current === name
   const { iconPath, selectedIconPath } = items[tabNames.indexOf(name)] ?? {}
-  const icon = isShown ? selectedIconPath : iconPath
-  const ownIcon = `assets/tab_bar/${name}${isShown ? '_selected' : ''}.png`
   return (
     <button
       className={`relative flex flex-1 flex-col items-center justify-center gap-1 font-medium text-12 transition-opacity active:opacity-60 ${isShown ? 'text-grape' : ''}`}
@@ -65,15 +63,7 @@ const Tab = observer(function Tab({ name, label, count, hasDot }: TabProps) {
       aria-current={isShown ? 'page' : undefined}
       onClick={(event) => (isShown ? scrollUp(event) : tabs.switchTo(name))}
     >
-      {icon?.startsWith('assets/') ? (
-        <Art name={icon} className="size-28" />
-      ) : (
-        <RetryNetworkImage
-          imageUrl={icon}
-          className="size-28 object-contain"
-          fallback={<Art name={ownIcon} className="size-28" />}
-        />
-      )}
+      <IconPicture icon={isShown ? selectedIconPath : iconPath} own={isShown ? `${name}_selected` : name} className="size-28" />
       {label}
       {count ? (
         <b className="absolute top-3 left-1/2 ml-5 min-w-[1lh] rounded-full bg-grape px-4 text-center font-digit text-10 text-white leading-16 ring-1 ring-white snapshot:invisible">

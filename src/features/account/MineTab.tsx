@@ -68,6 +68,6 @@ function useFreshness(mine: Mine) {
 
 const Sky = () => (
   <SkinHeader part="my">
-    <Art name="assets/mine/mine_top_bcg.png" className="pointer-events-none absolute inset-x-0 top-0 -z-1 h-auto w-full" />
+    <Art name="mine_top_bcg" className="pointer-events-none absolute inset-x-0 top-0 -z-1 h-auto w-full" />
   </SkinHeader>
 )

@@ -64,7 +64,7 @@ const Available = observer(function Available() {
   const openRules = () => openOwnWebPage('/Help/score')
   return (
     <Section>
-      <Total picture="assets/score/coin.png" label="可用积分" amount={personalCenter.value?.score_info.score} hint="1积分=1日元">
+      <Total picture="coin" label="可用积分" amount={personalCenter.value?.score_info.score} hint="1积分=1日元">
         <TextButton hasArrow className="self-start text-13 text-slate" onClick={openRules}>
           积分规则
         </TextButton>

@@ -1,12 +1,13 @@
 import type { AuctionOrdering } from '~/api/orders/auctions'
 import type { MyAuctionTab } from '~/features/orders/openers'
+import type { ArtName } from '~/ui/art/library'
 
 export const auctionLists = [
-  { tab: 'bidding', label: '竞拍中', icon: 'assets/mine/auction/auction_bidding.png' },
-  { tab: 'doneBidder', label: '已得标', icon: 'assets/mine/auction/auction_bidder.png' },
-  { tab: 'notBidder', label: '未得标', icon: 'assets/mine/auction/auction_not_bidder.png' },
-  { tab: 'cancel', label: '退款/取消', icon: 'assets/mine/auction/auction_cancel.png' },
-] as const satisfies { tab: MyAuctionTab; label: string; icon: string }[]
+  { tab: 'bidding', label: '竞拍中', icon: 'auction_bidding' },
+  { tab: 'doneBidder', label: '已得标', icon: 'auction_bidder' },
+  { tab: 'notBidder', label: '未得标', icon: 'auction_not_bidder' },
+  { tab: 'cancel', label: '退款/取消', icon: 'auction_cancel' },
+] as const satisfies { tab: MyAuctionTab; label: string; icon: ArtName }[]
 
 interface AuctionSortOption {
   key: AuctionOrdering

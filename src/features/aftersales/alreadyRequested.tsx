@@ -16,5 +16,5 @@ export const nullIfRequested = <T,>(order_sn: string, work: OrderHold, ask: () =
   })
 
 export const AlreadySubmitted = ({ text, order_sn }: { text: string; order_sn: string }) => (
-  <EmptyStateView picture="assets/error/error_empty_order.png" text={text} action={openOrderAction(order_sn)} />
+  <EmptyStateView picture="error_empty_order" text={text} action={openOrderAction(order_sn)} />
 )

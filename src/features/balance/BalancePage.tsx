@@ -64,7 +64,7 @@ const Amounts = observer(function Amounts({ info, balance }: SummaryProps) {
   const { total_amount, recharged_amount, used_amount, refunded_amount } = info.user_balance_info
   return (
     <Section>
-      <Total picture="assets/mine/recharge_center/purse.png" label="我的余额(日元)" amount={total_amount}>
+      <Total picture="purse" label="我的余额(日元)" amount={total_amount}>
         <Button onClick={() => openRechargePage()}>充值</Button>
       </Total>
       <div className="mt-12 border-line border-t pt-7">

@@ -2,9 +2,5 @@ import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 
 /** With `inPayment`, no button leads the user away from the payment. */
 export const NoCoupons = ({ inPayment }: { inPayment?: boolean }) => (
-  <EmptyStateView
-    picture="assets/error/error_empty_coupon.png"
-    text="没有可用的优惠券~"
-    action={inPayment ? undefined : goShopping}
-  />
+  <EmptyStateView picture="error_empty_coupon" text="没有可用的优惠券~" action={inPayment ? undefined : goShopping} />
 )

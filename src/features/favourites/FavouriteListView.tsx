@@ -74,7 +74,7 @@ export const FavouriteListView = observer(function FavouriteListView<Entry exten
 })
 
 const Nothing = observer(function Nothing<Entry extends object>({ state }: { state: FavouriteList<Entry> }) {
-  const picture = 'assets/error/favourites.png'
+  const picture = 'favourites'
   return state.isNarrowed ? (
     <EmptyStateView picture={picture} text="没有找到相关收藏" action={{ text: '查看全部', act: state.showAll }} />
   ) : (

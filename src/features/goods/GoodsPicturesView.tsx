@@ -29,7 +29,7 @@ export const GoodsPicturesView = observer(function GoodsPicturesView({ page, goo
       {(isWithdrawn || page.isSoldOut) && (
         <div className="pointer-events-none relative">
           <Art
-            name={`assets/${isWithdrawn ? 'withdrawn' : 'shortage'}_watermark.png`}
+            name={`${isWithdrawn ? 'withdrawn' : 'shortage'}_watermark`}
             label={isWithdrawn ? '已下架' : '已售罄'}
             className="absolute bottom-12 left-15 size-66"
           />

@@ -31,9 +31,7 @@ export default observer(function MessageListPage({ kind }: LayerProps<{ kind: Me
         // Pulling down a list with messages marks all of them as read. An empty list is only reloaded.
         {...(list.messages.items.length && { onRefresh: list.markAllRead, refreshTexts: pullTexts })}
         sample={kind === messageKinds.announcement ? announcement : orderMessage}
-        empty={
-          <EmptyStateView picture="assets/error/messages.png" text={'(。・ˍ・。)\n这里没有相关消息哦~'} action={goShopping} />
-        }
+        empty={<EmptyStateView picture="messages" text={'(。・ˍ・。)\n这里没有相关消息哦~'} action={goShopping} />}
       >
         {draw}
       </PagedList>

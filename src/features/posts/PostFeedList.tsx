@@ -114,7 +114,7 @@ export const PostLayoutSwitch = observer(function PostLayoutSwitch({ reports }: 
         displayPreferences.setShareCommentListStyle(isGrid ? 0 : grid)
       }}
     >
-      <Art name={`assets/mine/share_order/comment_${isGrid ? 'grid' : 'list'}_icon.png`} className="size-22" />
+      <Art name={`comment_${isGrid ? 'grid' : 'list'}_icon`} className="size-22" />
     </button>
   )
 })

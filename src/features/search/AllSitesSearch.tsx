@@ -22,7 +22,7 @@ export const AllSitesSearch = observer(function AllSitesSearch({ firstWord, chil
         aria-label={`搜索 ${hint.text}`}
         onClick={() => openSearchResultsPage({ keyword: hint.word ?? firstWord })}
       >
-        <Art name="assets/magnifier_icon.png" className="size-18 shrink-0 text-ash" />
+        <Art name="magnifier_icon" className="size-18 shrink-0 text-ash" />
         <RollingHintText text={hint.text} className="text-12 text-slate" />
       </button>
       {children}

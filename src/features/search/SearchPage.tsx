@@ -55,7 +55,7 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
       {isFirst && (
         <TitleBar
           background=""
-          title={<Art name="assets/home_logo.png" label="搜索" className="h-25" />}
+          title={<Art name="home_logo" label="搜索" className="h-25" />}
           actions={<ByPicture search={search} />}
         />
       )}

@@ -49,7 +49,7 @@ export function NothingFound({ keyword, refinement, children }: NothingFoundProp
   }
   return (
     <EmptyStateView
-      picture="assets/error/error_apply_goods.png"
+      picture="error_apply_goods"
       text={keyword ? `抱歉未找到${brief(keyword)}，来试试AI识图吧` : '很抱歉，没有找到相关的商品'}
       action={{ text: 'AI识图', act: searchByPicture }}
       // Keeps the text clear of the list's floating buttons.

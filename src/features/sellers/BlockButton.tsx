@@ -9,7 +9,7 @@ export const BlockButton = observer(function BlockButton({ known }: { known: Que
   if (!ties?.canBeBlocked) return null
   return (
     <TitleBarButton ariaLabel={ties.isBlocked ? '解除屏蔽' : '屏蔽卖家'} onClick={() => toggleBlocked(known)}>
-      <Art name="assets/seller/seller_block_icon.png" className={`size-22 ${ties.isBlocked ? 'opacity-30' : ''}`} />
+      <Art name="seller_block_icon" className={`size-22 ${ties.isBlocked ? 'opacity-30' : ''}`} />
     </TitleBarButton>
   )
 })

@@ -2,5 +2,5 @@ import { layers } from '~/navigation/layers'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 
 export const SellerGone = ({ text = '找不到这位卖家，可能已经停止营业' }: { text?: string }) => (
-  <EmptyStateView picture="assets/error/gone.png" text={text} action={{ text: '返回', act: layers.back }} />
+  <EmptyStateView picture="gone" text={text} action={{ text: '返回', act: layers.back }} />
 )

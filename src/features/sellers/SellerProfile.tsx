@@ -52,7 +52,7 @@ const Introduction = observer(({ seller: { isTranslated, toggleTranslation }, te
         aria-label={isTranslated ? '显示原文' : '翻译成中文'}
         onClick={toggleTranslation}
       >
-        <Art name={`assets/trans_${isTranslated ? 'cn2jp' : 'jp2cn'}.png`} className="size-36" />
+        <Art name={`trans_${isTranslated ? 'cn2jp' : 'jp2cn'}`} className="size-36" />
       </button>
     </Panel>
   </div>

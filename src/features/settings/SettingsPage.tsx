@@ -77,7 +77,7 @@ const Person = observer(function Person({ settings }: { settings: Settings }) {
 const Copyable = ({ text }: { text?: string }) => (
   <span className="flex items-center gap-4">
     {text}
-    <Art name="assets/mine/auction/copy_icon.png" label="复制" />
+    <Art name="copy_icon" label="复制" />
   </span>
 )
 

@@ -29,7 +29,7 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
     <Page background="bg-ground">
       <TitleBar title="申请解除限制" />
       <header className="relative p-15">
-        <Art name="assets/goods_detail/unfreeze_top_bcg.png" className="absolute inset-0 size-full" />
+        <Art name="unfreeze_top_bcg" className="absolute inset-0 size-full" />
         <div className="relative">{subject}</div>
       </header>
       <Section className="mt-0! p-15">

@@ -15,7 +15,7 @@ export default observer(function UpgradeDialog({ isForced, close, layer }: Layer
   return (
     <section className="flex max-h-[80vh] w-300 flex-col">
       <h2 className="sr-only">发现新版本</h2>
-      <Art name="assets/upgrade/top_bcg.png" className="h-auto w-full shrink-0" />
+      <Art name="top_bcg" className="h-auto w-full shrink-0" />
       <div className="-mt-px flex min-h-0 flex-col rounded-b-12 bg-white px-21 pb-20">
         <HtmlContentView
           html={features.join('<br/>')}

@@ -150,7 +150,7 @@ const Visit = observer(function Visit({ visit, frame, browser }: VisitProps) {
     return (
       <div className={`${place} flex flex-col`}>
         <EmptyStateView
-          picture="assets/error/error_apply_goods.png"
+          picture="error_apply_goods"
           text="这个网站在新窗口里打开"
           hint={visit.host}
           action={{ text: '再次打开', act: browser.openWindow }}

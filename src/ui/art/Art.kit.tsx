@@ -1,9 +1,8 @@
 import { useState } from 'react'
-import { Art } from './Art'
+import { Drawn } from './Art'
 import type { ArtTable } from './drawing'
 import { firstScreen } from './firstScreen'
-
-const tables = import.meta.glob<ArtTable>('./tables/**/*.tsx', { import: 'default', eager: true })
+import { tables } from './tables'
 
 function Gallery({ table }: { table: ArtTable }) {
   const [dark, setDark] = useState(false)
@@ -12,10 +11,10 @@ function Gallery({ table }: { table: ArtTable }) {
       className={`flex flex-wrap items-end gap-12 p-6 text-left ${dark ? 'bg-slate text-white' : ''}`}
       onClick={() => setDark(!dark)}
     >
-      {Object.keys(table).map((name) => (
+      {Object.entries(table).map(([name, drawing]) => (
         <span key={name} className="text-12">
-          <Art name={name} className="max-w-full" />
-          {name.split('/').at(-1)?.replace('.png', '')}
+          <Drawn drawing={drawing} className="max-w-full" />
+          {name}
         </span>
       ))}
     </button>
@@ -24,8 +23,5 @@ function Gallery({ table }: { table: ArtTable }) {
 
 export default {
   firstScreen: <Gallery table={firstScreen} />,
-  ...Object.fromEntries(
-    Object.entries(tables).map(([path, table]) => [path.replace('./tables/', ''), <Gallery key={path} table={table} />]),
-  ),
-  'Art: a name without a picture': <Art name="assets/none/such.png" className="size-60" />,
+  tables: <Gallery table={tables} />,
 }

@@ -1,35 +1,32 @@
 import { observer } from 'mobx-react-lite'
 import type { SVGProps } from 'react'
 import type { Drawing } from './drawing'
-import { drawingOf } from './library'
+import { type ArtName, drawingOf } from './library'
 
 const blank: Drawing = { width: 24, height: 24, content: null }
 const fits = { whole: 'xMidYMid meet', cut: 'xMidYMid slice', stretch: 'none' }
 
-interface ArtProps extends Omit<SVGProps<SVGSVGElement>, 'name' | 'ref'> {
-  /** The asset's name, such as `assets/error/error_empty_cart.png`. */
-  name: string
+interface PictureProps extends Omit<SVGProps<SVGSVGElement>, 'name' | 'ref'> {
   /** The picture's name for a screen reader. Leave it out for decoration. */
   label?: string
 }
 
-/** Has its own size, which `size-*`, `w-*` and `h-*` change. */
-export const Art = observer(function Art({ name, label, ...props }: ArtProps) {
-  const drawing = drawingOf(name)
-  if (drawing === null) return null
-  const { width, height, content, fit = 'whole' } = drawing ?? blank
-  return (
-    <svg
-      role="img"
-      aria-label={label}
-      aria-hidden={!label}
-      width={width}
-      height={height}
-      viewBox={`0 0 ${width} ${height}`}
-      preserveAspectRatio={fits[fit]}
-      {...props}
-    >
-      {content}
-    </svg>
-  )
+/** Has the drawing's own size, which `size-*`, `w-*` and `h-*` change. */
+export const Drawn = ({ drawing, label, ...props }: PictureProps & { drawing: Drawing }) => (
+  <svg
+    role="img"
+    aria-label={label}
+    aria-hidden={!label}
+    width={drawing.width}
+    height={drawing.height}
+    viewBox={`0 0 ${drawing.width} ${drawing.height}`}
+    preserveAspectRatio={fits[drawing.fit ?? 'whole']}
+    {...props}
+  >
+    {drawing.content}
+  </svg>
+)
+
+export const Art = observer(function Art({ name, ...props }: PictureProps & { name: ArtName }) {
+  return <Drawn drawing={drawingOf(name) ?? blank} {...props} />
 })

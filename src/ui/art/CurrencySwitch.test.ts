@@ -21,10 +21,10 @@ test.each([
       ],
     },
   } as unknown as typeof remoteConfig.config
-  expect(currencySwitchIconForSite(siteId)).toBe(`assets/search/currency_switch_jp2cn_${tone}.png`)
+  expect(currencySwitchIconForSite(siteId)).toBe(`currency_switch_jp2cn_${tone}`)
 })
 
 test('the currency icon changes with the currency', () => {
   displayCurrency.toggle()
-  expect(currencySwitchIconForSite()).toBe('assets/search/currency_switch_cn2jp_black.png')
+  expect(currencySwitchIconForSite()).toBe('currency_switch_cn2jp_black')
 })

@@ -9,7 +9,7 @@ const sitesWithLightBars = [siteIds.amazon, siteIds.mercari, siteIds.rakuten, si
 export function currencySwitchIconForSite(siteId?: string, isWhite = false) {
   const suitsBlack = !siteId || sitesWithLightBars.includes(siteId) || remoteConfig.siteDetail(siteId)?.backColor === 'black'
   const direction = displayCurrency.value === 'jpy' ? 'jp2cn' : 'cn2jp'
-  return `assets/search/currency_switch_${direction}_${suitsBlack && !isWhite ? 'black' : 'white'}.png`
+  return `currency_switch_${direction}_${suitsBlack && !isWhite ? 'black' : 'white'}` as const
 }
 
 interface CurrencySwitchProps {

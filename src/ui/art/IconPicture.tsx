@@ -1,16 +1,24 @@
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Art } from './Art'
+import { type ArtName, ownArt } from './library'
 
 interface IconPictureProps {
-  /** The name of one of the app's own pictures (`assets/…`), or a URL. */
+  /** A URL, or the path of one of the app's own pictures: `assets/tab_bar/home.png`. */
   icon: string | undefined
+  /** Shown if there is no icon, or if it fails to load. */
+  own?: ArtName
   className?: string
 }
 
 /** For icons that the back end may replace. */
-export const IconPicture = ({ icon, className = '' }: IconPictureProps) =>
-  icon?.startsWith('assets/') ? (
-    <Art name={icon} className={className} />
-  ) : (
-    <RetryNetworkImage imageUrl={icon} className={`object-contain ${className}`} />
+export function IconPicture({ icon, own, className = '' }: IconPictureProps) {
+  const name = ownArt(icon)
+  if (name) return <Art name={name} className={className} />
+  return (
+    <RetryNetworkImage
+      imageUrl={icon}
+      className={`object-contain ${className}`}
+      fallback={own && <Art name={own} className={className} />}
+    />
   )
+}

@@ -60,7 +60,7 @@ export function Emoji({ src, x, y, size, turn = 0, opacity }: EmojiProps) {
 }
 
 interface GradientProps {
-  colors: string[]
+  colors: readonly string[]
   to?: 'bottom' | 'right' | 'corner'
   children: (paint: string) => ReactNode
 }

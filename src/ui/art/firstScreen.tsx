@@ -54,20 +54,20 @@ const currency = (sign: string, color: string) =>
  * The pictures of the first screen. They load with the app's first code, so that none appears late. Keep them few: all others are
  * in `tables/`.
  */
-export const firstScreen: ArtTable = {
-  'assets/tab_bar/home.png': tab(home, smile),
-  'assets/tab_bar/home_selected.png': selectedTab(home, smile),
-  'assets/tab_bar/site.png': tab(site, door),
-  'assets/tab_bar/site_selected.png': selectedTab(`${site}M6 10h16v10H6z`, door),
-  'assets/tab_bar/cart.png': tab(bag, handle),
-  'assets/tab_bar/cart_selected.png': selectedTab(bag, handle),
-  'assets/tab_bar/mine.png': tab(person, null),
-  'assets/tab_bar/mine_selected.png': selectedTab(person, collar),
-  'assets/home_logo.png': logo(25, { isShort: true }),
-  'assets/login_logo.png': logo(32),
-  'assets/magnifier_icon.png': icon(Search),
-  'assets/search/currency_switch_jp2cn_black.png': currency(yen, '#191919'),
-  'assets/search/currency_switch_jp2cn_white.png': currency(yen, '#fff'),
-  'assets/search/currency_switch_cn2jp_black.png': currency(yuan, '#191919'),
-  'assets/search/currency_switch_cn2jp_white.png': currency(yuan, '#fff'),
-}
+export const firstScreen = {
+  home: tab(home, smile),
+  home_selected: selectedTab(home, smile),
+  site: tab(site, door),
+  site_selected: selectedTab(`${site}M6 10h16v10H6z`, door),
+  cart: tab(bag, handle),
+  cart_selected: selectedTab(bag, handle),
+  mine: tab(person, null),
+  mine_selected: selectedTab(person, collar),
+  home_logo: logo(25, { isShort: true }),
+  login_logo: logo(32),
+  magnifier_icon: icon(Search),
+  currency_switch_jp2cn_black: currency(yen, '#191919'),
+  currency_switch_jp2cn_white: currency(yen, '#fff'),
+  currency_switch_cn2jp_black: currency(yuan, '#191919'),
+  currency_switch_cn2jp_white: currency(yuan, '#fff'),
+} satisfies ArtTable

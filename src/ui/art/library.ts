@@ -3,36 +3,20 @@ import { retryOnReconnect } from '~/stores/config/connection'
 import type { ArtTable, Drawing } from './drawing'
 import { firstScreen } from './firstScreen'
 
-const tables = import.meta.glob<{ default: ArtTable }>('./tables/**/*.tsx')
-const loaded = observable.map<string, ArtTable>({}, { deep: false })
-const loading = new Set<string>()
+export type ArtName = keyof typeof firstScreen | keyof typeof import('./tables').tables
 
-/** `undefined` while the table is loading, `null` if the asset has no drawing. */
-export function drawingOf(name: string): Drawing | null | undefined {
-  const atStart = firstScreen[name]
-  if (atStart) return atStart
-  const path = tableOf(name)
-  const table = loaded.get(path)
-  if (!table) return load(path)
-  return table[name] ?? null
+const known = observable.map<string, Drawing>(firstScreen, { deep: false })
+let loading: Promise<unknown> | undefined
+
+/** Loads all drawings that aren't on the first screen. */
+export const loadArt = () =>
+  (loading ??= retryOnReconnect(async () => known.merge((await import('./tables')).tables satisfies ArtTable)))
+
+/** `undefined` while the drawing is loading. */
+export function drawingOf(name: ArtName) {
+  if (!known.has(name)) void loadArt()
+  return known.get(name)
 }
 
-/**
- * Returns the table of an asset: `assets/order/truck.png` is in `tables/order.tsx`, assets without a folder are in
- * `tables/common.tsx`.
- */
-export function tableOf(name: string) {
-  const folders = name.split('/').slice(1, -1)
-  for (; folders.length; folders.pop()) {
-    const path = `./tables/${folders.join('/')}.tsx`
-    if (tables[path]) return path
-  }
-  return './tables/common.tsx'
-}
-
-function load(path: string) {
-  if (loading.has(path)) return undefined
-  loading.add(path)
-  retryOnReconnect(async () => loaded.set(path, (await tables[path]?.())?.default ?? {}))
-  return undefined
-}
+/** Reads the paths by which the back end names the app's own pictures: `assets/tab_bar/home.png`. */
+export const ownArt = (path = '') => path.match(/^assets\/(?:.*\/)?(.+)\.png$/)?.[1] as ArtName | undefined

@@ -87,7 +87,7 @@ export default {
     </Ground>
   ),
   Total: (
-    <Total picture="assets/score/coin.png" label="可用积分" amount="928" hint="1积分=1日元">
+    <Total picture="coin" label="可用积分" amount="928" hint="1积分=1日元">
       <Button onClick={showTap}>去使用</Button>
     </Total>
   ),

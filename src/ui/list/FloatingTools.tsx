@@ -1,12 +1,13 @@
 import { ArrowUp, ChevronRight, EllipsisVertical } from 'lucide-react'
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react'
 import { Art } from '~/ui/art/Art'
+import type { ArtName } from '~/ui/art/library'
 import { smoothScrollToTop } from './smoothScroll'
 
 interface FloatingTool {
   ariaLabel: string
-  /** The asset's name. Its drawing needs a round white background. */
-  art: string
+  /** Needs a round white background. */
+  art: ArtName
   isOn?: boolean
   onClick: () => unknown
 }

@@ -11,6 +11,6 @@ interface AvatarProps {
 
 export const Avatar = ({ imageUrl, className = '', label }: AvatarProps) => {
   const look = `shrink-0 rounded-full ${className}`
-  const placeholder = <Art name="assets/avatar_placeholder.png" className={look} label={label} />
+  const placeholder = <Art name="avatar_placeholder" className={look} label={label} />
   return <RetryNetworkImage imageUrl={imageUrl} className={look} alt={label} fallback={placeholder} />
 }

@@ -82,7 +82,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
             aria-pressed={!translateTip}
             onClick={() => onTranslateTip?.()}
           >
-            <Art name={`assets/search/seach_translate_tip_btn_${translateTip ? 'jp' : 'cn'}.png`} />
+            <Art name={`seach_translate_tip_btn_${translateTip ? 'jp' : 'cn'}`} />
           </button>
         )}
         {button && (

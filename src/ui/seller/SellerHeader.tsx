@@ -39,7 +39,7 @@ export const SellerPicture = ({ seller: { photo_url, logo } }: { seller: SellerI
     <RetryNetworkImage
       imageUrl={photo_url || logo}
       className={look}
-      fallback={<Art name="assets/avatar_placeholder.png" className={look} />}
+      fallback={<Art name="avatar_placeholder" className={look} />}
     />
   )
 }

@@ -1,13 +1,14 @@
 import { observer } from 'mobx-react-lite'
 import type { LayerProps } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
+import type { ArtName } from '~/ui/art/library'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import type { ShareOptions, ShareTarget } from './openers'
 
-const targets: [ShareTarget, icon: string, label: string][] = [
-  ['wechat', 'assets/goods_detail/share/share_icon_wechat_friend.png', '微信好友'],
-  ['qq', 'assets/goods_detail/share/share_icon_qq.png', 'QQ'],
-  ['copy', 'assets/goods_detail/share/share_icon_copy.png', '复制链接'],
+const targets: [ShareTarget, icon: ArtName, label: string][] = [
+  ['wechat', 'share_icon_wechat_friend', '微信好友'],
+  ['qq', 'share_icon_qq', 'QQ'],
+  ['copy', 'share_icon_copy', '复制链接'],
 ]
 
 export default observer(function GoodsShareSheet({ onChoose, close }: LayerProps<ShareOptions>) {

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { openActionLink } from '~/navigation/links'
 import { Art } from '~/ui/art/Art'
+import type { ArtName } from '~/ui/art/library'
 import { Button } from '~/ui/input/Button'
 import type { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 
@@ -14,8 +15,8 @@ export interface StateAction {
 export const goShopping: StateAction = { text: '去逛逛', act: () => openActionLink('vo://mall/main') }
 
 interface EmptyStateViewProps {
-  /** The drawing's asset name. `src/ui/art/tables/error.tsx` has one for each kind of list. */
-  picture?: string
+  /** `src/ui/art/tables/error.tsx` has one for each kind of list. */
+  picture?: ArtName
   /** Covers the drawing, which is 240 by 160 pixels. */
   aside?: ReactNode
   /** One plain sentence. There may be a face on the line above it: `（。・＿・。）\n暂无晒单`. */
@@ -31,7 +32,7 @@ interface EmptyStateViewProps {
 }
 
 export function EmptyStateView({
-  picture = 'assets/error/nothing.png',
+  picture = 'nothing',
   aside,
   text,
   isAlert = false,
@@ -71,7 +72,7 @@ export function EmptyStateView({
   )
 }
 
-export const EmptyAddressView = () => <EmptyStateView picture="assets/error/error_empty_address.png" text="emmm…还没有地址哦~" />
+export const EmptyAddressView = () => <EmptyStateView picture="error_empty_address" text="emmm…还没有地址哦~" />
 
 interface SearchedList {
   input: SearchInputHolder
@@ -85,7 +86,7 @@ export const EmptySearchResultView = observer(function EmptySearchResultView({ o
   }
   return (
     <EmptyStateView
-      picture="assets/error/error_apply_goods.png"
+      picture="error_apply_goods"
       text="没有找到相关商品"
       action={input.hasText ? { text: '查看全部商品', act: showAll } : undefined}
     />

@@ -2,14 +2,13 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { requestFailed } from '~/api/client/http'
 import { Art } from '~/ui/art/Art'
-import { drawingOf } from '~/ui/art/library'
+import { loadArt } from '~/ui/art/library'
 import { Button } from '~/ui/input/Button'
 import { EmptyStateView, type StateAction } from './EmptyStateView'
 import { useRetry } from './hooks/useReconnected'
 
-const picture = 'assets/error/error_tip_network.png'
-/** Loads the drawing for failures soon after the start, before the phone can go offline. */
-if (globalThis.window) setTimeout(drawingOf, 5000, picture)
+/** Loads the drawings for failures soon after the start, before the phone can go offline. */
+if (globalThis.window) setTimeout(loadArt, 5000)
 
 /** Whether a message is the app's own, about a request without a readable response. It only helps developers. */
 export const isTechnical = (message: string) => message.startsWith(requestFailed)
@@ -32,7 +31,7 @@ export const FailureView = observer(function FailureView({ message = '', onRetry
   const way = isRefusal ? instead : undefined
   return (
     <EmptyStateView
-      picture={way ? 'assets/error/gone.png' : picture}
+      picture={way ? 'gone' : 'error_tip_network'}
       aside={!way && <Helicopter isComing={isTrying} />}
       text={isRefusal ? message : 'Oops…网络失联了'}
       isAlert={!isTrying}
@@ -51,7 +50,7 @@ export const FailureView = observer(function FailureView({ message = '', onRetry
 
 const Helicopter = ({ isComing }: { isComing: boolean }) => (
   <Art
-    name="assets/error/rescue.png"
+    name="rescue"
     className={`absolute top-0 right-6 size-64 transition duration-700 ease-out motion-reduce:transition-none ${isComing ? '' : '-translate-y-20 translate-x-90 opacity-0'}`}
   />
 )

@@ -5,7 +5,7 @@ import { IconPicture } from '~/ui/art/IconPicture'
 import { SecondsCountText } from '~/ui/text/time/SecondsCountText'
 import './goodsFetching.css'
 
-const goods = ['switch', 'squirt_gun', 'doll', 'camera', 't-shirt', 'skirt', 'watch', 'bag']
+const goods = ['switch', 'squirt_gun', 'doll', 'camera', 't-shirt', 'skirt', 'watch', 'bag'] as const
 
 interface GoodsFetchingLoaderProps {
   siteId?: string
@@ -28,14 +28,11 @@ export const GoodsFetchingLoader = ({ siteId, message = '正在努力抓取商�
 const GoodsStrip = observer(function GoodsStrip({ siteId }: { siteId?: string }) {
   return (
     <div className="flex w-235 items-center gap-6">
-      <IconPicture
-        icon={(siteId && remoteConfig.siteDetail(siteId)?.icon) || 'assets/site/logo-default.png'}
-        className="h-26 w-69 shrink-0"
-      />
+      <IconPicture icon={siteId && remoteConfig.siteDetail(siteId)?.icon} own="logo-default" className="h-26 w-69 shrink-0" />
       <div className="goods-fetching relative h-24 flex-1">
         {goods.map((name, index) => (
           <i key={name} style={{ '--place': index } as object}>
-            <Art name={`assets/loading_icons/${name}.png`} className="size-24" />
+            <Art name={name} className="size-24" />
           </i>
         ))}
       </div>

@@ -21,38 +21,38 @@ const query = new Query(async () => {
 })
 
 const scenes = [
-  ['order.png', '啊哦，你还没有订单~'],
-  ['coupon.png', '没有可用的优惠券~'],
-  ['subscription.png', '没有生效的订阅'],
-]
+  ['order', '啊哦，你还没有订单~'],
+  ['coupon', '没有可用的优惠券~'],
+  ['subscription', '没有生效的订阅'],
+] as const
 
 export default {
   'EmptyStateView: the cart': (
     <Frame>
-      <EmptyStateView picture="assets/error/error_empty_cart.png" text="emmm…购物袋空空荡荡" action={goShopping} />
+      <EmptyStateView picture="error_empty_cart" text="emmm…购物袋空空荡荡" action={goShopping} />
     </Frame>
   ),
   'EmptyStateView: scenes of lists': (
     <>
       {scenes.map(([name, text]) => (
         <Frame key={name}>
-          <EmptyStateView picture={`assets/error/error_empty_${name}`} text={text} />
+          <EmptyStateView picture={`error_empty_${name}`} text={text} />
         </Frame>
       ))}
       <Frame>
-        <EmptyStateView picture="assets/error/favourites.png" text="您的收藏夹空空如也，逛逛吧~" action={goShopping} />
+        <EmptyStateView picture="favourites" text="您的收藏夹空空如也，逛逛吧~" action={goShopping} />
       </Frame>
       <Frame>
-        <EmptyStateView picture="assets/error/history.png" text="还没有浏览记录" />
+        <EmptyStateView picture="history" text="还没有浏览记录" />
       </Frame>
       <Frame>
-        <EmptyStateView picture="assets/error/messages.png" text={'(。・ˍ・。)\n这里没有相关消息哦~'} />
+        <EmptyStateView picture="messages" text={'(。・ˍ・。)\n这里没有相关消息哦~'} />
       </Frame>
       <Frame>
-        <EmptyStateView picture="assets/error/blocked.png" text="暂无已屏蔽商品" />
+        <EmptyStateView picture="blocked" text="暂无已屏蔽商品" />
       </Frame>
       <Frame>
-        <EmptyStateView picture="assets/error/gone.png" text="商品不存在" detail="pid:m31984756120" />
+        <EmptyStateView picture="gone" text="商品不存在" detail="pid:m31984756120" />
       </Frame>
       <Frame>
         <EmptyStateView text="没有更多说明的空列表" />

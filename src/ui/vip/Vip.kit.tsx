@@ -1,8 +1,9 @@
 import { vipProgress } from '~/api/rewards/vipProgress'
-import { Art } from '~/ui/art/Art'
+import { Drawn } from '~/ui/art/Art'
+import { levelBadge, levelUp } from './levelArt'
 import { VipActiveProgressBar } from './VipActiveProgressBar'
 import { VipBadge } from './VipBadge'
-import { vipLevelBadgeImageUrl, vipLevelStyle, vipLevelUpHeaderImageUrl } from './vipLevelStyle'
+import { vipLevelStyle } from './vipLevelStyle'
 
 const Level = ({ level }: { level: number }) => {
   const style = vipLevelStyle(level)
@@ -10,7 +11,7 @@ const Level = ({ level }: { level: number }) => {
     <div className="mb-12 rounded-12 p-12 shadow-float" style={{ background: style.card }}>
       <p className="flex items-center gap-9 font-medium" style={{ color: style.title }}>
         等级 {level}
-        <Art name={vipLevelBadgeImageUrl(level)} />
+        <Drawn drawing={levelBadge(level)} />
         <VipBadge level={level} />
       </p>
       <div className="mt-9 grid grid-cols-5 gap-6">
@@ -37,7 +38,5 @@ export default {
       ))}
     </div>
   ),
-  vipLevelUpHeaderImageUrl: [1, 4, 7, 10].map((level) => (
-    <Art key={level} name={vipLevelUpHeaderImageUrl(level)} className="mr-9 inline" />
-  )),
+  levelUp: [1, 4, 7, 10].map((level) => <Drawn key={level} drawing={levelUp(level)} className="mr-9 inline" />),
 }

@@ -46,12 +46,6 @@ const fiery: VipLevelStyle = {
   sky: 'color-mix(in srgb, #FF6C32 45%, white)',
 }
 
-const bandOf = (level: number) => (level <= 3 ? 0 : level <= 6 ? 1 : level <= 9 ? 2 : 3)
+export const bandOf = (level: number) => (level <= 3 ? 0 : level <= 6 ? 1 : level <= 9 ? 2 : 3)
 
-export const vipLevelStyle = (level: number) => [golden, violet, blue, fiery][bandOf(level)] as VipLevelStyle
-
-export const vipLevelIconUrl = (level: number) => (level < 1 ? '' : `assets/vip/icon_${Math.min(level, 10)}.png`)
-
-export const vipLevelBadgeImageUrl = (level: number) => `assets/vip/badge_${Math.min(Math.max(level, 1), 10)}.png`
-
-export const vipLevelUpHeaderImageUrl = (level: number) => `assets/vip/level_up_${bandOf(level) + 1}.png`
+export const vipLevelStyle = (level: number) => ([golden, violet, blue, fiery] as const)[bandOf(level)]

@@ -1,5 +1,6 @@
 import type { ReactNode, RefObject } from 'react'
 import { Art } from '~/ui/art/Art'
+import type { ArtName } from '~/ui/art/library'
 import { Tappable } from '~/ui/input/Tappable'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import { CountBadge } from '~/ui/text/tags/CountBadge'
@@ -24,7 +25,7 @@ export const EntryCard = ({ ref, title, dot, onAll, children }: EntryCardProps) 
 
 interface MineEntryTileProps {
   label: string
-  icon: string
+  icon: ArtName
   count?: number
   /** Whether something here waits for the user and costs storage time, so that the button is highlighted. */
   waits?: boolean

@@ -5,13 +5,13 @@ import { openBrowsingHistoryPage, openFavouritesPage } from '~/features/favourit
 import { openShareOrderPage } from '~/features/posts/openers'
 import { ownName, personalCenter } from '~/stores/user/personalCenter'
 import { wallet } from '~/stores/user/wallet'
-import { Art } from '~/ui/art/Art'
+import { Drawn } from '~/ui/art/Art'
 import { Panel, Section } from '~/ui/layout/Section'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { Skeleton } from '~/ui/state/skeletons'
 import { groupDigits } from '~/ui/text/price/amounts'
+import { levelBadge } from '~/ui/vip/levelArt'
 import { missingValueText, VipActiveProgressBar } from '~/ui/vip/VipActiveProgressBar'
-import { vipLevelBadgeImageUrl } from '~/ui/vip/vipLevelStyle'
 import { MyAvatar } from '../MyAvatar'
 import type { Mine } from './Mine'
 import { MonthlyCouponsEntry } from './MonthlyCouponsEntry'
@@ -50,7 +50,7 @@ function Level({ progress }: { progress: VipProgress }) {
   return (
     <>
       <p className="mb-6 flex flex-wrap items-center gap-5 whitespace-nowrap text-12">
-        <Art name={vipLevelBadgeImageUrl(level)} className="h-[1.4em] w-auto shrink-0" label={`会员等级${level}`} />
+        <Drawn drawing={levelBadge(level)} className="h-[1.4em] w-auto shrink-0" label={`会员等级${level}`} />
         <span>{`活跃值${total_value}${total_value >= current_level_value ? '，已保级' : ''}`}</span>
         <span className="ml-auto text-slate">{missingValueText(progress)}</span>
       </p>

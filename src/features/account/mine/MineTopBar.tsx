@@ -24,13 +24,13 @@ export const MineTopBar = observer(function MineTopBar() {
         <MessageBellIcon count={unreadCount.value} />
       </BarButton>
       <BarButton ariaLabel="设置" onClick={() => openWithUser(openSettingsPage)}>
-        <Art name="assets/mine_settings.png" />
+        <Art name="mine_settings" />
       </BarButton>
       <BarButton ariaLabel="会员皮肤" onClick={() => openWithUser(openSkinsPage)}>
-        <Art name="assets/mine/mine_skin_icon.png" />
+        <Art name="mine_skin_icon" />
       </BarButton>
       <BarButton ariaLabel={score_info?.is_sign_in ? '大富翁，今日已签到' : '大富翁'} className="ml-auto px-9" onClick={checkIn}>
-        <Art name={`assets/mine/${score_info?.is_sign_in ? 'checked' : 'checkin'}.png`} />
+        <Art name={score_info?.is_sign_in ? 'checked' : 'checkin'} />
       </BarButton>
     </header>
   )

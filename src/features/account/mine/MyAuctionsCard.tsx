@@ -22,11 +22,7 @@ export const MyAuctionsCard = observer(function MyAuctionsCard() {
           onClick={() => openMyAuctionsPage({ tab })}
         />
       ))}
-      <MineEntryTile
-        label="关注竞拍"
-        icon="assets/mine/auction/auction_favorite.png"
-        onClick={() => openFavouritesPage({ tab: 'auction' })}
-      />
+      <MineEntryTile label="关注竞拍" icon="auction_favorite" onClick={() => openFavouritesPage({ tab: 'auction' })} />
     </EntryCard>
   )
 })

@@ -34,7 +34,7 @@ export const MyOrdersCard = observer(function MyOrdersCard() {
         <MineEntryTile
           key={tab}
           label={label}
-          icon={`assets/order/${icon}.png`}
+          icon={icon}
           count={order_stat?.[orderListTabs[tab]]}
           waits={tab === 'inHouse' && Boolean(order_stat?.[orderListTabs[tab]])}
           onClick={() => openTab(tab)}
@@ -42,7 +42,7 @@ export const MyOrdersCard = observer(function MyOrdersCard() {
       ))}
       <MineEntryTile
         label="悦拾购"
-        icon="assets/order/order_free_buy_icon.png"
+        icon="order_free_buy_icon"
         count={free_purchase_info?.wait_pay_count}
         onClick={openFreePurchases}
       />

@@ -50,7 +50,7 @@ export default observer(function RealNameListPage() {
             </>
           ) : (
             <EmptyStateView
-              picture="assets/error/real_names.png"
+              picture="real_names"
               text="还没有实名信息"
               hint="包裹寄回国内时，海关需要核对收件人的身份"
               action={{ text: '添加实名信息', act: () => edit() }}

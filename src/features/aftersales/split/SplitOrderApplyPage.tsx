@@ -54,7 +54,7 @@ const Remaining = observer(function Remaining({ next, splitting }: RemainingProp
         </Section>
       ) : (
         <EmptyStateView
-          picture="assets/error/error_empty_order.png"
+          picture="error_empty_order"
           text="全部商品已分配到新的包裹"
           hint="请提交拆单申请"
           action={{ text: '查看包裹申请拆单', act: splitting.openPackages }}

@@ -7,7 +7,7 @@ import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 export const EmptyCart = observer(function EmptyCart() {
   return (
     <EmptyStateView
-      picture="assets/error/error_empty_cart.png"
+      picture="error_empty_cart"
       text="emmm…购物袋空空荡荡"
       hint={userStore.isLoggedIn ? '' : '登录后就能看到之前加入的商品'}
       action={goShopping}

@@ -55,13 +55,7 @@ const Days = observer(function Days({ history: { list, days }, scroller }: DaysP
       </Pending>
     )
   if (!days.length && !list.hasMore)
-    return (
-      <EmptyStateView
-        picture="assets/error/history.png"
-        text={'（￣～￣;）\n您还没有浏览过商品，快去首页看看吧~'}
-        action={goShopping}
-      />
-    )
+    return <EmptyStateView picture="history" text={'（￣～￣;）\n您还没有浏览过商品，快去首页看看吧~'} action={goShopping} />
   return (
     <>
       {days.map(({ day, entries }) => (

@@ -38,7 +38,7 @@ export const Applications = observer(function Applications({ list, tab }: Applic
       list={list}
       sample={sample}
       gap={0}
-      empty={<EmptyStateView picture="assets/error/error_empty_order.png" text={nothing[tab]} action={addGoods} />}
+      empty={<EmptyStateView picture="error_empty_order" text={nothing[tab]} action={addGoods} />}
     >
       {draw}
     </PagedList>

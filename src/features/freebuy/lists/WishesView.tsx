@@ -35,7 +35,7 @@ export const WishesView = observer(function WishesView({ wishes }: WishesProps) 
   if (!goods.length)
     return (
       <EmptyStateView
-        picture="assets/error/error_empty_order.png"
+        picture="error_empty_order"
         text="啊哦，你还没有提交过商品~"
         action={{ text: '添加商品', act: () => openFreePurchaseLinkPage() }}
       />

@@ -102,7 +102,7 @@ function Proposal({ isTaken, onTake }: { isTaken: boolean; onTake: () => void })
           disabled={isTaken}
           onClick={onTake}
         >
-          <Art name="assets/goods_detail/chat_ diamond_icon.png" className="size-18 shrink-0" />
+          <Art name="chat_ diamond_icon" className="size-18 shrink-0" />
           <TypewriterText text="是否需要筛选出更精准的相似订单信息？" />
         </button>
       )}

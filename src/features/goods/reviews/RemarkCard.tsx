@@ -72,5 +72,5 @@ export function useTranslated(remarks: readonly SiteRemark[], isWished: boolean)
 }
 
 export const TranslationTool = ({ isOn, onClick }: { isOn: boolean; onClick: () => void }) => (
-  <FloatingTools tools={[{ ariaLabel: '翻译', art: `assets/trans_${isOn ? 'cn2jp' : 'jp2cn'}.png`, isOn, onClick }]} />
+  <FloatingTools tools={[{ ariaLabel: '翻译', art: `trans_${isOn ? 'cn2jp' : 'jp2cn'}`, isOn, onClick }]} />
 )

@@ -25,11 +25,7 @@ export function GoodsUnavailableView({ reason = 'goodsBusy', message, onAct, onB
       )
     case 'unSupport':
       return (
-        <EmptyStateView
-          picture="assets/error/error_apply_goods.png"
-          text={message || '该商品暂不支持购买'}
-          action={{ text: '返回', act: onBack }}
-        >
+        <EmptyStateView picture="error_apply_goods" text={message || '该商品暂不支持购买'} action={{ text: '返回', act: onBack }}>
           {children}
         </EmptyStateView>
       )

@@ -46,7 +46,7 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: L
       {order ? (
         <Shown detail={detail} order={order} />
       ) : order === null ? (
-        <EmptyStateView picture="assets/error/gone.png" text="订单不存在，可能已经删除" action={toAllOrders} />
+        <EmptyStateView picture="gone" text="订单不存在，可能已经删除" action={toAllOrders} />
       ) : (
         <Pending
           failure={query.failure && detail.isJustPaid ? '支付成功，订单稍后显示' : query.failure}

@@ -22,7 +22,7 @@ export default observer(function CouponBundleOrderListPage() {
         list={packs}
         onRefresh={null}
         sample={sample}
-        empty={<EmptyStateView picture="assets/error/error_empty_coupon.png" text="还没有买过券包" action={goShopping} />}
+        empty={<EmptyStateView picture="error_empty_coupon" text="还没有买过券包" action={goShopping} />}
       >
         {drawPack}
       </PagedList>

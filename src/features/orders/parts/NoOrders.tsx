@@ -7,9 +7,5 @@ interface NoOrdersProps {
 }
 
 export const NoOrders = ({ more, text = '啊哦，你还没有订单~' }: NoOrdersProps) => (
-  <EmptyStateView
-    picture="assets/error/error_empty_order.png"
-    text={more ? '没有找到相关订单' : text}
-    action={more ?? goShopping}
-  />
+  <EmptyStateView picture="error_empty_order" text={more ? '没有找到相关订单' : text} action={more ?? goShopping} />
 )

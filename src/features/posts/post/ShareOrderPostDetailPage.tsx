@@ -46,7 +46,7 @@ export default observer(function ShareOrderPostDetailPage({ post_id }: { post_id
 
 const Gone = () => (
   <EmptyStateView
-    picture="assets/error/gone.png"
+    picture="gone"
     text="晒单不存在或已删除"
     action={{ text: '看看其他晒单', act: () => openAllShareOrdersPage() }}
   />

@@ -16,7 +16,7 @@ export default observer(function ShareOrderSearchPage({ keyword = '', category }
   return (
     <Page background="bg-ground">
       {/* The logo replaces the title, so screen readers get the name of the page. */}
-      <TitleBar title={<Art name="assets/home_logo.png" label="全部晒单" className="mx-auto h-25 w-auto" />}>
+      <TitleBar title={<Art name="home_logo" label="全部晒单" className="mx-auto h-25 w-auto" />}>
         <div className="flex px-15 pt-2 pb-4">
           <SearchField input={feed.input} hint="搜索澄岫晒单" onSearch={feed.search} />
         </div>
@@ -29,11 +29,7 @@ export default observer(function ShareOrderSearchPage({ keyword = '', category }
           feed={feed}
           scroller={scroller}
           empty={
-            <EmptyStateView
-              picture="assets/error/error_apply_goods.png"
-              text="暂无晒单"
-              action={{ text: '查看全部晒单', act: feed.showAll }}
-            />
+            <EmptyStateView picture="error_apply_goods" text="暂无晒单" action={{ text: '查看全部晒单', act: feed.showAll }} />
           }
         />
       </Scroller>

@@ -11,7 +11,7 @@ const code = `data:image/svg+xml,${encodeURIComponent(renderSVG(`${buildMobileWe
 export default observer(function EngineerCard({ close }: LayerProps) {
   return (
     <PopupCard label="联系工程师" onClose={close}>
-      <Art name="assets/search/feedback/search_feedback_wx_bg_avatar.png" className="mx-auto mt-10 h-150" />
+      <Art name="search_feedback_wx_bg_avatar" className="mx-auto mt-10 h-150" />
       <div className="flex items-center justify-between gap-12 px-17 pb-20">
         <p className="min-w-0 text-14 text-slate">
           <b className="mb-4 block font-medium text-24 text-ink">阿岫</b>

@@ -51,7 +51,7 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
           isImproper ? (
             <EmptyStateView text={'（。・＿・。）\n检查到搜索图片包含敏感内容'} action={another} />
           ) : (
-            <EmptyStateView picture="assets/error/error_apply_goods.png" text="很抱歉，没有找到相关的商品" action={another}>
+            <EmptyStateView picture="error_apply_goods" text="很抱歉，没有找到相关的商品" action={another}>
               <SearchWider refinement={refinement} />
             </EmptyStateView>
           )
@@ -65,7 +65,7 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
           tools={[
             {
               ariaLabel: '搜索反馈',
-              art: 'assets/search/search_feedback_icon.png',
+              art: 'search_feedback_icon',
               onClick: () => giveFeedback(search, results),
             },
           ]}

@@ -47,7 +47,7 @@ const Content = observer(function Content({ search }: SearchProps) {
         {() => null}
       </QueryView>
     )
-  return <EmptyStateView picture="assets/error/error_apply_goods.png" text="上传图片搜索相似商品" action={choosing} />
+  return <EmptyStateView picture="error_apply_goods" text="上传图片搜索相似商品" action={choosing} />
 })
 
 const Header = observer(function Header({ search }: SearchProps) {
@@ -61,7 +61,7 @@ const Header = observer(function Header({ search }: SearchProps) {
     <header className="relative isolate z-10 shrink-0 overflow-clip rounded-b-16 bg-white pt-[max(6px,env(safe-area-inset-top))] shadow-soft">
       <SkinHeader part="top" />
       {!picture && (
-        <TitleBar background="" title={<Art name="assets/home_logo.png" label="以图搜图" className="h-25" />} actions={another} />
+        <TitleBar background="" title={<Art name="home_logo" label="以图搜图" className="h-25" />} actions={another} />
       )}
       <div className={`flex items-center ${picture ? 'pr-3' : 'px-15 pt-6 pb-10'}`}>
         {picture && <PageHeading className="sr-only">以图搜图</PageHeading>}

@@ -33,16 +33,16 @@ export const Tools = observer(function Tools({ session }: { session: SearchSessi
   return (
     <FloatingTools
       tools={[
-        hasGoods && { ariaLabel: '我的足迹', art: 'assets/search/foot_print_icon.png', onClick: openBrowsingHistoryPage },
+        hasGoods && { ariaLabel: '我的足迹', art: 'foot_print_icon', onClick: openBrowsingHistoryPage },
         hasGoods &&
           translatesNames && {
             ariaLabel: '翻译商品名称',
-            art: 'assets/trans_cn2jp_purple.png',
+            art: 'trans_cn2jp_purple',
             isOn: true,
             onClick: () => change({ translate_pname: false }),
           },
-        canSubscribe(session) && { ariaLabel: '订阅新品', art: 'assets/search/search_subscribe_icon.png', onClick: subscribe },
-        { ariaLabel: '搜索反馈', art: 'assets/search/search_feedback_icon.png', onClick: giveFeedback },
+        canSubscribe(session) && { ariaLabel: '订阅新品', art: 'search_subscribe_icon', onClick: subscribe },
+        { ariaLabel: '搜索反馈', art: 'search_feedback_icon', onClick: giveFeedback },
       ]}
     />
   )

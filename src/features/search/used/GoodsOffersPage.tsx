@@ -44,7 +44,7 @@ export default observer(function GoodsOffersPage({ close: _, layer: _layer, ...a
             )
           }
           sample={sample}
-          empty={<EmptyStateView picture="assets/error/error_apply_goods.png" text="暂时没有二手商品" action={goShopping} />}
+          empty={<EmptyStateView picture="error_apply_goods" text="暂时没有二手商品" action={goShopping} />}
           end="已经到底啦"
         >
           {draw}

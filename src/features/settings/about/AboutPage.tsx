@@ -26,7 +26,7 @@ export default observer(function AboutPage() {
     <Page background="bg-ground">
       <TitleBar title="关于" />
       <button className="flex h-200 flex-col items-center justify-center gap-18" onClick={openDeveloperSettingsPage}>
-        <Art name="assets/logo.png" label="澄岫市集" />
+        <Art name="logo" label="澄岫市集" />
         <span className="text-13 text-slate tabular-nums">{`${phone.appVersion}(${buildSettings.buildNumber})`}</span>
       </button>
       <Section>

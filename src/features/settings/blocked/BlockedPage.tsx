@@ -31,7 +31,7 @@ export default observer(function BlockedPage({ kind }: LayerProps<{ kind: Blocke
       <PagedList
         list={state.list}
         sample={sample}
-        empty={<EmptyStateView picture="assets/error/blocked.png" text={`(•́へ•́╬)\n暂无已屏蔽${state.noun}`} />}
+        empty={<EmptyStateView picture="blocked" text={`(•́へ•́╬)\n暂无已屏蔽${state.noun}`} />}
       >
         {draw}
       </PagedList>

@@ -8,7 +8,7 @@ import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { tabNames } from '~/navigation/tabs'
 import { skinStore } from '~/stores/appearance/skins'
-import { Art } from '~/ui/art/Art'
+import { IconPicture } from '~/ui/art/IconPicture'
 import { Button } from '~/ui/input/Button'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
@@ -60,7 +60,12 @@ const SkinCard = ({ skin, isCurrent, onUse }: SkinCardProps) => (
       )}
       <p className="flex gap-6 rounded-full bg-white px-10 py-6 shadow-soft">
         {tabNames.map((tab, index) => (
-          <TabIcon key={tab} tab={tab} address={skin.config.tabBarConf.items[index]?.selectedIconPath} />
+          <IconPicture
+            key={tab}
+            icon={skin.config.tabBarConf.items[index]?.selectedIconPath}
+            own={`${tab}_selected`}
+            className="size-22"
+          />
         ))}
       </p>
     </div>
@@ -91,13 +96,6 @@ const SkinCard = ({ skin, isCurrent, onUse }: SkinCardProps) => (
     </div>
   </Section>
 )
-
-const TabIcon = ({ tab, address }: { tab: string; address?: string }) =>
-  address && !address.startsWith('assets/') ? (
-    <RetryNetworkImage imageUrl={address} className="size-22" />
-  ) : (
-    <Art name={address || `assets/tab_bar/${tab}_selected.png`} className="size-22" />
-  )
 
 const dateOf = (time: string) => dayjs(time).format('YYYY MM.DD')
 

@@ -47,7 +47,7 @@ export default observer(function MergeOrderPage({ order_sns = [], close }: Layer
       ) : value.order_list.length ? (
         <Sections merging={merging} list={value} onCancel={() => close()} />
       ) : (
-        <EmptyStateView picture="assets/error/error_empty_order.png" text="暂时没有可以合单的订单" action={goShopping} />
+        <EmptyStateView picture="error_empty_order" text="暂时没有可以合单的订单" action={goShopping} />
       )}
     </Page>
   )

@@ -36,7 +36,7 @@ export default observer(function LoginPageRed({ layer }: LayerProps<object, Bind
       </Promotion>
       <section className="relative -mt-16 flex flex-1 flex-col rounded-t-16 bg-white px-15 pt-24">
         <SignInForm login={login} className="mb-30" />
-        <Art name="assets/login_logo.png" className="mx-auto mt-auto mb-30 h-24 w-auto" />
+        <Art name="login_logo" className="mx-auto mt-auto mb-30 h-24 w-auto" />
       </section>
     </Page>
   )

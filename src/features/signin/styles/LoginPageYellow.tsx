@@ -42,7 +42,7 @@ export default observer(function LoginPageYellow({ layer }: LayerProps<object, B
         </Section>
         <Section className="flex flex-1 flex-col rounded-b-none px-15 pt-20 pb-30">
           <SignInForm login={login} className="mb-30" />
-          <Art name="assets/login_logo.png" className="mx-auto mt-auto h-24 w-auto" />
+          <Art name="login_logo" className="mx-auto mt-auto h-24 w-auto" />
         </Section>
       </div>
     </Page>

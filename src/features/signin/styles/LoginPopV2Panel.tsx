@@ -16,7 +16,7 @@ const LoginPopV2Panel = observer(function LoginPopV2Panel({ close, layer }: Laye
     <section className="w-[min(100vw-30px,330px)] overflow-y-auto rounded-16" aria-label="登录">
       {picture && <RetryNetworkImage imageUrl={picture} className="-mb-16 w-full low:hidden" ratio="own" />}
       <div className="relative rounded-16 bg-white px-20 pt-24 pb-20">
-        <Art name="assets/login_logo.png" className="h-auto w-104" />
+        <Art name="login_logo" className="h-auto w-104" />
         <h2 className="mt-8 mb-15 font-semibold text-18">欢迎登录澄岫市集</h2>
         <SignInForm login={login} />
         <button className="absolute top-6 right-6 grid size-44 place-items-center" aria-label="关闭" onClick={() => close()}>

@@ -72,7 +72,7 @@ const Chosen = observer(function Chosen({ site }: { site: SiteGoods }) {
           tools={[
             {
               ariaLabel: '竞拍流程',
-              art: 'assets/search/auction/site_yahoo_auction_icon.png',
+              art: 'site_yahoo_auction_icon',
               onClick: () => openCardPage({ page_id: cardPages.auctionGuide }),
             },
           ]}

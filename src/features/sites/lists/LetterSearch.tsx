@@ -29,7 +29,7 @@ interface LetterSearchProps<Item> {
 const letters = ['A', 'B', 'C', 'D', 'E']
 const places = [0, 1, 2]
 
-const nothing = <EmptyStateView picture="assets/error/error_apply_goods.png" text="没有找到相关结果" />
+const nothing = <EmptyStateView picture="error_apply_goods" text="没有找到相关结果" />
 
 export const LetterSearch = observer(function LetterSearch<Item extends object>(props: LetterSearchProps<Item>) {
   const { of, items, sample, nameOf, wordsOf = nameOf, hint, kinds, kind, onKind, children } = props

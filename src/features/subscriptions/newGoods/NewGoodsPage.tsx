@@ -50,7 +50,7 @@ export default observer(function NewGoodsPage() {
 
 const Nothing = ({ text, sites }: { text: string; sites: string }) => (
   <EmptyStateView
-    picture="assets/error/error_empty_subscription.png"
+    picture="error_empty_subscription"
     text={text}
     hint={`您可以在各站点搜索结果或卖家店铺添加新的订阅，\n仅支持${sites}`}
     action={{ text: '前往搜索商品', act: () => openSearchResultsPage() }}

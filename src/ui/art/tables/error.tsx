@@ -27,8 +27,8 @@ const dotted = {
   strokeLinecap: 'round',
 } as const
 
-export default {
-  'assets/error/nothing.png': scene({
+export const error = {
+  nothing: scene({
     cards: [
       [76, 72, -12],
       [164, 72, 12],
@@ -36,7 +36,7 @@ export default {
     ],
     things: [],
   }),
-  'assets/error/error_apply_goods.png': scene({
+  error_apply_goods: scene({
     cards: [
       [60, 74],
       [180, 74],
@@ -44,16 +44,16 @@ export default {
     ],
     things: [[glass, 130, 108, 92]],
   }),
-  'assets/error/error_empty_address.png': scene({
+  error_empty_address: scene({
     things: [
       [home, 112, 92, 108],
       [pin, 184, 62, 46],
     ],
   }),
-  'assets/error/real_names.png': scene({ things: [[card, 120, 92, 108]] }),
-  'assets/error/error_empty_cart.png': scene({ cards: [[126, 46, 6]], things: [[trolley, 120, 92, 108]] }),
-  'assets/error/error_empty_coupon.png': scene({ cards: [[126, 50, 8]], things: [[ticket, 116, 100, 96]] }),
-  'assets/error/error_empty_order.png': scene({
+  real_names: scene({ things: [[card, 120, 92, 108]] }),
+  error_empty_cart: scene({ cards: [[126, 46, 6]], things: [[trolley, 120, 92, 108]] }),
+  error_empty_coupon: scene({ cards: [[126, 50, 8]], things: [[ticket, 116, 100, 96]] }),
+  error_empty_order: scene({
     things: [
       [home, 30, 100, 60],
       [shop, 210, 100, 60],
@@ -61,8 +61,8 @@ export default {
     ],
     children: <path d="M40 124h160" {...dotted} />,
   }),
-  'assets/error/error_empty_subscription.png': scene({ cards: [[160, 54, 10]], things: [[bell, 112, 96, 92]] }),
-  'assets/error/favourites.png': scene({
+  error_empty_subscription: scene({ cards: [[160, 54, 10]], things: [[bell, 112, 96, 92]] }),
+  favourites: scene({
     cards: [
       [76, 70, -12],
       [164, 70, 12],
@@ -70,26 +70,26 @@ export default {
     ],
     things: [[heart, 120, 118, 64]],
   }),
-  'assets/error/history.png': scene({
+  history: scene({
     cards: [
       [84, 66, -10],
       [160, 62, 8],
     ],
     things: [[clock, 122, 100, 84]],
   }),
-  'assets/error/messages.png': scene({
+  messages: scene({
     things: [
       [cloud, 52, 36, 60],
       [cloud, 199, 55, 42],
       [mailbox, 120, 92, 108],
     ],
   }),
-  'assets/error/blocked.png': scene({ cards: [[168, 52, 8]], things: [[monkey, 110, 96, 100]] }),
-  'assets/error/gone.png': scene({
+  blocked: scene({ cards: [[168, 52, 8]], things: [[monkey, 110, 96, 100]] }),
+  gone: scene({
     things: [[tag, 158, 118, 60]],
     children: <rect x="73" y="43" width="94" height="94" rx="16" {...dotted} />,
   }),
   /** Both pictures are part of the code, since neither could be fetched while offline. */
-  'assets/error/error_tip_network.png': scene({ things: [[island, 120, 90, 116]] }),
-  'assets/error/rescue.png': drawing(64, 64, <Emoji src={helicopter} x={32} y={32} size={64} />),
+  error_tip_network: scene({ things: [[island, 120, 90, 116]] }),
+  rescue: drawing(64, 64, <Emoji src={helicopter} x={32} y={32} size={64} />),
 } satisfies ArtTable

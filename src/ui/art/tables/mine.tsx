@@ -21,8 +21,8 @@ import { Peaks, Sky } from '../landscape'
 const auction = (Icon: LucideIcon) =>
   drawing(30, 30, <Icon x="2.5" y="2.5" size={25} fill="#fff" fillOpacity=".28" strokeWidth={1.6} />)
 
-export default {
-  'assets/mine/mine_top_bcg.png': drawing(
+export const mine = {
+  mine_top_bcg: drawing(
     390,
     330,
     <>
@@ -31,8 +31,8 @@ export default {
     </>,
     'cut',
   ),
-  'assets/mine/mine_skin_icon.png': icon(Shirt),
-  'assets/mine/checkin.png': drawing(
+  mine_skin_icon: icon(Shirt),
+  checkin: drawing(
     84,
     26,
     <>
@@ -43,7 +43,7 @@ export default {
       </SvgText>
     </>,
   ),
-  'assets/mine/checked.png': drawing(
+  checked: drawing(
     84,
     26,
     <>
@@ -55,16 +55,16 @@ export default {
     </>,
   ),
 
-  'assets/mine/auction/auction_bidding.png': auction(Gavel),
-  'assets/mine/auction/auction_bidder.png': auction(Trophy),
-  'assets/mine/auction/auction_not_bidder.png': auction(CircleX),
-  'assets/mine/auction/auction_cancel.png': drawing(30, 30, <Undo2 x="2.5" y="2.5" size={25} strokeWidth={1.6} />),
-  'assets/mine/auction/auction_favorite.png': auction(Heart),
-  'assets/mine/auction/copy_icon.png': icon(Copy, { size: 13, color: '#9E9E9E', strokeWidth: 2 }),
+  auction_bidding: auction(Gavel),
+  auction_bidder: auction(Trophy),
+  auction_not_bidder: auction(CircleX),
+  auction_cancel: drawing(30, 30, <Undo2 x="2.5" y="2.5" size={25} strokeWidth={1.6} />),
+  auction_favorite: auction(Heart),
+  copy_icon: icon(Copy, { size: 13, color: '#9E9E9E', strokeWidth: 2 }),
 
-  'assets/mine/share_order/comment_grid_icon.png': icon(LayoutGrid, { size: 20 }),
-  'assets/mine/share_order/comment_list_icon.png': icon(Rows3, { size: 20 }),
-  'assets/mine/share_order/image_upload_icon.png': icon(ImagePlus, { color: '#9E9E9E' }),
+  comment_grid_icon: icon(LayoutGrid, { size: 20 }),
+  comment_list_icon: icon(Rows3, { size: 20 }),
+  image_upload_icon: icon(ImagePlus, { color: '#9E9E9E' }),
 
-  'assets/mine/recharge_center/purse.png': drawing(36, 36, <Emoji src={purse} x={18} y={18} size={36} />),
+  purse: drawing(36, 36, <Emoji src={purse} x={18} y={18} size={36} />),
 } satisfies ArtTable

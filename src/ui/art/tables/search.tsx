@@ -21,25 +21,25 @@ const language = (name: string) =>
     </>,
   )
 
-export default {
-  'assets/search/seach_translate_tip_btn_jp.png': language('日'),
-  'assets/search/seach_translate_tip_btn_cn.png': language('中'),
+export const search = {
+  seach_translate_tip_btn_jp: language('日'),
+  seach_translate_tip_btn_cn: language('中'),
 
-  'assets/search/foot_print_icon.png': floatingIcon(Footprints),
-  'assets/search/search_feedback_icon.png': floatingIcon(MessageSquareWarning),
-  'assets/search/search_subscribe_icon.png': floatingIcon(BellPlus),
+  foot_print_icon: floatingIcon(Footprints),
+  search_feedback_icon: floatingIcon(MessageSquareWarning),
+  search_subscribe_icon: floatingIcon(BellPlus),
 
-  'assets/search/auction/site_yahoo_auction_icon.png': floatingIcon(Gavel),
+  site_yahoo_auction_icon: floatingIcon(Gavel),
 
-  'assets/search/subscribe/subscribe_success_icon.png': scene({
+  subscribe_success_icon: scene({
     things: [
       [bell, 116, 92, 100],
       [sparkles, 184, 50, 44],
     ],
   }),
-  'assets/search/subscribe/subscribe_fail_icon.png': scene({ things: [[sweat, 120, 92, 100]] }),
+  subscribe_fail_icon: scene({ things: [[sweat, 120, 92, 100]] }),
 
-  'assets/search/feedback/search_feedback_wx_bg_avatar.png': scene({
+  search_feedback_wx_bg_avatar: scene({
     things: [
       [engineer, 116, 92, 104],
       [sparkles, 184, 50, 44],

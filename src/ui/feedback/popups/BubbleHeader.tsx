@@ -15,7 +15,7 @@ export const BubbleHeader = ({ picture, siteKey, title, children }: BubbleHeader
       {picture ? (
         <RetryNetworkImage imageUrl={picture} siteKey={siteKey} className="size-66 object-contain" />
       ) : (
-        <Art name="assets/site/logo-default.png" className="size-66 p-6" />
+        <Art name="logo-default" className="size-66 p-6" />
       )}
     </span>
     <div className="min-w-0">

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import { Art } from '~/ui/art/Art'
+import type { ArtName } from '~/ui/art/library'
 import { groupDigits } from '~/ui/text/price/amounts'
 
 interface TotalProps {
-  /** Asset name of the picture. */
-  picture: string
+  picture: ArtName
   label: string
   amount?: string | number
   hint?: string

@@ -37,7 +37,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
   gap = 10,
   inset = 15,
   sample,
-  empty = <EmptyStateView picture="assets/error/error_apply_goods.png" text="这里什么都没有" />,
+  empty = <EmptyStateView picture="error_apply_goods" text="这里什么都没有" />,
   end,
   children,
 }: PagedItemsProps<Item> & { ref?: Ref<ItemsHandle>; scroller: RefObject<HTMLElement | null> }) {

@@ -3,12 +3,13 @@ import { type MouseEvent, type SyntheticEvent, useMemo } from 'react'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
 import { Art } from '~/ui/art/Art'
+import type { ArtName } from '~/ui/art/library'
 import { safeHtml } from './safeHtml'
 import './html.css'
 
-const icons: Record<string, string> = {
-  'iconfont icon-insurance': 'assets/font_icon/icon/safe_guard_white_icon.png',
-  'iconfont icon-plus-insurance': 'assets/font_icon/icon/safe_guard_icon.png',
+const icons: Partial<Record<string, ArtName>> = {
+  'iconfont icon-insurance': 'safe_guard_white_icon',
+  'iconfont icon-plus-insurance': 'safe_guard_icon',
 }
 
 interface HtmlContentViewProps {

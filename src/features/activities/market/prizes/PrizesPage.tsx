@@ -33,7 +33,7 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
         sample={sample}
         empty={
           <EmptyStateView
-            picture="assets/error/error_empty_order.png"
+            picture="error_empty_order"
             text={value === String(all) ? '还没有奖品哦~' : `没有${tabs.find((tab) => tab.value === value)?.label}的奖品`}
             action={{ text: '去柚子市场', act: openPomelMarketPage }}
           />

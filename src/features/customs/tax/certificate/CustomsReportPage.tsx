@@ -71,7 +71,7 @@ const Card = observer(function Card({ paper, report, isOpen, onOpen }: CardProps
   return (
     <article className="relative flex min-h-0 flex-1 flex-col overflow-clip rounded-16 bg-white shadow-float">
       <header className="flex items-center gap-10 px-15 pt-15">
-        <Art name="assets/home_logo.png" />
+        <Art name="home_logo" />
         <i className="h-15 w-1 bg-line" />
         <img src={customs} alt="海关" className="size-28" />
       </header>

@@ -30,7 +30,7 @@ export const Totals = ({ statistics }: { statistics: TaxStatistics }) => {
       <footer className="flex items-center gap-12 rounded-16 bg-white p-12 text-ink">
         <img src={codeOf(`${buildMobileWebHostUrl()}/`)} alt="" className="size-54" />
         <span className="flex-1 font-medium text-14">扫码了解澄岫市集</span>
-        <Art name="assets/home_logo.png" />
+        <Art name="home_logo" />
       </footer>
     </section>
   )

@@ -15,7 +15,7 @@ export default observer(function VariantSuggestionPopup({ spu, suggested, close 
   return (
     <div className="mx-15 my-30 flex min-h-0 w-[min(345px,calc(100vw-30px))] flex-col overflow-hidden rounded-16 bg-white">
       <header className="relative h-102 shrink-0 text-white">
-        <Art name="assets/goods_detail/no_goods_suggest_bcg.png" className="absolute inset-0 size-full" />
+        <Art name="no_goods_suggest_bcg" className="absolute inset-0 size-full" />
         <h2 className="relative whitespace-pre-line p-15 text-15 leading-24">{'当前商品暂不支持购买\n可查看同组其他商品'}</h2>
         <button className="absolute top-0 right-0 grid size-44 place-items-center" aria-label="关闭" onClick={() => close()}>
           <X size={18} />

@@ -28,7 +28,7 @@ export const SizeTables = ({ info, siteId }: SizeTablesProps) => (
   </div>
 )
 
-const icons: Partial<Record<string, string>> = { 1: 'male', 2: 'female', 3: 'child' }
+const icons: Partial<Record<string, 'male' | 'female' | 'child'>> = { 1: 'male', 2: 'female', 3: 'child' }
 
 function SizeName({ row }: { row: SizeChart['list'][number] }) {
   const systems = sizeSystems(row)
@@ -41,9 +41,7 @@ function SizeName({ row }: { row: SizeChart['list'][number] }) {
           {systems.map(({ type, names }, index) => (
             <Fragment key={type}>
               {index > 0 && '\n'}
-              {icons[type] && (
-                <Art name={`assets/goods_detail/goods_detail_size_${icons[type]}_icon.png`} className="inline align-[-2px]" />
-              )}
+              {icons[type] && <Art name={`goods_detail_size_${icons[type]}_icon`} className="inline align-[-2px]" />}
               {names}
             </Fragment>
           ))}

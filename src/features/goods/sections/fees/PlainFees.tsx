@@ -47,7 +47,7 @@ export function PlainFees({ goods, page }: SectionProps) {
 
 const FreeFromThisSum = () => (
   <p className="flex flex-wrap items-center justify-end gap-x-6 text-12 text-slate">
-    <Art name="assets/39_shop_icon.png" />
+    <Art name="39_shop_icon" />
     同店铺商品超过3980日元免日本运费
   </p>
 )

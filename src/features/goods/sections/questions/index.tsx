@@ -25,7 +25,7 @@ export default function Questions({ goods: { pid, ask_third, can_send_ask }, pag
           ))}
           {!newest.length && (
             <p className="flex flex-col items-center gap-6 pt-6 pb-15 text-13 text-slate">
-              <Art name="assets/error/nothing.png" className="h-60 w-90" />
+              <Art name="nothing" className="h-60 w-90" />
               暂无咨询
             </p>
           )}

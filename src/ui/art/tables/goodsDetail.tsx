@@ -15,15 +15,15 @@ const share = (color: string, face: ReactNode) =>
     </>,
   )
 
-export default {
-  'assets/goods_detail/authenticate.png': icon(BadgeCheck, { size: 14, color: '#fff', strokeWidth: 2 }),
+export const goodsDetail = {
+  authenticate: icon(BadgeCheck, { size: 14, color: '#fff', strokeWidth: 2 }),
 
-  'assets/goods_detail/goods_detail_size_male_icon.png': icon(Mars, { size: 13, color: '#609FF9', strokeWidth: 2.25 }),
-  'assets/goods_detail/goods_detail_size_female_icon.png': icon(Venus, { size: 13, color: '#FD5E8F', strokeWidth: 2.25 }),
-  'assets/goods_detail/goods_detail_size_child_icon.png': icon(Baby, { size: 13, color: '#E58A1A', strokeWidth: 2.25 }),
-  'assets/goods_detail/chat_ diamond_icon.png': drawing(18, 18, <Emoji src={gem} x={9} y={9} size={17} />),
+  goods_detail_size_male_icon: icon(Mars, { size: 13, color: '#609FF9', strokeWidth: 2.25 }),
+  goods_detail_size_female_icon: icon(Venus, { size: 13, color: '#FD5E8F', strokeWidth: 2.25 }),
+  goods_detail_size_child_icon: icon(Baby, { size: 13, color: '#E58A1A', strokeWidth: 2.25 }),
+  'chat_ diamond_icon': drawing(18, 18, <Emoji src={gem} x={9} y={9} size={17} />),
 
-  'assets/goods_detail/no_goods_suggest_bcg.png': drawing(
+  no_goods_suggest_bcg: drawing(
     345,
     102,
     <>
@@ -33,7 +33,7 @@ export default {
     </>,
     'cut',
   ),
-  'assets/goods_detail/unfreeze_top_bcg.png': drawing(
+  unfreeze_top_bcg: drawing(
     390,
     140,
     <>
@@ -43,7 +43,7 @@ export default {
     'cut',
   ),
 
-  'assets/goods_detail/share/share_icon_wechat_friend.png': share(
+  share_icon_wechat_friend: share(
     '#2DC100',
     <g fill="#fff">
       <path d="M18.5 12c-5.3 0-9.5 3.5-9.5 7.9 0 2.5 1.4 4.7 3.5 6.100l-.9 2.8 3.3-1.700c1.1.4 2.3.6 3.6.6h.7a7 7 0 0 1-.3-2c0-4.2 3.9-7.5 8.7-7.500h.5c-.9-3.6-4.8-6.2-9.6-6.200z" />
@@ -56,7 +56,7 @@ export default {
       </g>
     </g>,
   ),
-  'assets/goods_detail/share/share_icon_qq.png': share(
+  share_icon_qq: share(
     '#35A7F2',
     <g>
       <path
@@ -68,8 +68,5 @@ export default {
       <circle cx="25.2" cy="16.2" r="1.5" fill="#191919" />
     </g>,
   ),
-  'assets/goods_detail/share/share_icon_copy.png': share(
-    '#F1E6FF',
-    <Link2 x="11" y="11" size={23} color="#7700D9" strokeWidth={2} />,
-  ),
+  share_icon_copy: share('#F1E6FF', <Link2 x="11" y="11" size={23} color="#7700D9" strokeWidth={2} />),
 } satisfies ArtTable

@@ -3,35 +3,38 @@ import cup from '@lobehub/fluent-emoji-3d/assets/1f3c6.webp'
 import gem from '@lobehub/fluent-emoji-3d/assets/1f48e.webp'
 import crown from '@lobehub/fluent-emoji-3d/assets/1f451.webp'
 import sparkles from '@lobehub/fluent-emoji-3d/assets/2728.webp'
-import { type ArtTable, drawing, Emoji, Gradient } from '../drawing'
+import { drawing, Emoji, Gradient } from '~/ui/art/drawing'
+import { bandOf } from './vipLevelStyle'
 
-const levels = Array.from({ length: 10 }, (_, index) => index + 1)
-const backgrounds: [string, string][] = [
+const colors = [
   ['#FFC10A', '#FE9A03'],
   ['#A66BFF', '#652BFF'],
   ['#00AFFF', '#0070FF'],
   ['#FF7D13', '#F3470E'],
-]
-const backgroundOf = (level: number) => backgrounds[Math.ceil(level / 3) - 1] as [string, string]
+] as const
+const prizes = [medal, cup, gem, crown] as const
+
+const highest = 10
 
 const Sign = ({ level }: { level: number }) => (
   <g fill="#fff">
     <path d="M4.2 10.4 3 4.700a.5.5 0 0 1 .8-.5l2 1.6 1.7-2.700a.6.6 0 0 1 1 0l1.7 2.7 2-1.600a.5.5 0 0 1 .8.5l-1.2 5.700a.6.6 0 0 1-.6.5H4.800a.6.6 0 0 1-.6-.5z" />
     <text x="15" y="10.8" fontSize="10" fontWeight="800" fontStyle="italic">
-      V{level}
+      V{Math.min(level, highest)}
     </text>
   </g>
 )
 
-const icon = (level: number) => drawing(level > 9 ? 34 : 28, 14, <Sign level={level} />)
+/** White, for a coloured background. */
+export const levelIcon = (level: number) => drawing(level < highest ? 28 : 34, 14, <Sign level={level} />)
 
-const badge = (level: number) => {
-  const width = level > 9 ? 37 : 31
+export function levelBadge(level: number) {
+  const width = level < highest ? 31 : 37
   return drawing(
     width,
     14,
     <>
-      <Gradient colors={backgroundOf(level)} to="right">
+      <Gradient colors={colors[bandOf(level)]} to="right">
         {(background) => <rect width={width} height="14" rx="7" fill={background} />}
       </Gradient>
       <Sign level={level} />
@@ -39,29 +42,20 @@ const badge = (level: number) => {
   )
 }
 
-const levelUp = (prize: string, [light, deep]: [string, string]) =>
-  drawing(
+export function levelUp(level: number) {
+  const band = bandOf(level)
+  return drawing(
     180,
     120,
     <>
-      <g stroke={light} strokeWidth="10" strokeLinecap="round" opacity=".22">
+      <g stroke={colors[band][0]} strokeWidth="10" strokeLinecap="round" opacity=".22">
         <path d="M90 62V8M90 62l27-46M90 62 63 16M90 62l47-27M90 62 43 35M90 62h54M90 62H36" />
       </g>
-      <Gradient colors={[light, deep]}>{(background) => <circle cx="90" cy="64" r="44" fill={background} />}</Gradient>
+      <Gradient colors={colors[band]}>{(background) => <circle cx="90" cy="64" r="44" fill={background} />}</Gradient>
       <circle cx="90" cy="64" r="37" fill="#fff" opacity=".22" />
-      <Emoji src={prize} x={90} y={62} size={76} />
+      <Emoji src={prizes[band]} x={90} y={62} size={76} />
       <Emoji src={sparkles} x={148} y={34} size={28} />
       <Emoji src={sparkles} x={34} y={88} size={20} turn={20} />
     </>,
   )
-
-export default {
-  ...Object.fromEntries(levels.map((level) => [`assets/vip/icon_${level}.png`, icon(level)])),
-  ...Object.fromEntries(levels.map((level) => [`assets/vip/badge_${level}.png`, badge(level)])),
-  ...Object.fromEntries(
-    [medal, cup, gem, crown].map((prize, band) => [
-      `assets/vip/level_up_${band + 1}.png`,
-      levelUp(prize, backgrounds[band] as [string, string]),
-    ]),
-  ),
-} satisfies ArtTable
+}
