@@ -5,14 +5,8 @@ import { Section } from '~/ui/layout/Section'
 import { useFirstPaint } from '~/ui/state/hooks/useFirstPaint'
 import { GoodsPicturesView } from './GoodsPicturesView'
 import { showGoodsPageGuides } from './guides'
-import {
-  costSections,
-  firstSections,
-  floatingSections,
-  furtherSections,
-  type GoodsSection,
-  type SectionProps,
-} from './sections/sections'
+import type { SectionProps } from './sections/SectionProps'
+import { costSections, firstSections, floatingSections, furtherSections, type GoodsSection } from './sections/sections'
 
 export const GoodsBody = observer(function GoodsBody({ page, goods }: SectionProps) {
   const isFirstDrawn = useFirstPaint()

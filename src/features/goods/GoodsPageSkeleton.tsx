@@ -17,7 +17,7 @@ import { isPrice, PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import { Tag } from '~/ui/text/tags/Tag'
 import { pictureLook } from './GoodsPicturesView'
-import type { GoodsDetailArgs } from './state/GoodsDetailPageState'
+import type { GoodsDetailArgs } from './state/GoodsLoading'
 
 export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
   <>

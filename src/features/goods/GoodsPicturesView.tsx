@@ -4,7 +4,7 @@ import { GoodsPictureCarousel } from '~/ui/carousel/GoodsPictureCarousel'
 import { openImageViewer } from '~/ui/photo/openers'
 import imageError from '~/ui/picture/imageError.svg'
 import { openGoodsDetailPage } from './openers'
-import type { SectionProps } from './sections/sections'
+import type { SectionProps } from './sections/SectionProps'
 
 export const pictureLook = 'aspect-square w-full shrink-0 object-contain'
 

@@ -8,8 +8,9 @@ import { sendUserActionEvent } from '~/stores/statistics'
 import { cartCount } from '~/stores/user/counts'
 import { withLoading } from '~/ui/feedback/feedback'
 import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
+import { bargain } from '../purchase/purchase'
 import { isAuction, isForSale, obstacleWithShipping } from '../rules/buying'
-import type { SectionProps } from '../sections/sections'
+import type { SectionProps } from '../sections/SectionProps'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { AuctionButtons, BuyButtons } from './buttons'
 import { askCustomerService } from './customerService'
@@ -33,14 +34,14 @@ export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: 
       </div>
       {page.parts.supportsCheaper && !isAuction(goods) && (
         <div ref={page.places.bargain}>
-          <BarTool icon={<HandCoins />} onClick={page.purchase.bargain}>
+          <BarTool icon={<HandCoins />} onClick={() => bargain(page)}>
             还价
           </BarTool>
         </div>
       )}
       {/* With large text the buttons get a row of their own. */}
       <div className="ml-3 flex min-w-164 flex-1 basis-[min-content] gap-6" aria-live="polite">
-        {obstacle ? <ObstacleBar obstacle={obstacle} page={page} /> : <Buttons goods={goods} purchase={page.purchase} />}
+        {obstacle ? <ObstacleBar obstacle={obstacle} page={page} /> : <Buttons goods={goods} page={page} />}
       </div>
     </BottomBar>
   )

@@ -1,25 +1,20 @@
-import type { GoodsModel } from '~/api/goods'
 import { userBids } from '~/api/goods/codes'
 import { bidTypes } from '~/api/lists/codes'
 import { Button } from '~/ui/input/Button'
-import type { GoodsPurchase } from '../purchase/GoodsPurchase'
+import { addItemToCart, bid, buyAtOwnPrice, buyNow } from '../purchase/purchase'
 import { isBoughtAtOnce } from '../rules/buying'
-
-interface ButtonsProps {
-  goods: GoodsModel
-  purchase: GoodsPurchase
-}
+import type { SectionProps } from '../sections/SectionProps'
 
 const look = 'flex-1 px-6! text-14!'
 
-export const BuyButtons = ({ goods, purchase }: ButtonsProps) => (
+export const BuyButtons = ({ goods, page }: SectionProps) => (
   <>
     {!isBoughtAtOnce(goods) && (
-      <Button variant="secondary" className={look} onClick={purchase.addToCart}>
+      <Button variant="secondary" className={look} onClick={() => addItemToCart(page)}>
         加入购物袋
       </Button>
     )}
-    <Button className={look} onClick={purchase.buyNow}>
+    <Button className={look} onClick={() => buyNow(page)}>
       立即购买
     </Button>
   </>
@@ -28,7 +23,7 @@ export const BuyButtons = ({ goods, purchase }: ButtonsProps) => (
 /** Two codes say that an auction has a buy-now price. */
 const buyNowTypes = [bidTypes.buyNow, 3]
 
-export function AuctionButtons({ goods, purchase }: ButtonsProps) {
+export function AuctionButtons({ goods, page }: SectionProps) {
   const ways = goods.others?.auction?.bid_type ?? []
   const hasOwnPrice = ways.some((way) => buyNowTypes.includes(way))
   const { auction_status, title = '' } = goods.user_auction ?? {}
@@ -40,13 +35,13 @@ export function AuctionButtons({ goods, purchase }: ButtonsProps) {
         <Button
           variant={ways.includes(bidTypes.bid) || isBidding ? 'secondary' : 'primary'}
           className={look}
-          onClick={purchase.buyAuctionNow}
+          onClick={() => buyAtOwnPrice(page)}
         >
           一口价购买
         </Button>
       )}
       {(ways.includes(bidTypes.bid) || isBidding) && (
-        <Button className={look} onClick={purchase.bid}>
+        <Button className={look} onClick={() => bid(page)}>
           {bidText}
         </Button>
       )}

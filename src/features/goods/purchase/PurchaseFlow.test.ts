@@ -26,6 +26,7 @@ import {
 } from '../openers'
 import { pageOf } from '../testing'
 import { BuyPanel } from './BuyPanel'
+import { addItemToCart, bargain, bid, buy, buyNow } from './purchase'
 
 vi.mock('~/ui/feedback/confirm')
 vi.mock('~/features/checkout/openers')
@@ -48,24 +49,24 @@ const coloured = onSale.find(
 ) as Goods
 
 test('an item enters the cart only once, and only after services are chosen', async () => {
-  const { purchase } = await pageOf(single)
-  await purchase.addToCart()
+  const page = await pageOf(single)
+  await addItemToCart(page)
   expect(await cartGetCartNum({})).toBe(0)
   vi.mocked(showServicesSheet).mockResolvedValue(noServices)
-  await Promise.all([purchase.addToCart(), purchase.addToCart()])
+  await Promise.all([addItemToCart(page), addItemToCart(page)])
   expect([await cartGetCartNum({}), feedback.toast?.text]).toEqual([1, '成功加入购物袋'])
 })
 
 test('declining any warning ends the purchase', async () => {
-  const { purchase } = await pageOf(sampleNamed('易混淆，卖家在海外，风险提示'))
+  const page = await pageOf(sampleNamed('易混淆，卖家在海外，风险提示'))
   vi.mocked(showServicesSheet).mockResolvedValue(noServices)
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
-  await purchase.buyNow()
+  await buyNow(page)
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(true).mockResolvedValueOnce(false)
-  await purchase.buyNow()
+  await buyNow(page)
   expect([vi.mocked(showConfirmDialog).mock.calls.length, vi.mocked(openCheckoutPage).mock.calls.length]).toEqual([3, 0])
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
-  await purchase.buyNow()
+  await buyNow(page)
   expect(openCheckoutPage).toHaveBeenCalledOnce()
 })
 
@@ -75,20 +76,20 @@ test.each([
   ['accepting the freight of a large item opens the checkout', largeChoices.large, true, 1],
   ['an item that the user calls small is bought after its freight is accepted', largeChoices.usual, true, 1],
 ])('%s', async (_, answer, accepts, bought) => {
-  const { purchase } = await pageOf(sampleNamed('大件商品'))
+  const page = await pageOf(sampleNamed('大件商品'))
   vi.mocked(showServicesSheet).mockResolvedValue({ ...noServices, pic_type: 1 })
   vi.mocked(showLargeGoodsDialog).mockResolvedValue(answer)
   vi.mocked(openLargeGoodsFreightPage).mockResolvedValue(accepts)
-  await purchase.buyNow()
+  await buyNow(page)
   expect(openCheckoutPage).toHaveBeenCalledTimes(bought)
   expect(vi.mocked(openLargeGoodsFreightPage).mock.calls.length).toBeLessThanOrEqual(1)
 })
 
 test('statistics count a purchase that ends at the freight of a large item', async () => {
-  const { purchase } = await pageOf(sampleNamed('大件商品'))
+  const page = await pageOf(sampleNamed('大件商品'))
   vi.mocked(showServicesSheet).mockResolvedValue(noServices)
   vi.mocked(showLargeGoodsDialog).mockResolvedValue(largeChoices.usual)
-  await purchase.buyNow()
+  await buyNow(page)
   expect([market.statistics.filter(({ mt }) => mt === 'buy_now').length, vi.mocked(openCheckoutPage).mock.calls.length]).toEqual([
     1, 0,
   ])
@@ -106,7 +107,7 @@ test('the variant and services chosen in the panel are bought without another qu
     expect(panel.goods.pid).toBe(other?.goods.pid)
     return { ...(panel.confirm() as NonNullable<ReturnType<typeof panel.confirm>>), services: { ...noServices, pic_type: 1 } }
   })
-  await page.purchase.buyNow()
+  await buyNow(page)
   expect(showServicesSheet).not.toHaveBeenCalled()
   const [asked] = vi.mocked(openCheckoutPage).mock.calls[0] ?? []
   expect(asked?.purchase).toMatchObject({ kind: 'buyNow', pid: page.pid, buy_count: 1 })
@@ -114,9 +115,9 @@ test('the variant and services chosen in the panel are bought without another qu
 })
 
 test('a sold-out variant still opens the panel of variants and the bargain sheet', async () => {
-  const { purchase } = await pageOf(sampleNamed('售罄，有其他规格'))
-  await purchase.buy()
-  await purchase.bargain()
+  const page = await pageOf(sampleNamed('售罄，有其他规格'))
+  await buy(page)
+  await bargain(page)
   expect(showGoodsBuyPanel).toHaveBeenCalledOnce()
   expect(openBargainSheet).toHaveBeenCalledOnce()
 })
@@ -125,8 +126,8 @@ test.each([
   ['the bargain sheet lets the user pay for an item that can be bought', single, true],
   ["the bargain sheet takes no payment for an item that can't be bought", sampleNamed('暂不支持购买'), false],
 ])('%s', async (_, goods, isBuyable) => {
-  const { purchase } = await pageOf(goods)
-  await purchase.bargain()
+  const page = await pageOf(goods)
+  await bargain(page)
   expect(vi.mocked(openBargainSheet).mock.lastCall?.[0].isBuyable()).toBe(isBuyable)
 })
 
@@ -149,8 +150,8 @@ test('a purchase waits for variants that the site sends late', async () => {
     async_fetch: { ...(goods.async_fetch as object), spu: 1 },
     spu_info: null,
   }))
-  const { purchase } = await pageOf(coloured)
-  await purchase.addToCart()
+  const page = await pageOf(coloured)
+  await addItemToCart(page)
   expect(showGoodsBuyPanel).toHaveBeenCalledOnce()
   expect(showServicesSheet).not.toHaveBeenCalled()
 })
@@ -216,7 +217,7 @@ test('an item that sold out during the checkout says so afterwards', async () =>
   const page = await pageOf(single)
   vi.mocked(showServicesSheet).mockResolvedValue(noServices)
   vi.mocked(openCheckoutPage).mockImplementation(async () => void market.sold.set(single.pid, single.stock))
-  await page.purchase.buyNow()
+  await buyNow(page)
   await vi.waitFor(() => expect(page.goods?.stock).toBe(0))
 })
 
@@ -228,7 +229,7 @@ test('large items are bought without services, and asked about their size only o
     return largeChoices.large
   })
   vi.mocked(openLargeGoodsFreightPage).mockResolvedValue(true)
-  for (const _ of ['at first', 'again']) await page.purchase.buyNow()
+  for (const _ of ['at first', 'again']) await buyNow(page)
   expect(showLargeGoodsDialog).toHaveBeenCalledOnce()
   const bought = vi.mocked(openCheckoutPage).mock.calls.map(([{ purchase }]) => purchase)
   const vas_options = JSON.stringify(serviceOptions(noServices))
@@ -236,21 +237,21 @@ test('large items are bought without services, and asked about their size only o
 })
 
 test('after declining the freight of a large item, the next attempt shows it again', async () => {
-  const { purchase } = await pageOf(sampleNamed('大件商品'))
+  const page = await pageOf(sampleNamed('大件商品'))
   vi.mocked(showServicesSheet).mockResolvedValue(noServices)
   vi.mocked(showLargeGoodsDialog).mockResolvedValue(largeChoices.large)
-  for (const _ of ['at first', 'again']) await purchase.addToCart()
+  for (const _ of ['at first', 'again']) await addItemToCart(page)
   expect([vi.mocked(openLargeGoodsFreightPage).mock.calls.length, await cartGetCartNum({})]).toEqual([2, 0])
 })
 
 test("a member's first bid after signing in explains freight collect instead", async () => {
   userStore.logOutLocally()
-  const { purchase } = await pageOf(sampleNamed('会员可直接购买'))
+  const page = await pageOf(sampleNamed('会员可直接购买'))
   const sheets = () => vi.mocked(openAuctionBidSheet).mock.calls.length
   const opened: number[] = []
   for (const signIn of [async () => {}, () => signInAs('13800001111'), async () => {}]) {
     signInPanel.show = async () => void (await signIn())
-    await purchase.bid()
+    await bid(page)
     opened.push(sheets())
   }
   expect(opened).toEqual([0, 0, 1])

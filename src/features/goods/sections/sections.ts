@@ -4,7 +4,6 @@ import type { GoodsModel } from '~/api/goods'
 import { goodsTypes } from '~/api/goods/codes'
 import { siteIds } from '~/api/sellers/siteIds'
 import { hasAttrFeeGroup } from '../rules/fees'
-import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import Adverts from './adverts'
 import AuctionPrice from './auctionPrice'
 import Author from './author'
@@ -27,6 +26,7 @@ import Ranking from './ranking'
 import Rating from './rating'
 import Recommended from './recommended'
 import Related from './related'
+import type { SectionProps } from './SectionProps'
 import SameGoods from './sameGoods'
 import Seller from './seller'
 import SellerOptions from './sellerOptions'
@@ -37,12 +37,7 @@ import Timings from './timings'
 import Title from './title'
 import Trades from './trades'
 
-export interface SectionProps {
-  goods: GoodsModel
-  page: GoodsDetailPageState
-}
-
-type Condition = (goods: GoodsModel, page: GoodsDetailPageState) => unknown
+type Condition = (goods: GoodsModel, page: SectionProps['page']) => unknown
 
 const section = (View: FunctionComponent<SectionProps>, isDue: Condition = () => true) => ({ isDue, View: observer(View) })
 export type GoodsSection = ReturnType<typeof section>

@@ -17,7 +17,6 @@ import { idle } from '~/device/idle'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { userStore } from '~/stores/user/user'
-import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
 type AwaitedPart = 'options' | 'seller' | 'comments' | 'questions' | 'shippingFee' | 'unpaidOrder'
 
@@ -47,28 +46,32 @@ export class DeferredGoodsParts {
   private readonly negotiable = observable.set<string>()
   private pid = ''
 
-  constructor(private readonly page: GoodsDetailPageState) {
+  constructor(private readonly getGoods: () => GoodsModel | undefined) {
     makeState(this)
+  }
+
+  private get goods() {
+    return this.getGoods()
   }
 
   /** After a change of variant, the fee is missing until the shop responds. */
   get shippingFee() {
-    return this.pid === this.page.goods?.pid ? this.latestFee : undefined
+    return this.pid === this.goods?.pid ? this.latestFee : undefined
   }
 
   get supportsCheaper() {
-    return this.negotiable.has(this.page.goods?.pid ?? '')
+    return this.negotiable.has(this.goods?.pid ?? '')
   }
 
   /** Whether reviews or questions may still arrive. Before the page has requested them, the item's own flags tell. */
   isAwaiting(part: keyof typeof flags) {
-    const { pid, async_fetch } = this.page.goods ?? {}
+    const { pid, async_fetch } = this.goods ?? {}
     return this.pid === pid ? this.awaited.has(part) : Boolean(async_fetch?.[flags[part]])
   }
 
   /** Whether a sold-out item may turn out to be held for the user. */
   get mayBeHeld() {
-    const { goods } = this.page
+    const { goods } = this
     if (goods?.stock !== 0 || !userStore.isLoggedIn) return false
     return this.pid !== goods.pid || (this.unpaidOrder === undefined && this.awaited.has('unpaidOrder'))
   }
@@ -141,7 +144,7 @@ export class DeferredGoodsParts {
         'unpaidOrder',
       )
     // Reviews that the page already has aren't requested again when the item reloads.
-    if (has.comment_third && (isNew || !hasWords(this.page.goods?.comment)))
+    if (has.comment_third && (isNew || !hasWords(this.goods?.comment)))
       this.loadPart(
         () => postGetThirdCommentList({ pid, page: 1, last_id: '', from: 'goods_detail' }),
         (comment_third) => add({ comment_third }),
@@ -180,7 +183,7 @@ export class DeferredGoodsParts {
     if (awaited) this.awaited.add(awaited)
     try {
       const response = await ask()
-      if (pid === this.pid && pid === this.page.goods?.pid) runInAction(() => take(response))
+      if (pid === this.pid && pid === this.goods?.pid) runInAction(() => take(response))
     } catch (error) {
       writeUserLog('a part of the goods is missing', error)
     }

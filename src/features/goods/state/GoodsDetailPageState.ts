@@ -1,43 +1,27 @@
 import { observable } from 'mobx'
 import type { GoodsModel } from '~/api/goods'
-import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { makeState } from '~/device/makeState'
 import { goodsDebugTime } from '~/features/developer/settings'
+import { oneAtATime } from '~/navigation/oneAtATime'
 import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
-import { GoodsPurchase } from '../purchase/GoodsPurchase'
-import { DeferredGoodsParts } from './DeferredGoodsParts'
 import { GoodsFavourite } from './GoodsFavourite'
-import { GoodsLoading } from './GoodsLoading'
-import { GoodsTimings } from './GoodsTimings'
+import { type GoodsDetailArgs, GoodsLoading } from './GoodsLoading'
 import { GoodsTranslation } from './GoodsTranslation'
 import { MoreGoods } from './MoreGoods'
 import { GoodsPictures } from './pictures/GoodsPictures'
 import { SectionRefs } from './SectionRefs'
 import { SellerOptions } from './SellerOptions'
 
-export interface GoodsDetailArgs {
-  pid: string
-  site_id?: string
-  scene?: UserActionScene
-  /** Whether the page may show another seller's offer if this item is gone. Allowed by default. */
-  canSwitchGoods?: boolean
-  /** Whether the item was opened as the cheapest of several offers. The page then shows the product's facts instead of fees. */
-  isLowestPrice?: boolean
-  /** The data of the list or card from which the item was opened. */
-  known?: Partial<GoodsListItem>
-}
-
 export class GoodsDetailPageState {
   readonly places = new SectionRefs()
-  readonly timings = new GoodsTimings()
-  readonly pictures = new GoodsPictures(() => this.goods, this.timings)
   readonly translation = new GoodsTranslation(() => this.goods)
-  readonly parts: DeferredGoodsParts
-  readonly more: MoreGoods
+  readonly more = new MoreGoods()
   readonly sellerOptions = new SellerOptions()
-  readonly favourite: GoodsFavourite
-  readonly purchase = new GoodsPurchase(this)
   readonly loading: GoodsLoading
+  readonly pictures: GoodsPictures
+  readonly favourite: GoodsFavourite
+  /** Runs one purchase at a time, so that a tap on another button opens no second sheet. */
+  readonly startPurchase = oneAtATime((way: () => Promise<void>) => way())
   private readonly closedNotices = observable.set<string>()
   private hasSeenSuggestion = false
 
@@ -45,10 +29,9 @@ export class GoodsDetailPageState {
     readonly opening: GoodsDetailArgs,
     readonly leave: () => void,
   ) {
-    this.parts = new DeferredGoodsParts(this)
-    this.more = new MoreGoods()
-    this.favourite = new GoodsFavourite(this)
-    this.loading = new GoodsLoading(this)
+    this.loading = new GoodsLoading(opening, { leave, onShow: (goods) => this.show(goods), onSettle: this.more.load })
+    this.pictures = new GoodsPictures(() => this.goods, this.loading.timings)
+    this.favourite = new GoodsFavourite(this.loading)
     makeState(this)
     void sendUserActionEvent({ ns: 'goods', mt: 'pv', ent: this.pid })
     void this.loading.start()
@@ -59,7 +42,11 @@ export class GoodsDetailPageState {
   }
 
   get pid() {
-    return this.goods?.pid ?? this.opening.pid
+    return this.loading.pid
+  }
+
+  get parts() {
+    return this.loading.parts
   }
 
   /**
@@ -76,19 +63,12 @@ export class GoodsDetailPageState {
     return this.opening.scene ?? {}
   }
 
-  /** Called when the page shows another item, or a newer response for the same one. */
-  handleShown(goods: GoodsModel) {
+  private show(goods: GoodsModel) {
     console.debug(`[Comment] controller not empty: ${Boolean(goods.comment)}`)
     this.hasSeenSuggestion = false
     this.pictures.applyGoods(goods)
     this.translation.applyGoods(goods)
     this.sellerOptions.applyGoods(goods)
-  }
-
-  /** Called when the response for the item is complete. Loads the parts that it lacks. */
-  handleSettled(goods: GoodsModel) {
-    this.parts.load(goods)
-    this.more.load(goods)
   }
 
   get riskNotices() {

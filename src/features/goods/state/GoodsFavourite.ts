@@ -6,19 +6,19 @@ import { sendUserActionEvent } from '~/stores/statistics'
 import { followedSellers } from '~/stores/user/followedSellers'
 import { withLoading } from '~/ui/feedback/feedback'
 import { isAuction } from '../rules/buying'
-import type { GoodsDetailPageState } from './GoodsDetailPageState'
+import type { GoodsLoading } from './GoodsLoading'
 
 export class GoodsFavourite {
-  constructor(private readonly page: GoodsDetailPageState) {
+  constructor(private readonly loading: GoodsLoading) {
     makeState(this)
   }
 
   get isGoodsFavourite() {
-    return this.page.goods?.is_collect
+    return this.loading.goods?.is_collect
   }
 
   get isShopFollowed() {
-    const { seller } = this.page.parts
+    const { seller } = this.loading.parts
     return seller !== undefined && followedSellers.has(seller)
   }
 
@@ -26,7 +26,7 @@ export class GoodsFavourite {
   async toggleGoods() {
     const wasFavourite = this.isGoodsFavourite
     if (!(await ensureLoggedInAsync())) return
-    const goods = await withLoading(this.page.loading.waitForGoods)
+    const goods = await withLoading(this.loading.waitForGoods)
     if (!goods || this.isGoodsFavourite !== wasFavourite) return
     const { pid, origin_pid } = goods
     const type = isAuction(goods) ? favouriteTypes.auction : favouriteTypes.goods
@@ -36,12 +36,12 @@ export class GoodsFavourite {
         void sendUserActionEvent({ ns: 'goods', mt: 'collect', ext: pid, ivt: origin_pid })
         await collectCollect({ type, value: pid })
       }
-      this.page.loading.change(pid, { is_collect: !wasFavourite })
+      this.loading.change(pid, { is_collect: !wasFavourite })
     })
   }
 
   async toggleShop() {
-    const { seller } = this.page.parts
+    const { seller } = this.loading.parts
     if (seller) await toggleFollowed(seller)
   }
 }

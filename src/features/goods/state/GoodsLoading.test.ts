@@ -14,7 +14,8 @@ import { goods as onSale } from '~backend/catalogue/goods'
 import type { Market } from '~backend/market'
 import type { Auction } from '~backend/people/lists/pastGoods'
 import { changeResponsesOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
-import { type GoodsDetailArgs, GoodsDetailPageState } from './GoodsDetailPageState'
+import { GoodsDetailPageState } from './GoodsDetailPageState'
+import type { GoodsDetailArgs } from './GoodsLoading'
 
 vi.mock('~/navigation/signInGuard', async (original) => ({ ...(await original<object>()), openLoginPage: vi.fn() }))
 

@@ -3,17 +3,31 @@ import { jsonToObject, jsonToString } from '~/api/client/read'
 import { ApiError, isRefused, messageForSilentRefusal } from '~/api/client/request'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { goodsRefusals } from '~/api/goods/refusals'
+import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { siteIds } from '~/api/sellers/siteIds'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { openActionLink } from '~/navigation/links'
 import { LatestRequest } from '~/stores/LatestRequest'
-import { sendUserActionEvent, userActionSceneName } from '~/stores/statistics'
+import { sendUserActionEvent, type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { hasAuctionEnded } from '../rules/auctions'
-import type { GoodsDetailPageState } from './GoodsDetailPageState'
+import { DeferredGoodsParts } from './DeferredGoodsParts'
+import { GoodsTimings } from './GoodsTimings'
+
+export interface GoodsDetailArgs {
+  pid: string
+  site_id?: string
+  scene?: UserActionScene
+  /** Whether the page may show another seller's offer if this item is gone. Allowed by default. */
+  canSwitchGoods?: boolean
+  /** Whether the item was opened as the cheapest of several offers. The page then shows the product's facts instead of fees. */
+  isLowestPrice?: boolean
+  /** The data of the list or card from which the item was opened. */
+  known?: Partial<GoodsListItem>
+}
 
 /**
  * Reasons why the page can't show an item:
@@ -58,8 +72,18 @@ interface LoadOptions {
   onlyPreview?: boolean
 }
 
+interface PageEvents {
+  leave: () => void
+  /** Called when the page shows another item, or a newer response for the same one. */
+  onShow: (goods: GoodsModel) => void
+  /** Called when the response for the item is complete. */
+  onSettle: (goods: GoodsModel) => void
+}
+
 /** Ignores responses to earlier requests, so that the page always shows the last requested item. */
 export class GoodsLoading {
+  readonly parts = new DeferredGoodsParts(() => this.goods)
+  readonly timings = new GoodsTimings()
   /** The last response for the item, without the parts that loaded late. */
   private response?: GoodsModel
   unavailable?: GoodsUnavailableInfo
@@ -77,17 +101,24 @@ export class GoodsLoading {
   private stopFollowing = () => {}
   private isOver = false
 
-  constructor(private readonly page: GoodsDetailPageState) {
+  constructor(
+    private readonly opening: GoodsDetailArgs,
+    private readonly page: PageEvents,
+  ) {
     makeState(this)
   }
 
   get goods() {
-    return this.response && this.page.parts.mergeInto(this.response)
+    return this.response && this.parts.mergeInto(this.response)
+  }
+
+  get pid() {
+    return this.goods?.pid ?? this.opening.pid
   }
 
   async start() {
     if (!(await ensureLoginForBrowsingScene('goods'))) return this.page.leave()
-    const { pid, site_id } = this.page.opening
+    const { pid, site_id } = this.opening
     if (this.isOver) return
     this.markLoading(pid)
     const stops = [
@@ -116,8 +147,8 @@ export class GoodsLoading {
 
   /** The old data stays on the page until the response arrives. */
   load(asking: LoadOptions = {}) {
-    this.markLoading(this.page.pid)
-    return this.sendRequest(this.page.pid, { complete: true, ...asking })
+    this.markLoading(this.pid)
+    return this.sendRequest(this.pid, { complete: true, ...asking })
   }
 
   catchUp() {
@@ -126,13 +157,13 @@ export class GoodsLoading {
 
   /** Makes the back end ask the item's own site for the current price. */
   refresh() {
-    this.page.timings.reset()
+    this.timings.reset()
     return this.load({ refresh: true })
   }
 
   /** The failure stays on the page until the response arrives. */
   retry() {
-    this.page.timings.reset()
+    this.timings.reset()
     return this.load()
   }
 
@@ -146,7 +177,7 @@ export class GoodsLoading {
   /** Returns nothing if the item is unavailable or the user has left the page. */
   async waitForGoods() {
     await when(() => !this.isLoading)
-    await when(() => this.isOver || !this.page.parts.awaited.has('options'))
+    await when(() => this.isOver || !this.parts.awaited.has('options'))
     return this.unavailable || this.isOver ? undefined : this.goods
   }
 
@@ -166,17 +197,17 @@ export class GoodsLoading {
     this.isLoading = true
     this.hasGivenUp = false
     this.previewRequest.cancel()
-    void this.page.parts.checkNegotiable(pid)
+    void this.parts.checkNegotiable(pid)
   }
 
   private sendRequest(pid: string, { complete = false, refresh, attempt = 1, onlyPreview = false }: LoadOptions) {
     if (this.isOver) return
-    const measured = this.page.timings.startAttempt(attempt)
+    const measured = this.timings.startAttempt(attempt)
     return (onlyPreview ? this.previewRequest : this.request).send(
       () =>
         goodsDetail(
           { pid, fetch_one_more: complete ? 1 : 0, ...(refresh && { refresh: '1' }) },
-          { pay_src: userActionSceneName(this.page.scene) },
+          { pay_src: userActionSceneName(this.opening.scene ?? {}) },
         ),
       (response) => {
         measured(response._debug)
@@ -198,7 +229,8 @@ export class GoodsLoading {
   private finishLoading(goods: GoodsModel, isPartial: boolean) {
     this.hasGivenUp = isPartial
     this.finishedPid = goods.pid
-    this.page.handleSettled(goods)
+    this.parts.load(goods)
+    this.page.onSettle(goods)
   }
 
   private applyResponse(goods: GoodsModel) {
@@ -208,7 +240,7 @@ export class GoodsLoading {
     this.response = { ...goods, comment: goods.comment ?? comment, ask_third: goods.ask_third ?? ask_third }
     this.unavailable = undefined
     this.isLoading = false
-    this.page.handleShown(goods)
+    this.page.onShow(goods)
     void sendUserActionEvent({
       ns: 'goods',
       mt: 'res_pv',
@@ -225,7 +257,7 @@ export class GoodsLoading {
     const { code = 0, data } = error instanceof ApiError ? error : {}
     const details = jsonToObject(data)
     const action = jsonToString(details?.action)
-    const { canSwitchGoods = true, scene } = this.page.opening
+    const { canSwitchGoods = true, scene } = this.opening
     const hasPreview = this.isPreview && this.goods?.pid === pid
     const keepsPreview = hasPreview && refusalsKeepingPreview.includes(code)
     if (code === soldByOthers && canSwitchGoods && action && !keepsPreview) {

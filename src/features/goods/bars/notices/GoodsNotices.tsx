@@ -4,7 +4,7 @@ import { parseHexColor } from '~/api/client/color'
 import { noticeLooks } from '~/api/goods/codes'
 import type { GoodsRiskNotice } from '~/api/goods/model'
 import { openGoodsDetailPage, showVariantSuggestionPopup } from '../../openers'
-import type { SectionProps } from '../../sections/sections'
+import type { SectionProps } from '../../sections/SectionProps'
 
 export const GoodsNotices = observer(function GoodsNotices({ goods, page }: SectionProps) {
   if (page.suggestsVariants) return <OtherKinds goods={goods} page={page} />

@@ -2,7 +2,7 @@ import { isPrice, PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import { Tag } from '~/ui/text/tags/Tag'
 import { SideButton } from '../price/SideButton'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 import { AuctionClock } from './AuctionClock'
 
 export default function AuctionPrice({ goods, page }: SectionProps) {

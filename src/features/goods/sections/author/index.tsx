@@ -1,5 +1,5 @@
 import { openActionLink } from '~/navigation/links'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 export default ({ goods: { others }, page }: SectionProps) => {
   const { author, author_action = '' } = others ?? {}

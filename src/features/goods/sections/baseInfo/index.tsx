@@ -3,7 +3,7 @@ import { FactGrid, GridFact } from '~/ui/layout/facts/FactGrid'
 import { Section } from '~/ui/layout/Section'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 import { showBidIncrementCard } from '../../openers'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 /** Short texts or facts about the item from its site. Their translation appears word by word. */
 export default function BaseInfo({ goods, page: { translation } }: SectionProps) {

@@ -5,7 +5,7 @@ import { Section } from '~/ui/layout/Section'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
 import { openGoodsDetailPage } from '../../openers'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 const isUsed = ({ is_old }: GoodsBundleItem) => is_old
 const isInStock = ({ checked }: GoodsBundleItem) => checked

@@ -1,7 +1,7 @@
 import { Choice } from '~/ui/input/choices/Choice'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 /** A tap on a colour shows the picture with the same index. */
 export default function Colours({ goods: { ext_info, site_id }, page: { pictures } }: SectionProps) {

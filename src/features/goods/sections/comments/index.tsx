@@ -7,7 +7,7 @@ import { Section } from '~/ui/layout/Section'
 import { openGoodsReviewPage } from '../../openers'
 import type { ReviewSource } from '../../reviews/filters'
 import { RemarkCard, RemarkSkeleton } from '../../reviews/RemarkCard'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 const sitesWithSellerRatings = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi, siteIds.site19]
 

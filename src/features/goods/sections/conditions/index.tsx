@@ -1,7 +1,7 @@
 import { openActionLink } from '~/navigation/links'
 import { yenText } from '~/ui/text/price/amounts'
 import { isPrice } from '~/ui/text/price/PriceText'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 export default function Conditions({ goods, page }: SectionProps) {
   const { final_price_jp: own, attr_price_jp: other, attr_action, is_new } = goods

@@ -9,7 +9,7 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 import { feeGroupsForDisplay } from '../../rules/fees'
 import type { GoodsTranslation } from '../../state/GoodsTranslation'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 import { type DescriptionTexts, plainDescription } from './descriptionText'
 
 const factsApart = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi]

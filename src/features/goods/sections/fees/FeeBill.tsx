@@ -9,7 +9,7 @@ import { Bill, BillStage } from '~/ui/layout/facts/Bill'
 import { Section } from '~/ui/layout/Section'
 import { isFeeOrLegacyGroup } from '../../rules/fees'
 import type { GoodsDetailPageState } from '../../state/GoodsDetailPageState'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 import { FeeRow } from './FeeRow'
 import { type FeeContext, isPayable } from './feeRows'
 

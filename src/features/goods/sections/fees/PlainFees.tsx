@@ -8,7 +8,7 @@ import { Bill, BillStage } from '~/ui/layout/facts/Bill'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Section } from '~/ui/layout/Section'
 import { groupDigits, yenText } from '~/ui/text/price/amounts'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 import { isHighValue } from './feeRows'
 
 const explainPrices = () => openOwnWebPage('/Help/price')

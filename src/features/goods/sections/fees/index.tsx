@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { GoodsFeeGroup } from '~/api/goods/fees'
 import { feeGroupsForDisplay } from '../../rules/fees'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 import { FactGroup } from './FactGroup'
 import { FeeBill } from './FeeBill'
 import type { FeeContext } from './feeRows'

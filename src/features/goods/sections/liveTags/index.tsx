@@ -1,6 +1,6 @@
 import { parseHexColor } from '~/api/client/color'
 import { Tag } from '~/ui/text/tags/Tag'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 export default ({ goods: { live_tags } }: SectionProps) =>
   live_tags?.text.some(Boolean) ? (

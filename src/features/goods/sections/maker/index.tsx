@@ -1,7 +1,7 @@
 import { openActionLink } from '~/navigation/links'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Section } from '~/ui/layout/Section'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 export default ({ goods, page: { scene } }: SectionProps) => (
   <Section className="px-15 py-10">

@@ -3,7 +3,7 @@ import { GoodsPhoto } from '~/ui/goods/GoodsPhoto'
 import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { openGoodsDetailPage } from '../../openers'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 export default function OnSale({ goods: { ext_info } }: SectionProps) {
   const items = ext_info?.others?.items ?? []

@@ -3,8 +3,9 @@ import { Entry, Panel } from '~/ui/layout/Section'
 import { countText } from '../../offers/countText'
 import { OtherOffers } from '../../offers/OtherOffers'
 import { showOtherConditionSheet, showOtherShopSheet } from '../../openers'
+import { buy } from '../../purchase/purchase'
 import { isForSale } from '../../rules/buying'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 import { chosenText } from './chosenText'
 
 export default function Options({ goods, page }: SectionProps) {
@@ -20,7 +21,7 @@ export default function Options({ goods, page }: SectionProps) {
   return (
     <Panel className="mt-15 px-12">
       {spu && hasVariants && (
-        <Entry label="所选规格" value={chosenText(spu, pid)} onClick={isForSale(goods) ? page.purchase.buy : undefined} />
+        <Entry label="所选规格" value={chosenText(spu, pid)} onClick={isForSale(goods) ? () => buy(page) : undefined} />
       )}
       {hasShops && (
         <Entry

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { openActionLink } from '~/navigation/links'
 import { Button } from '~/ui/input/Button'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 import { findSimilar } from './findSimilar'
 
 export const SideButton = observer(function SideButton({ goods, page }: SectionProps) {

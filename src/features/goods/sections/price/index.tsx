@@ -10,7 +10,7 @@ import { CountdownText } from '~/ui/text/time/CountdownText'
 import { parseTime } from '~/ui/text/time/timeLeft'
 import { isAuction, isBusinessPriceGoods } from '../../rules/buying'
 import { AuctionClock } from '../auctionPrice/AuctionClock'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 import { SideButton } from './SideButton'
 
 export default function Price({ goods, page }: SectionProps) {

@@ -1,6 +1,6 @@
 import { openActionLink } from '~/navigation/links'
 import { Section, SectionHeader } from '~/ui/layout/Section'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 import { processOf } from './processes'
 
 export default function Process({ goods, page: { scene } }: SectionProps) {

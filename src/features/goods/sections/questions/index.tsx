@@ -3,7 +3,7 @@ import { Button } from '~/ui/input/Button'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import { openGoodsQuestionsPage, openLeaveMessageSheet } from '../../openers'
 import { RemarkCard, RemarkSkeleton } from '../../reviews/RemarkCard'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 export default function Questions({ goods: { pid, ask_third, can_send_ask }, page }: SectionProps) {
   const newest = ask_third?.list.slice(0, 2) ?? []

@@ -1,6 +1,6 @@
 import { Art } from '~/ui/art/Art'
 import { Section } from '~/ui/layout/Section'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 export default function Ranking({ goods: { top } }: SectionProps) {
   return (

@@ -4,7 +4,7 @@ import { Section } from '~/ui/layout/Section'
 import { decimalText } from '~/ui/text/format'
 import { Stars } from '~/ui/text/tags/Stars'
 import { openGoodsReviewPage, showBuyerRatingSheet } from '../../openers'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 export default function Rating({ goods: { pid, site_id, ext_info } }: SectionProps) {
   const mark = ext_info?.user_mark

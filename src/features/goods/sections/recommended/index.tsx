@@ -1,5 +1,5 @@
 import { OthersBought } from '~/features/recommended/OthersBought'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 export default function Recommended({ page }: SectionProps) {
   const { recommended } = page.more

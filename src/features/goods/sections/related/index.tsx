@@ -3,7 +3,7 @@ import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { watchBlocks } from '~/ui/goods/menu/blocked'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import { blankPicture, Skeleton } from '~/ui/state/skeletons'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 import { relatedLists } from './relatedLists'
 
 const scene = { kind: 'goodsDetailRelationGoods' } as const

@@ -2,7 +2,7 @@ import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { openGoodsDetailPage } from '../../openers'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 /** The product of which this item is one offer, with the lowest price of all offers. */
 export default function SameGoods({ goods, page: { scene } }: SectionProps) {

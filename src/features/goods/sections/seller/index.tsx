@@ -13,7 +13,7 @@ import { canSubscribeToSeller, type SellerFigure, sellerFigures, sellerMarks } f
 import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import { openShop } from '../../bars/GoodsBottomBar'
 import { openGoodsReviewPage } from '../../openers'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 export default function Seller({ goods, page }: SectionProps) {
   const { seller, awaited } = page.parts

@@ -1,6 +1,6 @@
 import { Entry, Panel } from '~/ui/layout/Section'
 import { showSellerOptionsSheet } from '../../openers'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 export default function SellerOptionsRow({ page: { sellerOptions, pid } }: SectionProps) {
   const { options, answerCount } = sellerOptions

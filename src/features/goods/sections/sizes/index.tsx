@@ -1,7 +1,7 @@
 import { withLoading } from '~/ui/feedback/feedback'
 import { Choice } from '~/ui/input/choices/Choice'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 export default function Sizes({ goods: { pid }, page }: SectionProps) {
   const { values, goods_list = [] } = page.translation.spuInfo ?? {}

@@ -6,7 +6,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { TipBubble } from '~/ui/art/marks'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { goodsServiceTagItems } from '../../rules/tags'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 export default function Tags({ goods }: SectionProps) {
   const tags = goodsServiceTagItems(goods)

@@ -1,8 +1,14 @@
 import type { ReactNode } from 'react'
 import { openGoodsTimingsPage } from '../../openers'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
-export default ({ goods, page: { timings, pictures } }: SectionProps) => (
+export default ({
+  goods,
+  page: {
+    loading: { timings },
+    pictures,
+  },
+}: SectionProps) => (
   <>
     <button onClick={() => openGoodsTimingsPage({ responses: [...timings.responses] })}>
       <Note>debug time</Note>

@@ -1,6 +1,6 @@
 import { PageHeading } from '~/navigation/PageHeading'
 import { ExpandableText } from '~/ui/text/ExpandableText'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 
 export default ({ page }: SectionProps) => (
   <PageHeading className="mt-15 select-text first:mt-0">

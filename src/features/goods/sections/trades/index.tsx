@@ -6,7 +6,7 @@ import { Tabs } from '~/ui/input/strips/Tabs'
 import { Collapsible } from '~/ui/layout/rows/Collapsible'
 import { Section } from '~/ui/layout/Section'
 import { groupDigits, yenText } from '~/ui/text/price/amounts'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../SectionProps'
 import { relativeTime } from './relativeTime'
 
 const PriceChart = lazy(() => importWithRetry(() => import('./PriceChart')))
