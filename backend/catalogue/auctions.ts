@@ -25,21 +25,24 @@ interface PlannedBid {
 
 const pause = 10 * minute
 
-/** Most bids fall on the last day, and none in the last minutes. The early bidders give up one by one. */
+const nextBid = (price: number) => Math.ceil(price / bidStep(price) + 1) * bidStep(price)
+
+/** Most bids fall on the last day, and none in the last minutes. */
 export function planBids({ startPrice, finalPrice, length }: Omit<AuctionPlan, 'bids'>, wanted: number, random: Random) {
-  const steps: number[] = []
-  let top = startPrice
-  for (; top < finalPrice; top = Math.ceil(top / bidStep(top) + 1) * bidStep(top)) steps.push(top)
-  const between = random.shuffled(steps.slice(1)).slice(0, Math.max(0, wanted - 2))
-  const prices = [startPrice, ...between.sort((a, b) => a - b), top].slice(0, wanted)
-  const moments = prices.map(() => length * (1 - (0.33 + 0.67 * random.next()) ** 6)).sort((a, b) => a - b)
-  const bidders = Math.max(3, Math.round(prices.length / 3))
-  let last = bidders
-  return prices.map((price, index): PlannedBid => {
-    const bidder = random.integer(Math.floor((index / prices.length) * (bidders - 1)), bidders - 2)
-    last = bidder < last ? bidder : bidder + 1
-    return { price, after: moments[index] ?? 0, bidder: last }
-  })
+  const steps = [startPrice]
+  for (let price = startPrice; price < finalPrice; steps.push(price)) price = nextBid(price)
+  const between = random.shuffled(steps.slice(1, -1)).slice(0, Math.max(0, wanted - 2))
+  const prices = [startPrice, ...between.sort((a, b) => a - b), ...steps.slice(-1)].slice(0, wanted)
+  const times = prices.map(() => length * (1 - (0.33 + 0.67 * random.next()) ** 6)).sort((a, b) => a - b)
+  const bidders = Array.from({ length: Math.max(3, Math.round(prices.length / 3)) }, (_, bidder) => bidder)
+  const bids: PlannedBid[] = []
+  for (const [place, price] of prices.entries()) {
+    // Nobody outbids themselves, and the early bidders give up one by one.
+    const others = bidders.filter((bidder) => bidder !== bids.at(-1)?.bidder)
+    const gaveUp = Math.floor((place / prices.length) * (bidders.length - 1))
+    bids.push({ price, after: times[place] ?? 0, bidder: others[random.integer(gaveUp, bidders.length - 2)] ?? 0 })
+  }
+  return bids
 }
 
 export function planAuction(finalPrice: number, random: Random, openedAt: number): AuctionPlan {

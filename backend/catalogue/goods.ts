@@ -5,6 +5,7 @@ import { apart } from './generators/photos.ts'
 import { variantsOf } from './generators/variants.ts'
 import type { ColourName, Condition } from './generators/wording.ts'
 import { departments, type Kind, type Product } from './kinds/index.ts'
+import { grouped, once } from './lists.ts'
 import { randomFrom } from './random.ts'
 import type { Seller } from './sellers.ts'
 
@@ -75,33 +76,22 @@ export const goods = listings(listingsPerProduct)
 export const isOnShow = (item: Goods) => isOnSale(item) && isWelcome(item)
 export const goodsOnShow = () => goods.filter(isOnShow)
 
-const byId = new Map(goods.map((item) => [item.pid, item]))
+const listed = new Map(goods.map((item) => [item.pid, item]))
 
-let found: Goods[] | undefined
-const foundBySeller = new Map<string, Goods[]>()
-/** All items. Most appear only in searches, so they are made when first needed. */
+/** Most items appear only in searches, so they are made when first needed. */
+const everything = once(() => {
+  const all = [...goods, ...listings(hiddenListingsPerProduct, listingsPerProduct)]
+  return { all, byId: new Map(all.map((item) => [item.pid, item])), bySeller: grouped(all, ({ seller }) => seller.id) }
+})
+
 export function allGoods() {
-  if (!found) {
-    found = [...goods, ...listings(hiddenListingsPerProduct, listingsPerProduct)]
-    remember(found)
-    for (const item of found) {
-      const ofSeller = foundBySeller.get(item.seller.id) ?? []
-      ofSeller.push(item)
-      foundBySeller.set(item.seller.id, ofSeller)
-    }
-  }
   const { arrived } = currentMarket()
-  return arrived.size ? [...found, ...arrived.values()] : found
-}
-
-export function remember(more: Goods[]) {
-  for (const item of more) byId.set(item.pid, item)
+  return arrived.size ? [...everything().all, ...arrived.values()] : everything().all
 }
 
 function findListed(pid: string) {
-  if (pid && !byId.has(pid)) allGoods()
   const { arrived, requested } = currentMarket()
-  return byId.get(pid) ?? arrived.get(pid) ?? requested.get(pid)
+  return listed.get(pid) ?? arrived.get(pid) ?? requested.get(pid) ?? (pid ? everything().byId.get(pid) : undefined)
 }
 
 export function findGoods(pid = ''): Goods | undefined {
@@ -113,9 +103,8 @@ export function findGoods(pid = ''): Goods | undefined {
 export const goodsOfSite = (siteId: string | number | undefined) => goods.filter((item) => item.siteId === String(siteId))
 /** The items on a seller's page. It shows them even if the shopper has blocked the seller. */
 export function goodsOfSeller(sellerId = '') {
-  allGoods()
   const arrived = [...currentMarket().arrived.values()].filter(({ seller }) => seller.id === sellerId)
-  return [...(foundBySeller.get(sellerId) ?? []), ...arrived].filter((item) => isWelcome(item, sellerId))
+  return [...(everything().bySeller.get(sellerId) ?? []), ...arrived].filter((item) => isWelcome(item, sellerId))
 }
 
 export const onSaleBy = (sellerId?: string) => goodsOfSeller(sellerId).filter(isOnSale)

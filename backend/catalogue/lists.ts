@@ -6,6 +6,27 @@ export function shareOf(amount: number, worths: number[], index: number) {
   return upTo(index + 1) - upTo(index)
 }
 
+/** Each key with its items, in the order of the list. */
+export function grouped<Item, Key>(list: readonly Item[], keyOf: (item: Item) => Key) {
+  const groups = new Map<Key, Item[]>()
+  for (const item of list) {
+    const key = keyOf(item)
+    const group = groups.get(key)
+    if (group) group.push(item)
+    else groups.set(key, [item])
+  }
+  return groups
+}
+
+/** Returns a function that makes a value when it is first called, and keeps it. */
+export function once<Value>(make: () => Value) {
+  let made: { value: Value } | undefined
+  return () => {
+    made ??= { value: make() }
+    return made.value
+  }
+}
+
 export const tableIn = (text: string) =>
   text
     .trim()

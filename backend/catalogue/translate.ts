@@ -1,20 +1,21 @@
 import { remarkWordings } from './detail/remarks.ts'
 import { allGoods } from './goods.ts'
 import { departments } from './kinds/index.ts'
+import { once } from './lists.ts'
 import { kinds, products, understand } from './search/thesaurus.ts'
 import { sellers } from './sellers.ts'
 
-let dictionary: Map<string, string> | undefined
+const dictionary = once(
+  () =>
+    new Map([
+      ...remarkWordings,
+      ...sellers.map(({ introduction, introductionZh }) => [introduction, introductionZh] as const),
+      ...[departments, kinds, products, sellers, allGoods()].flat().map(({ name, nameZh }) => [name, nameZh] as const),
+    ]),
+)
 
 /** Knows only the marketplace's own texts. Any other text stays as it is. */
-export function toChinese(text: string) {
-  dictionary ??= new Map([
-    ...remarkWordings,
-    ...sellers.map(({ introduction, introductionZh }) => [introduction, introductionZh] as const),
-    ...[departments, kinds, products, sellers, allGoods()].flat().map(({ name, nameZh }) => [name, nameZh] as const),
-  ])
-  return dictionary.get(text.trim()) ?? text
-}
+export const toChinese = (text: string) => dictionary().get(text.trim()) ?? text
 
 export function toJapanese(text: string) {
   const words = understand(text).map(({ ja }) => ja)

@@ -34,15 +34,15 @@ const opening: CardData[] = [
     })),
   },
   icons(
-    [
-      ['相机', 'cam_silver-sky-face'],
-      ['手办', 'tinrobot-blush-face'],
-      ['腕表', 'w_seiko-sand-face'],
-      ['箱包', 'bag_hand-mint-face'],
-      ['茶器', 'tetsubin-sand-face'],
-      ['唱片', 'lp_city-sky-face'],
-      ['文具', 'pen_navy-blush-face'],
-    ].map(([name = '', img = '']) => ({ name, img: photo(img), action: searchFor(name) })),
+    Object.entries({
+      相机: 'cam_silver-sky-face',
+      手办: 'tinrobot-blush-face',
+      腕表: 'w_seiko-sand-face',
+      箱包: 'bag_hand-mint-face',
+      茶器: 'tetsubin-sand-face',
+      唱片: 'lp_city-sky-face',
+      文具: 'pen_navy-blush-face',
+    }).map(([name, img]) => ({ name, img: photo(img), action: searchFor(name) })),
   ),
   {
     type: 'news',

@@ -1,4 +1,5 @@
 import { departments, type Product } from '../catalogue/kinds/index.ts'
+import { once } from '../catalogue/lists.ts'
 import { nameOf } from './index.ts'
 import { cutout, filled, library } from './material.ts'
 import { placesOn } from './photo.ts'
@@ -9,16 +10,15 @@ const points = 24
 
 const products = departments.flatMap(({ kinds }) => kinds.flatMap((kind) => kind.products))
 
-let known: Promise<{ product: Product; pixels: Uint8Array }[]> | undefined
-
 const sides = ['front', 'side'] as const
 
-const loadProducts = () =>
+const knownProducts = once(() =>
   Promise.all(
     products.flatMap((product) =>
       sides.map(async (side) => ({ product, pixels: await cutout({ name: product.thing }, side, points, filled) })),
     ),
-  )
+  ),
+)
 
 function difference(thing: Uint8Array, picture: Uint8Array) {
   let sum = 0
@@ -51,7 +51,6 @@ export async function recognise(bytes: Uint8Array): Promise<[Seen, ...Seen[]]> {
 }
 
 async function guess(bytes: Uint8Array) {
-  known ??= loadProducts()
   const sharp = await library()
   // Compares only the middle, where most photos have their thing.
   const all = Math.round(points / filled)
@@ -62,6 +61,6 @@ async function guess(bytes: Uint8Array) {
     .removeAlpha()
     .raw()
     .toBuffer()
-  const compared = (await known).map(({ product, pixels }) => ({ product, far: difference(pixels, seen) }))
+  const compared = (await knownProducts()).map(({ product, pixels }) => ({ product, far: difference(pixels, seen) }))
   return compared.reduce((best, other) => (other.far < best.far ? other : best)).product
 }

@@ -2,57 +2,58 @@ import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import type { Goods } from '../goods.ts'
 import { tableIn } from '../lists.ts'
 
-/** The measures of each size in centimetres, by the thing on the photos. The lines above name the measures. */
-const charts = `
-  衣长 胸围 肩宽
-  tee pocketee tourtee oxford jumper hoodie | 66 96 42 | 69 102 44 | 72 108 46 | 75 114 48
-  blouse | 56 90 36 | 58 94 37 | 60 100 38 | 62 106 40
-  衣长 胸围 肩宽 袖长
-  coat | 104 106 43 59 | 107 110 45 61 | 110 116 47 63 | 113 122 49 65
-  trench | 105 104 42 58 | 108 108 44 60 | 111 114 46 62 | 114 120 48 64
-  shortcoat | 76 104 42 59 | 78 108 44 61 | 80 114 46 63 | 82 120 48 65
-  downjacket | 64 112 44 61 | 66 116 46 63 | 68 122 48 65 | 70 128 50 67
-  suit | 70 98 42 59 | 72 102 44 61 | 74 108 46 63 | 76 114 48 65
-  衣长 裄长 胸围
-  haori | 78 72 108 | 80 74 112 | 82 76 116 | 84 78 122
-  身丈 裄长 袖丈 后幅
-  kimono | 155 63 49 28.5 | 160 65 49 30 | 165 67 49 31 | 170 69 49 32
-  yukata | 155 64 49 29 | 160 66 49 30 | 165 68 49 31 | 170 70 49 32
-  衣长 胸围 腰围 肩宽
-  linendress | 112 90 84 36 | 114 94 88 37 | 116 100 94 38 | 118 106 100 40
-  flowerdress | 110 88 68 36 | 112 92 72 37 | 114 98 78 38 | 116 104 84 40
-  gingham | 122 86 72 32 | 125 90 76 33 | 128 96 82 34 | 130 102 88 35
-  裙长 腰围 臀围
-  skirt | 76 62 100 | 78 66 104 | 80 70 108 | 82 76 114
-  全长 腰围 臀围
-  jeans wornjeans cords | 98 72 94 | 100 76 98 | 102 82 104 | 104 88 110
-  全长 腰围 臀围 裤脚宽
-  widejeans | 99 62 90 28 | 101 66 94 29 | 103 70 98 30 | 104 76 104 31
-  欧码 脚围
-  sneakers court runner gel sneakers_green moccasin moccasin_brown hikingboots bootie slippers | 39 24.6 | 40.5 25.2 | 42 25.8 | 43.5 26.4 | 44.5 27
-  pumps ballet | 35 22.5 | 36 22.8 | 37 23.1 | 38 23.4 | 39 23.7
-  号数 内径 内周
-  ring_pt | 12 1.67 5.24
-  ring_pink ring_silver | 11 1.63 5.13
-  头围 帽高 帽檐
-  cap | 58 12 7
-  hat | 57.5 10.5 10
-  宽 高 厚
-  bag_hand | 28 22 13
-  bag_boston | 42 25 22
-  bag_tote | 36 38 12
-  bag_mini | 20 14 7
-  shoulderbag | 24 19 8
-  randoseru | 26 34 13
-  daypack | 30 42 14
-  briefcase | 40 30 9
-  schoolpack | 30 45 18
-  gamaguchi | 12 9 3
-  wallet | 11 9.5 2
-  catpouch | 16 11 4
-  inden | 10 7.5 2
-  carryon | 36 54 23
-  alutrunk | 45 66 27`
+/** The measures of each size in centimetres, by the names of the measures and the thing on the photos. */
+const charts = {
+  '衣长 胸围 肩宽': `
+    tee pocketee tourtee oxford jumper hoodie | 66 96 42 | 69 102 44 | 72 108 46 | 75 114 48
+    blouse | 56 90 36 | 58 94 37 | 60 100 38 | 62 106 40`,
+  '衣长 胸围 肩宽 袖长': `
+    coat | 104 106 43 59 | 107 110 45 61 | 110 116 47 63 | 113 122 49 65
+    trench | 105 104 42 58 | 108 108 44 60 | 111 114 46 62 | 114 120 48 64
+    shortcoat | 76 104 42 59 | 78 108 44 61 | 80 114 46 63 | 82 120 48 65
+    downjacket | 64 112 44 61 | 66 116 46 63 | 68 122 48 65 | 70 128 50 67
+    suit | 70 98 42 59 | 72 102 44 61 | 74 108 46 63 | 76 114 48 65`,
+  '衣长 裄长 胸围': `
+    haori | 78 72 108 | 80 74 112 | 82 76 116 | 84 78 122`,
+  '身丈 裄长 袖丈 后幅': `
+    kimono | 155 63 49 28.5 | 160 65 49 30 | 165 67 49 31 | 170 69 49 32
+    yukata | 155 64 49 29 | 160 66 49 30 | 165 68 49 31 | 170 70 49 32`,
+  '衣长 胸围 腰围 肩宽': `
+    linendress | 112 90 84 36 | 114 94 88 37 | 116 100 94 38 | 118 106 100 40
+    flowerdress | 110 88 68 36 | 112 92 72 37 | 114 98 78 38 | 116 104 84 40
+    gingham | 122 86 72 32 | 125 90 76 33 | 128 96 82 34 | 130 102 88 35`,
+  '裙长 腰围 臀围': `
+    skirt | 76 62 100 | 78 66 104 | 80 70 108 | 82 76 114`,
+  '全长 腰围 臀围': `
+    jeans wornjeans cords | 98 72 94 | 100 76 98 | 102 82 104 | 104 88 110`,
+  '全长 腰围 臀围 裤脚宽': `
+    widejeans | 99 62 90 28 | 101 66 94 29 | 103 70 98 30 | 104 76 104 31`,
+  '欧码 脚围': `
+    sneakers court runner gel sneakers_green moccasin moccasin_brown hikingboots bootie slippers | 39 24.6 | 40.5 25.2 | 42 25.8 | 43.5 26.4 | 44.5 27
+    pumps ballet | 35 22.5 | 36 22.8 | 37 23.1 | 38 23.4 | 39 23.7`,
+  '号数 内径 内周': `
+    ring_pt | 12 1.67 5.24
+    ring_pink ring_silver | 11 1.63 5.13`,
+  '头围 帽高 帽檐': `
+    cap | 58 12 7
+    hat | 57.5 10.5 10`,
+  '宽 高 厚': `
+    bag_hand | 28 22 13
+    bag_boston | 42 25 22
+    bag_tote | 36 38 12
+    bag_mini | 20 14 7
+    shoulderbag | 24 19 8
+    randoseru | 26 34 13
+    daypack | 30 42 14
+    briefcase | 40 30 9
+    schoolpack | 30 45 18
+    gamaguchi | 12 9 3
+    wallet | 11 9.5 2
+    catpouch | 16 11 4
+    inden | 10 7.5 2
+    carryon | 36 54 23
+    alutrunk | 45 66 27`,
+}
 
 const howToMeasure = {
   身丈: '从肩线最高处量到下摆，和身高相近即可。',
@@ -66,12 +67,14 @@ const howToMeasure = {
   宽: '量包底最宽处，不含提手。',
 }
 
-const byThing = new Map<string, { title: string[]; rows: string[][] }>()
-let title: string[] = []
-for (const [first = '', ...rows] of tableIn(charts)) {
-  if (rows.length) for (const thing of first.split(' ')) byThing.set(thing, { title, rows: rows.map((row) => row.split(' ')) })
-  else title = first.split(' ')
-}
+const byThing = new Map(
+  Object.entries(charts).flatMap(([names, lines]) =>
+    tableIn(lines).flatMap(([things = '', ...rows]) => {
+      const chart = { title: names.split(' '), rows: rows.map((row) => row.split(' ')) }
+      return things.split(' ').map((thing) => [thing, chart] as const)
+    }),
+  ),
+)
 
 const hasUnit = (measure = '') => !/[码数]/.test(measure)
 

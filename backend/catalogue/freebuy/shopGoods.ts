@@ -1,5 +1,5 @@
 import { photo } from '../../pictures/urls.ts'
-import { showsKnife, thingOf } from '../generators/photos.ts'
+import { thingOf } from '../generators/photos.ts'
 import { asNew, unmarked } from '../generators/wording.ts'
 import type { Goods } from '../goods.ts'
 import { stationery } from '../kinds/beauty.ts'
@@ -95,7 +95,7 @@ const offersInShop = 8
 export function shopOffers({ seller, domain, department, isNew }: RequestShop): ShopOffer[] {
   if (isNew) return []
   const all = department.kinds.flatMap((kind) =>
-    kind.products.filter(({ thing }) => !showsKnife(thing)).map((product) => ({ kind, product })),
+    kind.products.filter(({ facts }) => !facts.has('forbidden')).map((product) => ({ kind, product })),
   )
   const shuffled = all
     .map((one) => ({ ...one, at: randomFrom(`${seller.id} ${one.product.name}`).next() }))

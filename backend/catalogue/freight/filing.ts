@@ -15,11 +15,10 @@ export const filedEverywhere: Filings = {
 export function filedBefore({ pid, isNew }: Goods): Filings {
   const random = randomFrom(`filing of ${pid}`)
   const share = random.next() * 100
-  const statusIf = (...shares: [from: number, to: number][]) =>
-    shares.some(([from, to]) => share >= from && share < to) ? filingStatus.passed : filingStatus.none
+  const passedIf = (isKnown: boolean) => (isKnown ? filingStatus.passed : filingStatus.none)
   return {
-    NBHTT_CC: statusIf([0, 85]),
-    TJHTT_CC: statusIf([0, 75], [85, 92]),
-    NBHTT_BC: isNew && random.percent(40) ? filingStatus.passed : filingStatus.none,
+    NBHTT_CC: passedIf(share < 85),
+    TJHTT_CC: passedIf(share < 75 || (share >= 85 && share < 92)),
+    NBHTT_BC: passedIf(isNew && random.percent(40)),
   }
 }

@@ -1,15 +1,15 @@
-export const levels = [
-  ['初见', 1],
-  ['拾光', 600],
-  ['知味', 1500],
-  ['寻珍', 3000],
-  ['雅集', 6000],
-  ['识物', 13_000],
-  ['鉴赏', 22_000],
-  ['珍藏', 32_000],
-  ['名士', 45_000],
-  ['云岫', 60_000],
-].map(([name, value], index) => ({ level: index + 1, name: name as string, value: value as number }))
+export const levels = Object.entries({
+  初见: 1,
+  拾光: 600,
+  知味: 1500,
+  寻珍: 3000,
+  雅集: 6000,
+  识物: 13_000,
+  鉴赏: 22_000,
+  珍藏: 32_000,
+  名士: 45_000,
+  云岫: 60_000,
+}).map(([name, value], index) => ({ level: index + 1, name, value }))
 
 /** The band of a level, from 1 to 4. Levels 1 to 3 look alike, and so do 4 to 6, 7 to 9 and 10. */
 export const bandOf = (level: number) => Math.min(4, Math.ceil(Math.max(level, 1) / 3))

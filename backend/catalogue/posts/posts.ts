@@ -2,7 +2,7 @@ import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { photo } from '../../pictures/urls.ts'
 import { currentMarket } from '../currentMarket.ts'
 import { daysOn, isBySea, type Line, usualLines } from '../freight/lines.ts'
-import { showsKnife, thingOf } from '../generators/photos.ts'
+import { thingOf } from '../generators/photos.ts'
 import { type Goods, goods, goodsOfSeller } from '../goods.ts'
 import { type Department, departments } from '../kinds/index.ts'
 import { books } from '../kinds/media.ts'
@@ -45,7 +45,7 @@ const likenessOf = (name: string, text: string) => {
 function mostLike(text: string, department: Department) {
   const likeness = ({ product, kind }: Goods) => likenessOf(`${product.nameZh} ${kind.nameZh}`, text)
   return goods
-    .filter(({ kind, auction, product }) => kind.department === department && !auction && !showsKnife(product.thing))
+    .filter(({ kind, auction, product }) => kind.department === department && !auction && !product.facts.has('forbidden'))
     .map((item) => ({ item, likeness: likeness(item) }))
     .sort((a, b) => b.likeness - a.likeness)
     .map(({ item }) => item)

@@ -2,8 +2,7 @@ import type { ServiceValues } from '../../../src/api/checkout/serviceKinds.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { isAuction, priceNow } from '../auctions.ts'
 import type { Goods } from '../goods.ts'
-import { sum } from '../lists.ts'
-import type { Seller } from '../sellers.ts'
+import { grouped, sum } from '../lists.ts'
 import type { Coupon } from './coupons.ts'
 import { domesticShipping, freeShippingFrom, guardFee, includesFee, mailOrderFee, serviceFee } from './fees.ts'
 import { servicesPrice } from './services.ts'
@@ -42,14 +41,7 @@ function shippingBy(ofSeller: Bought[]) {
   return isFree ? 0 : guard + Math.max(...ofSeller.map(({ goods }) => domesticShipping(goods)))
 }
 
-export function bySeller<Some extends { goods: Goods }>(bought: Some[]) {
-  const lists = new Map<Seller, Some[]>()
-  for (const each of bought) {
-    const { seller } = each.goods
-    lists.set(seller, [...(lists.get(seller) ?? []), each])
-  }
-  return [...lists]
-}
+export const bySeller = <Some extends { goods: Goods }>(bought: Some[]) => [...grouped(bought, ({ goods }) => goods.seller)]
 
 /** Whether an item can share an order with those of other shoppers. */
 export const canJoin = ({ siteId, isNew }: Goods) => siteId === siteIds.surugaya && !isNew

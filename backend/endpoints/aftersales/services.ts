@@ -6,7 +6,7 @@ import { ordersOf } from '../../people/orders/index.ts'
 import type { Order } from '../../people/orders/order.ts'
 import { photosFee } from '../../people/orders/shipping/freight.ts'
 import { outcomeOf, weighingAt } from '../../people/orders/warehouse/reweighing.ts'
-import { askForPhotos, paidServicesOf, photosAtDeparture } from '../../people/orders/warehouse/services.ts'
+import { paidServicesOf, photosAtDeparture } from '../../people/orders/warehouse/services.ts'
 import { photo } from '../../pictures/urls.ts'
 import { goodsLeftIn } from '../orders/records/goods.ts'
 import { type Paid, paidFor, paymentOf } from '../orders/records/money.ts'
@@ -69,7 +69,7 @@ export const warehouseServices: Endpoints = {
   },
   '/ValueAddService/applyOutgoingImage': ({ order_sn }: FieldsOf<typeof api.valueAddServiceApplyOutgoingImage>, { user }) => {
     const order = ordersOf(user).findUnpackedOrRefuse(order_sn)
-    askForPhotos(order)
+    order.wantsPhoto = true
     return { message: photosAtDeparture([order]) === 'free' ? '申请成功，无需付费。' : '申请成功，费用将随国际运费一起支付。' }
   },
   '/ValueAddService/getReweighStatus': (

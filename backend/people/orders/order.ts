@@ -13,6 +13,7 @@ import type { Bid } from './bids.ts'
 import { type HoldKind, holds } from './holds.ts'
 import type { Payable } from './money.ts'
 import type { FreightQuote } from './shipping/freight.ts'
+import type { Owed } from './shipping/owedFees.ts'
 import { type OrderStage, stages, stopAt } from './stages.ts'
 import type { Complaint } from './warehouse/complaints.ts'
 import type { Discard } from './warehouse/discards.ts'
@@ -87,6 +88,8 @@ export interface Parcel extends Payable {
   outgoingGrams?: number
   /** In yen, if the parcel weighed less than paid for. */
   weightRefund?: number
+  /** Exists once the shopper has asked for the certificate. `real` is the duty that customs charged, in yen. */
+  certificate?: { real?: number }
 }
 
 export interface Order extends Payable {
@@ -109,10 +112,21 @@ export interface Order extends Payable {
   packed?: { code: string; grams: number; isInsured: boolean }
   /** Whether the warehouse has measured the parcel, which airlines require. */
   isMeasured?: boolean
+  /**
+   * Whether the shopper wants a photo of the closed parcel, which is paid together with the freight. When the order is split or a
+   * merge is undone, only the first part keeps the request, so that it costs the same.
+   */
+  wantsPhoto?: boolean
+  /** When the next warning about the end of the storage can be due, if not from the start. */
+  nextWarningFrom?: number
+  /** Shipping to the warehouse that is still unpaid. */
+  owedShipping?: Owed[]
   parcel?: Parcel
   bid?: Bid
   /** When a won item leaves its seller, if it waits for others of that seller. */
   waitsUntil?: number
+  /** Whether the shopper wants a won item to travel to the warehouse alone. */
+  isAlone?: boolean
   /**
    * The payment of a raised bid, which applies once it is paid. Until then, the earlier bid holds the same balance and coupons.
    */

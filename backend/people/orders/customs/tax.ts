@@ -3,7 +3,7 @@ import { orderSteps, orderStops } from '../../../../src/api/orders/status.ts'
 import { isBySea } from '../../../catalogue/freight/lines.ts'
 import { inYen, totalPrice, toYuan } from '../../../catalogue/prices/money.ts'
 import { Refusal, refuse, type Sent } from '../../../endpoint.ts'
-import { memoized, type Shopper } from '../../../market.ts'
+import type { Shopper } from '../../../market.ts'
 import { drawing } from '../../../pictures/urls.ts'
 import { pointsOf } from '../../rewards/points.ts'
 import { backText, giveBack } from '../money.ts'
@@ -93,21 +93,17 @@ export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
   }
 }
 
-/** The duty that customs really charged for a parcel, once the shopper has asked for the certificate. */
-const certificates = memoized((_: Parcel): { isAsked?: boolean; real?: number } => ({}))
-
 export function certificateOf(some: Order): Sent<Pick<OrderRecord, 'can_apply_tax_certificate' | 'tax_certificate_info'>> {
   const cleared = clearedParcel(some)
   if (!cleared || !dutyPaid(cleared.parcel)) return {}
-  const { sn } = cleared.parcel
-  const { isAsked, real } = certificates(cleared.parcel)
-  const isIssued = real !== undefined
+  const { sn, certificate } = cleared.parcel
+  const isIssued = certificate?.real !== undefined
   return {
     can_apply_tax_certificate: true,
-    tax_certificate_info: isAsked
+    tax_certificate_info: certificate
       ? {
           status_desc: isIssued ? '已出具' : '查询中',
-          certificate: isIssued ? [drawing(`duty-${sn}-${dutyPaid(cleared.parcel)}-${real}`)] : [],
+          certificate: isIssued ? [drawing(`duty-${sn}-${dutyPaid(cleared.parcel)}-${certificate.real}`)] : [],
         }
       : undefined,
   }
@@ -128,17 +124,16 @@ function settleDuty(shopper: Shopper, order: Order, parcel: Parcel, difference: 
 
 export function askForCertificate(orders: Orders, some: Order) {
   const { order, parcel } = clearedParcelOrRefuse(some)
-  const certificate = certificates(parcel)
-  if (certificate.isAsked) return
+  if (parcel.certificate) return
   const paid = dutyPaid(parcel)
   if (!paid) throw new Refusal(4604, '该包裹没有缴纳关税')
   const points = pointsOf(orders.shopper)
   if (points.total < certificatePrice) throw new Refusal(4605, `积分不足${certificatePrice}`)
   points.add(-certificatePrice, '查询代理缴税凭证', order.sn)
-  certificate.isAsked = true
+  parcel.certificate = {}
   orders.later(2, () => {
     const real = Math.round((paid * chanceIn(order, 'duty').integer(97, 103)) / 100)
-    certificate.real = real
+    parcel.certificate = { real }
     orders.sendMessage(order, { title: '代理缴税凭证已出具', text: settleDuty(orders.shopper, order, parcel, real - paid) })
   })
 }

@@ -5,7 +5,6 @@ import { sampleNamed, sampleOf } from '../../../catalogue/detail/samples/index.t
 import { cargoOf, pieceOf } from '../../../catalogue/freight/cargo.ts'
 import { filedBefore } from '../../../catalogue/freight/filing.ts'
 import { objectionToRoute } from '../../../catalogue/freight/objections.ts'
-import { showsKnife } from '../../../catalogue/generators/photos.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { canJoin } from '../../../catalogue/prices/bill.ts'
 import { domesticShipping } from '../../../catalogue/prices/fees.ts'
@@ -53,7 +52,7 @@ export function choosePast(random: Random, wanted: Wanted, taken: Set<Goods>): G
     item.stock > 0 &&
     !taken.has(item) &&
     !sampleOf(item) &&
-    !showsKnife(item.product.thing) &&
+    !item.product.facts.has('forbidden') &&
     (siteId ? item.siteId === siteId : item.siteId !== siteIds.own)
   const isFitting = (item: Goods) =>
     isOfferable(item) &&

@@ -1,4 +1,4 @@
-import { sum } from '../../../catalogue/lists.ts'
+import { grouped, sum } from '../../../catalogue/lists.ts'
 import { billTitles, bySeller } from '../../../catalogue/prices/bill.ts'
 import { domesticShipping, laterShipping, paysShippingLater } from '../../../catalogue/prices/fees.ts'
 import type { Seller } from '../../../catalogue/sellers.ts'
@@ -20,15 +20,13 @@ export interface Owed {
 
 const sumOf = (fees: Owed[]) => sum(fees.map(({ yen }) => yen))
 
-const shippingFees = memoized((_: Order): Owed[] => [])
-
 export const shippingFeesOf = (order: Order): Owed[] => [
-  ...shippingFees(order),
+  ...(order.owedShipping ?? []),
   ...order.children.filter(({ within }) => within === order).flatMap(shippingFeesOf),
 ]
 
 export function oweShipping(order: Order, ...fees: Omit<Owed, 'order'>[]) {
-  shippingFees(order).splice(0, Number.POSITIVE_INFINITY, ...fees.map((fee) => ({ ...fee, order })))
+  order.owedShipping = fees.map((fee) => ({ ...fee, order }))
 }
 
 /** Some sellers name the real price only when the goods have arrived, and others sometimes correct it. */
@@ -58,12 +56,8 @@ export function learnShippingFees(order: Order) {
 export function handOverFees(from: Order, parts: Order[]) {
   const gramsFrom = (seller: Seller | undefined, { items }: Order) =>
     sum(items.map(({ goods, grams, count }) => (goods.seller === seller ? grams * count : 0)))
-  const fees = new Map<Order, Owed[]>()
-  for (const fee of shippingFees(from)) {
-    const [heir] = [...parts].sort((a, b) => gramsFrom(fee.seller, b) - gramsFrom(fee.seller, a))
-    if (heir) fees.set(heir, [...(fees.get(heir) ?? []), fee])
-  }
-  for (const [part, owed] of fees) oweShipping(part, ...owed)
+  const heirOf = ({ seller }: Owed) => [...parts].sort((a, b) => gramsFrom(seller, b) - gramsFrom(seller, a))[0]
+  for (const [part, owed] of grouped(from.owedShipping ?? [], heirOf)) if (part) oweShipping(part, ...owed)
   oweShipping(from)
 }
 

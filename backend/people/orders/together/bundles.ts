@@ -4,7 +4,6 @@ import { countedWeight } from '../../../catalogue/freight/weights.ts'
 import { paysShippingLater } from '../../../catalogue/prices/fees.ts'
 import { day, now, timeText } from '../../../catalogue/time.ts'
 import { Refusal, type Sent } from '../../../endpoint.ts'
-import { memoized } from '../../../market.ts'
 import type { Orders } from '../Orders.ts'
 import { type Order, reachedAt } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
@@ -12,14 +11,15 @@ import { heaviest, keepsItsBox } from './joining.ts'
 
 const maxTogether = 20
 
-/** Whether the shopper wants a won item to travel to the warehouse alone. */
-const choiceFor = memoized((_: Order) => ({ isAlone: false }))
+const isUndecided = ({ stage, madeBy, within, isAlone }: Order) => stage === 'won' && !madeBy && !within && !isAlone
 
-const isUndecided = (order: Order) => order.stage === 'won' && !order.madeBy && !order.within && !choiceFor(order).isAlone
-
-/** How long a seller waits for that choice, if the shopper has won more from them or is still bidding. */
-const waitingTime = 2 * day
-const bundledUntil = (order: Order, { times }: Orders) => order.waitsUntil ?? times.after(reachedAt(order, 'won') ?? 0, 2)
+/**
+ * How long a seller waits if the shopper has won more from them or is still bidding. These are real days, while an order's own
+ * days pass in minutes.
+ */
+const daysToChoose = 2
+const bundledUntil = (order: Order, { times }: Orders) =>
+  order.waitsUntil ?? times.after(reachedAt(order, 'won') ?? 0, daysToChoose)
 
 /** Items whose freight is only known on arrival travel alone, since a bundle's freight is settled earlier. */
 const canBundle = (order: Order, orders: Orders) =>
@@ -31,7 +31,7 @@ const canBundle = (order: Order, orders: Orders) =>
 const sellerOf = ({ items }: Order) => items[0]?.goods.seller
 
 export function scheduleBundling(order: Order, orders: Orders) {
-  const until = now() + waitingTime
+  const until = now() + daysToChoose * day
   const others = orders.all.filter((other) => other !== order && sellerOf(other) === sellerOf(order))
   const won = others.filter((other) => canBundle(other, orders))
   const isBiddingOn = others.some(({ stage, bid }) => stage === 'bidding' && bid && bid.endsAt < until)
@@ -63,11 +63,10 @@ export function bundle(chosen: Order[], orders: Orders) {
 }
 
 export function sendAlone(order: Order, orders: Orders) {
-  const choice = choiceFor(order)
-  if (choice.isAlone) return
+  if (order.isAlone) return
   orders.idleOrRefuse(order)
   if (!canBundle(order, orders)) throw nothingToBundle()
-  choice.isAlone = true
+  order.isAlone = true
   if (order.waitsUntil) order.waitsUntil = now()
 }
 
@@ -86,5 +85,4 @@ export function bundleOf(order: Order, orders: Orders): Sent<AuctionOrder> {
   }
 }
 
-export const bundleText = (order: Order) =>
-  order.within?.madeBy === 'bundling' ? '已同捆发货' : choiceFor(order).isAlone ? '单独发货' : ''
+export const bundleText = (order: Order) => (order.within?.madeBy === 'bundling' ? '已同捆发货' : order.isAlone ? '单独发货' : '')

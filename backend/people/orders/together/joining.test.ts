@@ -22,7 +22,7 @@ import { cargoOfOrders, spentOn } from '../shipping/cargo.ts'
 import { findRoute } from '../shipping/freight.ts'
 import { owedBy } from '../shipping/owedFees.ts'
 import { expectSoundMoney, market, passTime, signIn } from '../testing.ts'
-import { askForPhotos, photosAtDeparture } from '../warehouse/services.ts'
+import { photosAtDeparture } from '../warehouse/services.ts'
 import { bundleAround } from './bundles.ts'
 
 const newcomer = '13800001110'
@@ -99,7 +99,7 @@ test("discarded pieces don't count towards a parcel's price, and photo requests 
   expect(spentOn(first)).toBe(Math.round(before / 2))
   inMarket(market, () => {
     const merged = orders.combine([first, second])
-    askForPhotos(merged)
+    merged.wantsPhoto = true
     orders.undoCombine(merged)
   })
   expect([first, second].map((order) => photosAtDeparture([order]))).toEqual(['paid', undefined])

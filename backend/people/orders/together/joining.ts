@@ -18,9 +18,8 @@ import { cargoOfOrders, spentOn } from '../shipping/cargo.ts'
 import { handOverFees } from '../shipping/owedFees.ts'
 import { forgetChoices } from '../shipping/shippingChoices.ts'
 import { closeIfEmpty } from '../warehouse/discards.ts'
-import { handOverDemands, handOverServices } from '../warehouse/services.ts'
+import { handOverServices } from '../warehouse/services.ts'
 import { splitPlanOf } from '../warehouse/splitPlan.ts'
-import { resetWarnings } from '../warehouse/storage.ts'
 
 const billOfAll = (orders: Order[]) => billOfParts((part) => sum(orders.map(({ bill }) => bill[part])))
 
@@ -114,7 +113,7 @@ export function undoMerge(book: Orders, merged: Order) {
   for (const order of merged.children) {
     order.within = undefined
     order.since += Math.max(0, until - book.times.storedUntil(order))
-    resetWarnings(order)
+    order.nextWarningFrom = now()
     closeIfEmpty(order)
   }
   handOverServices(merged)
@@ -194,7 +193,7 @@ export function split(book: Orders, order: Order, parts: Part[]) {
     return part
   })
   handOverFees(order, made)
-  if (made[0]) handOverDemands(order, made[0])
+  if (made[0]) made[0].wantsPhoto = order.wantsPhoto
   order.children = made
   order.ending = '已拆单'
   setStage(order, 'closed')

@@ -127,28 +127,17 @@ export function handOverServices(merged: Order) {
     const order = merged.children.find(({ items }) => items.some((item) => item === service.item)) ?? first
     if (order) paidServicesOf(order).push(service)
   }
-  if (first) handOverDemands(merged, first)
+  if (first) first.wantsPhoto ||= merged.wantsPhoto
 }
 
-const demands = memoized((_: Order) => ({ photos: false }))
-const wantsPhotos = (order: Order): boolean => demands(order).photos || order.children.some(wantsPhotos)
-
-/** Requests a photo of the closed parcel, which is paid together with the freight. */
-export function askForPhotos(order: Order) {
-  demands(order).photos = true
-}
-
-/** When an order is split or a merge is undone, the first part keeps the request for a photo, so that it costs the same. */
-export function handOverDemands(from: Order, to: Order) {
-  demands(to).photos ||= demands(from).photos
-}
+const wantsPhoto = (order: Order): boolean => order.wantsPhoto || order.children.some(wantsPhoto)
 
 export function photosAtDeparture(orders: Order[]): 'paid' | 'free' | undefined {
   const hasFinestCare = orders.some(({ items }) =>
     items.some(({ services, isMissing }) => !isMissing && services.insurance_type === insuranceCodes.finest),
   )
   if (hasFinestCare) return 'free'
-  return orders.some(wantsPhotos) ? 'paid' : undefined
+  return orders.some(wantsPhoto) ? 'paid' : undefined
 }
 
 export function servicesOf(order: Order): Sent<ServiceProgress>[] {

@@ -1,5 +1,4 @@
 import { day, now } from '../../../catalogue/time.ts'
-import { memoized } from '../../../market.ts'
 import type { OrdersInTime } from '../OrdersInTime.ts'
 import { isPaidOut, type Order, orderedAt } from '../order.ts'
 
@@ -8,23 +7,14 @@ const warnings = [
   { days: 1, left: '只剩1天' },
 ]
 
-/**
- * When the next warning about an order can be due: at least a day after the last one, since holds move the end of the storage.
- */
-const nextFrom = memoized((order: Order) => ({ at: orderedAt(order) }))
-
-/** Called after a merge was undone. */
-export function resetWarnings(order: Order) {
-  nextFrom(order).at = now()
-}
-
 export function nextWarning(order: Order, orders: OrdersInTime) {
   if (order.stage !== 'stored' || isPaidOut(order)) return []
   const until = orders.times.storedUntil(order)
-  const warning = warnings.find(({ days }) => until - days * day >= nextFrom(order).at)
+  const warning = warnings.find(({ days }) => until - days * day >= (order.nextWarningFrom ?? orderedAt(order)))
   if (!warning) return []
   const act = () => {
-    nextFrom(order).at = now() + day
+    // Holds move the end of the storage, so the same warning could be due again.
+    order.nextWarningFrom = now() + day
     const text = `免费存储${warning.left}，到期仍未寄出的商品会被销毁，款项不予退还。请尽快发货。`
     orders.sendMessage(order, { title: '商品存储即将到期', text })
   }
