@@ -2,24 +2,12 @@ import { photo } from '../../pictures/urls.ts'
 import { thingOf } from '../generators/photos.ts'
 import { asNew, unmarked } from '../generators/wording.ts'
 import type { Goods } from '../goods.ts'
-import { stationery } from '../kinds/beauty.ts'
-import { bags, fashion } from '../kinds/fashion.ts'
 import { fanGoods } from '../kinds/hobby.ts'
-import { kitchen, snacks } from '../kinds/home.ts'
 import type { Department, Kind } from '../kinds/index.ts'
 import { randomFrom } from '../random.ts'
 import type { Seller } from '../sellers.ts'
 import { isWebAddress, siteAt } from '../sites.ts'
 import { workshops } from './workshops.ts'
-
-const departments: Record<string, Department> = {
-  陶器工房: kitchen,
-  手作皮具: bags,
-  纸品文具: stationery,
-  独立服装: fashion,
-  甜品老铺: snacks,
-  同人杂货: fanGoods,
-}
 
 export interface RequestShop {
   seller: Seller
@@ -55,8 +43,8 @@ const shopAt = (domain: string, shop: Partial<RequestShop>, seller: Partial<Sell
   },
 })
 
-const known = workshops.map(({ id, group, name, picture, domain, webDomain }) =>
-  shopAt(domain, { webDomain, department: departments[group] }, { id, name, nameZh: name, avatar: photo(picture) }),
+const known = workshops.map(({ id, department, name, picture, domain, webDomain }) =>
+  shopAt(domain, { webDomain, department }, { id, name, nameZh: name, avatar: photo(picture) }),
 )
 /** By host. They are kept, so that all items of a shop have the same seller. */
 const newcomers = new Map<string, RequestShop>()

@@ -16,12 +16,12 @@ export interface Reinforcement extends Protection {
   from?: number
 }
 
-export const plainPacking = 1
-export const bubbleWrap = 2
+/** The types of the reinforcements. */
+export const packings = { plain: 1, bubbleWrap: 2, strongBox: 3, corners: 31, waterproofBag: 32, woodenFrame: 4 }
 
 export const reinforcements: Reinforcement[] = [
   {
-    type: plainPacking,
+    type: packings.plain,
     name: '普通打包',
     icon: '1f4e6',
     about: ['按商品大小选用合适的纸箱，并填充空隙', '适合衣物、书籍等不怕挤压的商品'],
@@ -29,7 +29,7 @@ export const reinforcements: Reinforcement[] = [
     grams: 0,
   },
   {
-    type: bubbleWrap,
+    type: packings.bubbleWrap,
     name: '气泡膜加固',
     icon: '1fae7',
     about: ['每件商品单独包裹气泡膜', '适合手办、餐具和小型电器'],
@@ -37,7 +37,7 @@ export const reinforcements: Reinforcement[] = [
     grams: 60,
   },
   {
-    type: 3,
+    type: packings.strongBox,
     name: '加厚纸箱',
     icon: '1f6e1',
     about: ['换用五层瓦楞纸箱，接缝处加贴胶带', '适合较重或怕压的商品'],
@@ -45,25 +45,25 @@ export const reinforcements: Reinforcement[] = [
     grams: 200,
   },
   {
-    type: 31,
+    type: packings.corners,
     name: '四角护角',
     icon: '1f4d0',
     about: ['纸箱四角加装护角', '减少搬运时的磕碰'],
     price: 120,
     grams: 40,
-    goesWith: 3,
+    goesWith: packings.strongBox,
   },
   {
-    type: 32,
+    type: packings.waterproofBag,
     name: '防水袋',
     icon: '2614',
     about: ['商品装入防水袋后再装箱', '适合书籍、纸制品和衣物'],
     price: 80,
     grams: 20,
-    goesWith: 3,
+    goesWith: packings.strongBox,
   },
   {
-    type: 4,
+    type: packings.woodenFrame,
     name: '木架加固',
     icon: '1fab5',
     about: ['纸箱外加钉木架', '适合陶瓷、玻璃等易碎的重物'],

@@ -3,7 +3,7 @@ import type { AttachedService, ShippingService } from '../../../src/api/shipping
 import type * as api from '../../../src/api/shipping/reinforcement.ts'
 import { type Cargo, weightOfCargo } from '../../catalogue/freight/cargo.ts'
 import { tooHeavyFor } from '../../catalogue/freight/objections.ts'
-import { type Material, materials, objectionToPacking, plainPacking, reinforcements } from '../../catalogue/freight/packing.ts'
+import { type Material, materials, objectionToPacking, packings, reinforcements } from '../../catalogue/freight/packing.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
@@ -120,7 +120,7 @@ export const reinforcement: Endpoints = {
     const chosen = chosenFor(order, fields)
     const selected = materials.filter(({ code }) => chosen[code])
     return {
-      can_select: !order.packed && !typesIn(fields.reinforce_type).includes(plainPacking),
+      can_select: !order.packed && !typesIn(fields.reinforce_type).includes(packings.plain),
       materials: materials.map((material) => materialRecord(material)),
       selected: selected.map((material) => materialRecord(material, chosen[material.code])),
       tip_text: '材料会增加包裹重量，费用随国际运费一起支付',
@@ -136,7 +136,7 @@ export const reinforcement: Endpoints = {
     const types = typesIn(reinforce_type)
     const chosen = materialsIn(named)
     if (Object.keys(chosen).length) {
-      if (types.includes(plainPacking)) refuseMaterial()
+      if (types.includes(packings.plain)) refuseMaterial()
       const refusal = refusalOf(order, express_type, { reinforcement: types, materials: chosen }, standingOf(user))
       if (refusal) throw new Refusal(4302, refusal)
     }

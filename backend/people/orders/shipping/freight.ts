@@ -2,7 +2,7 @@ import { expensiveFrom } from '../../../../src/api/shipping/choice.ts'
 import { type Cargo, goodsPriceOf, weightOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { courierOf, findLine, type Line, linePrice, lines } from '../../../catalogue/freight/lines.ts'
 import { canInsure, isFor, type Objection, objectionToRoute, type ShippingRoute } from '../../../catalogue/freight/objections.ts'
-import { bubbleWrap, materials, type Reinforcement, reinforcements } from '../../../catalogue/freight/packing.ts'
+import { materials, packings, type Reinforcement, reinforcements } from '../../../catalogue/freight/packing.ts'
 import { dutyOn } from '../../../catalogue/freight/tax.ts'
 import { countedWeight } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
@@ -77,7 +77,7 @@ const routesOf = (line: Line): ShippingRoute[] =>
   line.ports?.map((port) => ({ code: port.code, line, port: port.name })) ?? [{ code: line.code, line }]
 
 export const isReinforced = ({ pieces }: Cargo) => pieces.some((piece) => piece.isReinforced)
-const boughtBefore = reinforcements.find(({ type }) => type === bubbleWrap)?.price ?? 0
+const boughtBefore = reinforcements.find(({ type }) => type === packings.bubbleWrap)?.price ?? 0
 
 const priceLeft = ({ price, goesWith }: Reinforcement, cargo: Cargo) =>
   isReinforced(cargo) && !goesWith ? Math.max(0, price - boughtBefore) : price

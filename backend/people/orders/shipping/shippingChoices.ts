@@ -1,5 +1,5 @@
 import { weightOfCargo } from '../../../catalogue/freight/cargo.ts'
-import { bubbleWrap, packingIn, plainPacking } from '../../../catalogue/freight/packing.ts'
+import { packingIn, packings } from '../../../catalogue/freight/packing.ts'
 import { memoized } from '../../../market.ts'
 import { gramsOf } from '../course.ts'
 import type { Order } from '../order.ts'
@@ -31,7 +31,7 @@ class ShippingChoices {
 
   /** The default is the packing that the shopper paid for together with the goods. */
   reinforcementFor = (code: string) =>
-    this.reinforcement.get(code) ?? [isReinforced(cargoOfOrders([this.order])) ? bubbleWrap : plainPacking]
+    this.reinforcement.get(code) ?? [isReinforced(cargoOfOrders([this.order])) ? packings.bubbleWrap : packings.plain]
 
   /** Ignores an empty text and reinforcements that the parcel can't have. */
   reinforce(code: string, types = '') {
