@@ -28,7 +28,7 @@ import { InspectionOffer } from './options/InspectionOffer'
 import { OrderNotices } from './options/OrderNotices'
 import { OutOfStock } from './options/OutOfStock'
 import { Remark } from './options/Remark'
-import { pricingOf } from './Pricing'
+import { isTogether, pricingOf } from './Pricing'
 
 export class Checkout {
   readonly kind
@@ -45,16 +45,16 @@ export class Checkout {
   buyer = observable({ name: '', number: '' })
   readonly validation = new FormValidation(() => this.issue)
   readonly notices = new OrderNotices()
-  readonly creditSecond = new CreditSecondSwitch(this)
+  readonly creditSecond
   readonly remark = new Remark()
-  readonly outOfStock = new OutOfStock(this)
-  readonly inspection = new InspectionOffer(this)
+  readonly outOfStock
+  readonly inspection
 
   constructor(readonly args: CheckoutArgs) {
     const { purchase, scene } = args
     this.kind = kindOf(purchase, scene)
     const start = {
-      pay_id: this.isOrderedNow ? lastPayId() : '',
+      pay_id: this.kind.isOrderedNow ? lastPayId() : '',
       user_coupon_id: '',
       use_coupon: true,
       purchase_together: togetherPurchase.value,
@@ -74,16 +74,15 @@ export class Checkout {
       },
       (preview) => this.applyPreview(preview),
     )
+    this.creditSecond = new CreditSecondSwitch(this.kind)
+    this.outOfStock = new OutOfStock(this.kind, this.pricing)
+    this.inspection = new InspectionOffer(this.kind, this.pricing)
     makeState(this)
     void this.pricing.refresh()
   }
 
   dispose() {
     this.pricing.dispose()
-  }
-
-  get isOrderedNow() {
-    return !this.kind.isBid && !this.kind.isReviewed
   }
 
   get preview(): CheckoutPreview | undefined {
@@ -99,10 +98,8 @@ export class Checkout {
     return this.methods.find(({ pay_id }) => pay_id === this.pricing.options.pay_id)
   }
 
-  /** Whether the items are bought together with those of other users: the user wants it, and it is possible. */
   get isTogether() {
-    const { value: preview, options: choices } = this.pricing
-    return choices.purchase_together && (!preview || preview.detail.together_show)
+    return isTogether(this.pricing)
   }
 
   /** Whether the user buys on the site by themselves. */
@@ -117,7 +114,8 @@ export class Checkout {
    */
   private get allowsTogether() {
     return !this.preview?.goods_list.some(
-      ({ goods, pic_type, packaging_type }) => goods?.purchase_together && (pic_type || (this.isOrderedNow && packaging_type)),
+      ({ goods, pic_type, packaging_type }) =>
+        goods?.purchase_together && (pic_type || (this.kind.isOrderedNow && packaging_type)),
     )
   }
 

@@ -64,18 +64,18 @@ interface SectionsProps {
 
 /** The sections are visible from the start, and reserve space for data that is still loading. */
 const Sections = observer(function Sections({ checkout, submission }: SectionsProps) {
-  const { kind, needsIdentity, isOrderedNow, preview } = checkout
+  const { kind, needsIdentity, preview } = checkout
   const robot = useRef<HTMLDivElement>(null)
   const notices = useRef<HTMLFieldSetElement>(null)
   // Only a later preview may offer the robot, so its row can appear late.
   useEffect(() => {
-    if (!isOrderedNow || !preview) return
+    if (!kind.isOrderedNow || !preview) return
     void showUserGuideOverlay('checkoutRobot', [robot])
     void showUserGuideOverlay('checkoutAgreement', [notices])
-  }, [isOrderedNow, preview])
+  }, [kind, preview])
   return (
     <>
-      {isOrderedNow && <ClearanceLink />}
+      {kind.isOrderedNow && <ClearanceLink />}
       <div data-section="address">
         <Address checkout={checkout} />
       </div>

@@ -22,6 +22,12 @@ export const pricingOf = (
     return choicesIn(preview, choices)
   })
 
+export type Pricing = ReturnType<typeof pricingOf>
+
+/** Whether the items are bought together with those of other users: the user wants it, and it is possible. */
+export const isTogether = ({ value: preview, options: choices }: Pricing) =>
+  choices.purchase_together && (!preview || preview.detail.together_show)
+
 /** The changes that a response makes to the user's choices: the payment method that can be used, and a coupon that is gone. */
 function choicesIn({ pay_type_list, detail, coupon_info }: CheckoutPreview, choices: PricedChoices): Partial<PricedChoices> {
   const balance = detail?.user_balance_info

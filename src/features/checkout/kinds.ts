@@ -15,13 +15,15 @@ import type { PricedChoices } from './Pricing'
 
 type Recheck = Parameters<typeof api.orderRecheckCreditSecond>[0]
 
-interface CheckoutKind {
+export interface CheckoutKind {
   preview: (choices: PricedChoices, address?: ShippingAddress) => Promise<api.CheckoutPreview>
   submit: (form: api.OrderForm, goodsCount: number) => Promise<api.SubmittedOrder | undefined>
   /** For applications: finds out whether one arrived, after a lost response. */
   checkSubmitted?: () => Promise<boolean>
   /** Whether only the robot can speed up the purchase, since the back end takes no 秒切券 for it. */
   takesNoSpeedCoupon?: boolean
+  /** Whether the items become an order at once. Not for bids and applications. */
+  isOrderedNow?: boolean
   /**
    * Whether the service reviews the items first, so that there is no order or payment yet. The user needs an address for that.
    */
@@ -81,6 +83,7 @@ function cart(purchase: Of<'cart'>): CheckoutKind {
   return {
     preview: ({ vas_options: _, ...choices }) => api.orderOrderCheck({ ids, address: '', ...choices }),
     submit: ({ address: _, verify: __, vas_options: ___, ...form }) => api.orderOrderPay({ ids, ...form }),
+    isOrderedNow: true,
     attachServices: cartAttachValueAddService,
     goods: { scene: 'cart', ids },
     addressText: shortAddress,
@@ -92,6 +95,7 @@ function buyNow({ pid, buy_count, user_options, isSelf }: Of<'buyNow'>, pay_src:
   return {
     preview: (choices) => api.orderBuyNowPreview({ ...goods, address: '', ...choices }, pay_src),
     submit: (form) => api.orderBuyNow({ ids: '[]', ...goods, ...form }, pay_src),
+    isOrderedNow: true,
     goods: { scene: 'buy_now', user_options: '', ...goods },
     isSelf,
     addressText: shortAddress,
@@ -105,6 +109,7 @@ function cheaper({ pid, price_jp, apply_goods_ask, user_options }: Of<'cheaper'>
     preview: (choices) => api.orderCheapPreview({ ...goods, ...price, address: '', ...choices }, pay_src),
     submit: ({ use_credit_second: _, pay_id, ...form }) =>
       api.orderCheaper({ ...goods, ...price, buy_count: 1, pay_id: pay_id || undefined, ...form }, pay_src),
+    isOrderedNow: true,
     takesNoSpeedCoupon: true,
     goods: { scene: 'buy_now', buy_count: 1, user_options: '', ...goods },
     addressText: shortAddress,

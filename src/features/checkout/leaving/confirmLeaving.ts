@@ -10,10 +10,10 @@ const showAbandonCouponDialog = dialog<AbandonedCoupon, boolean>(async () => ({ 
  * Asks users who leave the checkout whether they give up a coupon, or a used item that may soon be sold. Pressing the back button
  * again confirms that.
  */
-export function confirmLeaving({ preview, isOrderedNow, newcomerUntil }: Checkout) {
+export function confirmLeaving({ preview, kind, newcomerUntil }: Checkout) {
   const { user_profile, coupon_info, goods_list = [] } = preview ?? {}
   console.debug('[CheckoutPage] onPopInvoked: false')
-  if (!isOrderedNow) return true
+  if (!kind.isOrderedNow) return true
   if (newcomerUntil && user_profile?.coupon_info)
     return showAbandonCouponDialog({ coupon: user_profile.coupon_info, until: newcomerUntil })
   if (coupon_info?.coupon_info) return showAbandonCouponDialog({ coupon: coupon_info.coupon_info })

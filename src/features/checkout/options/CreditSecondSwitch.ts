@@ -2,7 +2,7 @@ import type { CreditSecondInfo } from '~/api/checkout/checkout'
 import { makeState } from '~/device/makeState'
 import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 import { offByDefault } from '~/stores/storage/StoredValue'
-import type { Checkout } from '../Checkout'
+import type { CheckoutKind } from '../kinds'
 import { showCreditSecondSwitchSheet } from '../openers'
 
 export const robotByDefault = new StoredUserValue('auto_purchase', offByDefault)
@@ -13,12 +13,12 @@ export class CreditSecondSwitch {
   private usesCoupon = false
   private isAutomatic = robotByDefault.value
 
-  constructor(private readonly checkout: Checkout) {
+  constructor(private readonly kind: CheckoutKind) {
     makeState(this)
   }
 
   get isRobotAlone() {
-    return this.checkout.kind.takesNoSpeedCoupon === true
+    return this.kind.takesNoSpeedCoupon === true
   }
 
   get isShown() {
@@ -41,7 +41,7 @@ export class CreditSecondSwitch {
     this.setInfo(info)
     // If the robot isn't possible for an order, it is turned off. For bids and wishes, the choice stays, since the robot may be
     // offered later.
-    if (info && !this.isPossible && this.checkout.isOrderedNow) this.isAutomatic = false
+    if (info && !this.isPossible && this.kind.isOrderedNow) this.isAutomatic = false
   }
 
   /** Takes over the offer after the user has marked other items as fragile, and resets their choice. */
@@ -74,7 +74,7 @@ export class CreditSecondSwitch {
   get form() {
     const { can_use, can_auto_purchase, show_entry } = this.info ?? {}
     return {
-      use_auto_purchase: (this.checkout.isOrderedNow ? can_auto_purchase : show_entry) ? this.isAutomatic : undefined,
+      use_auto_purchase: (this.kind.isOrderedNow ? can_auto_purchase : show_entry) ? this.isAutomatic : undefined,
       use_credit_second: can_use ? this.usesCoupon : undefined,
     }
   }

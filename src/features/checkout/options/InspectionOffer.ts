@@ -5,7 +5,8 @@ import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { tryWithLoading } from '~/ui/feedback/feedback'
-import type { Checkout } from '../Checkout'
+import type { CheckoutKind } from '../kinds'
+import type { Pricing } from '../Pricing'
 
 type Attached = { id: string; services: ServiceValues }[]
 
@@ -15,7 +16,10 @@ export class InspectionOffer {
   /** The offer that the user has accepted, and the earlier services of its items, so that they can undo it. */
   private added?: { offer: RecommendedServices; before: Attached }
 
-  constructor(private readonly checkout: Checkout) {
+  constructor(
+    private readonly kind: CheckoutKind,
+    private readonly pricing: Pricing,
+  ) {
     makeState(this)
   }
 
@@ -25,7 +29,7 @@ export class InspectionOffer {
 
   get shown() {
     const offer = this.added?.offer ?? this.offer
-    return this.checkout.isFirstOrder && offer?.goods_list.length ? offer : undefined
+    return offer?.goods_list.length ? offer : undefined
   }
 
   /** If the request fails, nothing is offered. */
@@ -34,7 +38,7 @@ export class InspectionOffer {
       pid,
       service_type: value_add_service?.value_add_list[0]?.service_type ?? 0,
     }))
-    const apply_bundle = this.checkout.kind.apply_bundle ?? false
+    const apply_bundle = this.kind.apply_bundle ?? false
     try {
       const goods_list = JSON.stringify(asked)
       this.offer = await valueAddServiceGetRecommendValueAddServiceByGoodsList({ goods_list, apply_bundle })
@@ -49,30 +53,30 @@ export class InspectionOffer {
   }
 
   async add() {
-    const { offer, checkout } = this
-    const { pid } = checkout.kind.goods
+    const { offer } = this
+    const { pid } = this.kind.goods
     if (!offer) return
     if (pid === undefined) return this.addToCart(offer)
     const chosen = offer.goods_list.find((goods) => goods.pid === pid)
     if (!chosen) return
-    const authenticate_type = checkout.preview?.goods_list.find((line) => line.pid === pid)?.authenticate_type ?? 0
-    await checkout.pricing.choose({ vas_options: JSON.stringify(chosenServiceNumbers({ ...chosen, authenticate_type })) })
+    const authenticate_type = this.pricing.value?.goods_list.find((line) => line.pid === pid)?.authenticate_type ?? 0
+    await this.pricing.choose({ vas_options: JSON.stringify(chosenServiceNumbers({ ...chosen, authenticate_type })) })
   }
 
   private async addToCart(offer: RecommendedServices) {
     const lines = offer.goods_list.flatMap(({ pid, pic_type }) => {
-      const line = this.checkout.preview?.goods_list.find((line) => line.pid === pid)
+      const line = this.pricing.value?.goods_list.find((line) => line.pid === pid)
       return line ? { line, pic_type } : []
     })
     const before = lines.map(({ line }) => ({ id: line.id, services: line }))
     if (await saveServices(lines.map(({ line, pic_type }) => ({ id: line.id, services: { ...line, pic_type } }))))
       this.added = { offer, before }
-    await this.checkout.pricing.refresh()
+    await this.pricing.refresh()
   }
 
   async undo() {
     if (this.added && (await saveServices(this.added.before))) this.added = undefined
-    await this.checkout.pricing.refresh()
+    await this.pricing.refresh()
   }
 }
 

@@ -1,7 +1,8 @@
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
 import { showNotice } from '~/ui/feedback/notice'
-import type { Checkout } from '../Checkout'
+import type { CheckoutKind } from '../kinds'
+import { isTogether, type Pricing } from '../Pricing'
 
 const wholeRefund = '1'
 
@@ -9,31 +10,34 @@ const wholeRefund = '1'
 export class OutOfStock {
   private chosen?: string
 
-  constructor(private readonly checkout: Checkout) {
+  constructor(
+    private readonly kind: CheckoutKind,
+    private readonly pricing: Pricing,
+  ) {
     makeState(this)
   }
 
   /** Empty if each shop has only one piece in the order. */
   get choices(): [key: string, name: string][] {
-    const { preview, kind } = this.checkout
+    const preview = this.pricing.value
     const pieces = new Map<string, number>()
     for (const { goods, buy_count } of preview?.goods_list ?? []) {
       const shop = goods?.shop_id ?? ''
       pieces.set(shop, (pieces.get(shop) ?? 0) + buy_count)
     }
-    const isAsked = !kind.isBid && [...pieces.values()].some((count) => count > 1)
+    const isAsked = !this.kind.isBid && [...pieces.values()].some((count) => count > 1)
     return isAsked ? [...(preview?.out_of_stock_handling_method ?? [])] : []
   }
 
   /** Whether several items are bought separately, as on this site. Missing items can then only be left out. */
   get hasSeveralBuyers() {
-    const goods = this.checkout.isOrderedNow ? (this.checkout.preview?.goods_list ?? []) : []
+    const goods = this.kind.isOrderedNow ? (this.pricing.value?.goods_list ?? []) : []
     return goods.filter(({ site_id }) => site_id === siteIds.mercari).length > 1
   }
 
   /** Whether the user has to choose themselves. They can also undo their choice. */
   get hasNoProposal() {
-    return this.checkout.kind.isReviewed === true
+    return this.kind.isReviewed === true
   }
 
   isPossible(key: string) {
@@ -55,7 +59,7 @@ export class OutOfStock {
   }
 
   choose(key: string) {
-    if (key === wholeRefund && this.checkout.isTogether) return void showNotice('选择整单退款时不可使用集中代购服务')
+    if (key === wholeRefund && isTogether(this.pricing)) return void showNotice('选择整单退款时不可使用集中代购服务')
     if (!this.isPossible(key)) return
     this.chosen = this.hasNoProposal && key === this.chosen ? undefined : key
   }

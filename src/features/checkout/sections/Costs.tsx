@@ -12,7 +12,7 @@ export const Costs = observer(function Costs({ checkout }: { checkout: Checkout 
   const { preview, pricing } = checkout
   const { charge_details } = preview ?? { charge_details: sample }
   if (!charge_details.length) return null
-  const acts = { coupon: checkout.chooseCoupon, centPurchase: checkout.isOrderedNow ? checkout.chooseTogether : undefined }
+  const acts = { coupon: checkout.chooseCoupon, centPurchase: checkout.kind.isOrderedNow ? checkout.chooseTogether : undefined }
   const rows = charge_details.map((row, index) => (
     <ChargeFact key={index} row={withTogether(row, checkout)} scene={checkout.args.scene} acts={acts} />
   ))
@@ -33,9 +33,9 @@ export const Costs = observer(function Costs({ checkout }: { checkout: Checkout 
 
 const sample = chargeRows(Array(5).fill({ title: '商品总价', text: { value: '12,800日元' } }))
 
-function withTogether(row: ChargeRow, { preview, isTogether, isOrderedNow }: Checkout): ChargeRow {
+function withTogether(row: ChargeRow, { preview, isTogether, kind }: Checkout): ChargeRow {
   const fees = preview?.detail.together_detail
-  if (row.text?.action !== 'centPurchase' || !fees || !isOrderedNow) return row
+  if (row.text?.action !== 'centPurchase' || !fees || !kind.isOrderedNow) return row
   const value = `共${fees.together_cnt ?? ''}件，可节省<wbr><span style="color:#137c4a">${yenText(fees.together_diff_fee_jp)}</span>`
   return { ...row, text: { ...row.text, value }, is_check_style: true, is_check: isTogether }
 }
