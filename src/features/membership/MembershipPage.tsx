@@ -32,7 +32,7 @@ export default observer(function MembershipPage() {
               <LevelLadder membership={membership} />
               <NewPrivileges config={vip} level={level} />
             </Section>
-            <MonthlyWelfare coupons={vip.coupons} level={ownLevel} />
+            <MonthlyWelfare coupons={vip.coupons} level={ownLevel} isMember={membership.isMember} />
             <AllPrivileges config={vip} level={level} />
             <ActiveValueRecords records={records} />
           </>

@@ -29,12 +29,15 @@ export const LevelCard = observer(function LevelCard({ membership, config, recor
     >
       <header className="flex flex-wrap items-center gap-x-8 gap-y-4">
         <RetryNetworkImage imageUrl={icon_l} alt={`V${level} ${name}`} className="h-33 object-contain object-left" />
-        {level === ownLevel && <span className="shrink-0 rounded-6 bg-white/70 px-7 leading-22">当前等级</span>}
+        {level === ownLevel && (
+          <span className="shrink-0 rounded-6 bg-white/70 px-7 leading-22">{config.is_paid ? '当前等级' : '下单后获得'}</span>
+        )}
         <TextButton hasArrow className="ml-auto text-13" onClick={() => openCardPage({ page_id: cardPages.levelRules })}>
           等级规则
         </TextButton>
       </header>
-      {level === ownLevel && <p className="mt-6">下次保级时间 {progress?.next_cycle}</p>}
+      {/* The date is only empty before the first order. Until it has loaded, the line keeps its place. */}
+      {level === ownLevel && progress?.next_cycle !== '' && <p className="mt-6">下次保级时间 {progress?.next_cycle}</p>}
       {level < ownLevel && <p className="mt-6 text-14">已获得该等级全部特权，真棒～</p>}
       {level > ownLevel && <p className="mt-6 text-14">{`活跃值需要达到${min_active_value}，加油哦~`}</p>}
       {level > ownLevel && gains > 0 && <p className="mt-auto pt-12">新获得{gains}大权益</p>}
