@@ -65,12 +65,7 @@ function itemRecord(service: Service, { goods, travel, item }: Asked): Sent<Serv
   }
 }
 
-const nothingOf = (field: ServiceKind, title: string, icon = ''): Sent<ServiceItem> => ({
-  field,
-  title,
-  icon,
-  can_select: true,
-})
+const nothingOf = (field: ServiceKind, title: string): Sent<ServiceItem> => ({ field, title, icon: '', can_select: true })
 
 const groups: Record<ServiceKind, { title: string; none: string; icon: string; description?: string }> = {
   insurance_type: { title: '稳途护PLUS升级服务', none: '不需要保障', icon: '1f6e1' },
@@ -81,10 +76,10 @@ const groups: Record<ServiceKind, { title: string; none: string; icon: string; d
     icon: '1f4dc',
     description: '商品入库后送往鉴定机构，结果上传到订单详情。',
   },
-  pic_type: { title: '商品入库检查', none: '不需要检查', icon: '1f6ab' },
+  pic_type: { title: '商品入库检查', none: '不需要检查', icon: '1f50d' },
 }
 
-const noService = { field: 'no_service', title: '不需要服务', icon: iconOf('1f6ab') }
+const noService = { field: 'no_service', title: '不需要服务', icon: '' }
 
 function groupFor(field: ServiceKind, asked: Asked): Sent<ServiceGroup> {
   const { title, none, icon, description } = groups[field]
@@ -121,7 +116,7 @@ export const services: Endpoints = {
       pic_service_info: {
         field: 'pic_type',
         title: groups.pic_type.title,
-        service_list: [...photos, nothingOf('pic_type', groups.pic_type.none, iconOf(groups.pic_type.icon))],
+        service_list: [...photos, nothingOf('pic_type', groups.pic_type.none)],
       },
       is_new_user: !visitor || !hasPaid(visitor),
       // Without a selection, the app would tick the first recommended service, which costs something.

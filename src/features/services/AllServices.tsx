@@ -19,11 +19,13 @@ export const AllServices = observer(function AllServices({ picker, offer }: Serv
   const chosenAbove = { ...chosen, pic_type: 0 }
   return (
     <>
-      <Pairs>
-        {offer.service_list.filter(isKnown).map((group, index) => (
-          <GroupCard key={index} group={group} chosen={chosenAbove} onClick={() => picker.openGroup(group)} />
-        ))}
-      </Pairs>
+      <TitledPart title="选择增值服务">
+        <Pairs>
+          {offer.service_list.filter(isKnown).map((group, index) => (
+            <GroupCard key={index} group={group} chosen={chosenAbove} onClick={() => picker.openGroup(group)} />
+          ))}
+        </Pairs>
+      </TitledPart>
       <Photos picker={picker} offer={offer} />
       <PhotoWays picker={picker} onChoose={picker.choosePhotos} />
       {chosenPhotos?.short_tip && (
