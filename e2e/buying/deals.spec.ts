@@ -16,7 +16,7 @@ test('a low bid is refused at its field, a higher one opens the checkout', async
   const bid = page.getByRole('textbox', { name: '我的最高出价' })
   await bid.fill(String(price))
   await app.button('出价竞拍').last().dispatchEvent('click')
-  await expect(bid).toHaveAccessibleDescription('出价最低为当前价格+出价单位')
+  await expect(bid).toHaveAccessibleDescription(`出价最低为当前价格+出价单位，即${(price + step).toLocaleString('en')}日元`)
   await bid.fill(`¥${(price + step).toLocaleString('en')}.00`)
   await page.getByText('申请和该卖家其他商品同捆发货').click()
   await expect(page.getByText('将申请同捆，卖家通过后设置运费补差')).toBeVisible()

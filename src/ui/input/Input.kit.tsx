@@ -48,8 +48,8 @@ function Offer() {
       onExplain={() => showToastMessage('说明')}
       value={yen}
       onChange={setYen}
-      placeholder="不可低于 69,500日元"
-      notes="约3,494元人民币"
+      limit="不可低于 69,500日元"
+      aside="约3,494元人民币"
     />
   )
 }

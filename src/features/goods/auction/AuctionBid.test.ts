@@ -7,7 +7,7 @@ import { goodsModel } from '~/api/goods/model'
 import { preferences } from '~/device/preferences'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { parseAmount } from '~/ui/text/price/amounts'
+import { parseAmount, yenText } from '~/ui/text/price/amounts'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { serviceFee } from '~backend/catalogue/prices/fees'
 import { signInAs, startMockBackEnd } from '~backend/testing'
@@ -39,7 +39,7 @@ async function bidOn(mode: 'bidding' | 'buyNowPrice' = 'bidding', changes = {}) 
 
 test('a bid must be between the next step and the buy-now price', async () => {
   const { bid, min, max } = await bidOn()
-  const refusal = '出价最低为当前价格+出价单位'
+  const refusal = `出价最低为当前价格+出价单位，即${yenText(min)}`
   expect([await bid.confirm(), feedback.toast?.text]).toEqual([undefined, refusal])
   bid.setPrice(String(min - 1))
   expect([await bid.confirm(), feedback.toast?.text]).toEqual([undefined, refusal])

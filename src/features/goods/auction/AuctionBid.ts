@@ -108,7 +108,7 @@ export class AuctionBid {
   }
 
   get proposedMin() {
-    return Math.trunc(this.currentPrice + (this.isOpenBid ? 100 : this.step))
+    return Math.trunc(this.currentPrice + Math.max(this.step, this.isOpenBid ? 100 : 0))
   }
 
   private get buyNowPrice() {
@@ -228,7 +228,8 @@ export class AuctionBid {
     const { offered, quantity } = this
     if (this.hasEnded) return ['auction', '竞拍已结束']
     if (!this.isBidding) return quantity > (this.goods.max_sell_count ?? 1) ? ['count', '超出购买限制'] : undefined
-    return !offered || offered < this.currentPrice + this.step ? ['price', '出价最低为当前价格+出价单位'] : undefined
+    const isTooLow = !offered || offered < this.currentPrice + this.step
+    return isTooLow ? ['price', `出价最低为当前价格+出价单位，即${yenText(this.proposedMin)}`] : undefined
   }
 
   private async checkBid(bid: AuctionBidRequest): Promise<AuctionBidInfo | undefined> {

@@ -101,13 +101,9 @@ const Price = observer(function Price({ bid }: BidProps) {
       value={bid.price}
       error={bid.validation.errorAt('price')}
       onChange={bid.setPrice}
-      placeholder={`不可低于 ${yenText(bid.proposedMin)}`}
-      notes={
-        <>
-          <span className="min-h-[1lh] w-full">{bid.offered > 0 && `约${yuanText(bid.yuan)}人民币`}</span>
-          {bid.isOpenBid && <span>注意：竞拍将直接提高到您的出价</span>}
-        </>
-      }
+      limit={`不可低于 ${yenText(bid.proposedMin)}`}
+      aside={bid.offered > 0 && <span>约{yuanText(bid.yuan)}人民币</span>}
+      notes={bid.isOpenBid && '注意：竞拍将直接提高到您的出价'}
     />
   )
 })

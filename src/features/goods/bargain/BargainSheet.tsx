@@ -76,7 +76,7 @@ const Offer = observer(function Offer({ bargain, terms }: TermsProps) {
         value={bargain.amount}
         error={bargain.validation.errorAt('amount')}
         onChange={bargain.setAmount}
-        placeholder={desire_tips_text || `${min_price_jp}日元~${max_price_jp}日元`}
+        limit={desire_tips_text || `${min_price_jp}日元~${max_price_jp}日元`}
       />
     </>
   )

@@ -10,13 +10,18 @@ interface AmountFieldProps extends Pick<FieldProps, 'error'> {
   value: string
   onChange: (value: string) => void
   placeholder?: string
+  /** Which amounts are allowed: at first the placeholder, then below the field, where an error takes its place. */
+  limit?: string
+  /** Beside the limit, such as the amount in yuan. */
+  aside?: ReactNode
   notes?: ReactNode
 }
 
 const maxDigits = 10
 const digits = 'font-digit font-semibold text-30 tabular-nums'
 
-export function AmountField({ label, onExplain, value, onChange, placeholder, notes, error }: AmountFieldProps) {
+export function AmountField(props: AmountFieldProps) {
+  const { label, onExplain, value, onChange, limit, placeholder = limit, aside, notes, error } = props
   const id = useId()
   const field = useRef<HTMLInputElement>(null)
   const behindCaret = useRef<number>(undefined)
@@ -41,32 +46,43 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
         {label}
         {onExplain && <HelpButton label={label} help={onExplain} />}
       </h3>
-      <label className="group mt-6 flex min-w-0 items-baseline">
-        {/*
+      <div className="group mt-6">
+        <label className="flex min-w-0 items-baseline">
+          {/*
           An invisible copy of the text makes the field as wide as its content, since Safari before 26.2 can't do that by itself.
         */}
-        <span className="relative min-w-20 max-w-full">
-          <span
-            className={`invisible block whitespace-pre leading-44 ${value ? digits : 'text-16 group-focus-within:w-0'}`}
-            aria-hidden
-          >
-            {groupDigits(value) || placeholder}
+          <span className="relative min-w-20 max-w-full">
+            <span
+              className={`invisible block whitespace-pre leading-44 ${value ? digits : 'text-16 group-focus-within:w-0'}`}
+              aria-hidden
+            >
+              {groupDigits(value) || placeholder}
+            </span>
+            <input
+              ref={field}
+              className={`absolute inset-y-0 left-0 w-[calc(100%+2px)] bg-transparent outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate focus:placeholder:text-transparent ${digits}`}
+              inputMode="numeric"
+              autoComplete="off"
+              aria-label={label}
+              {...inputMarks(id, error)}
+              placeholder={placeholder}
+              value={groupDigits(value)}
+              onChange={change}
+            />
           </span>
-          <input
-            ref={field}
-            className={`absolute inset-y-0 left-0 w-[calc(100%+2px)] bg-transparent outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate focus:placeholder:text-transparent ${digits}`}
-            inputMode="numeric"
-            autoComplete="off"
-            aria-label={label}
-            {...inputMarks(id, error)}
-            placeholder={placeholder}
-            value={groupDigits(value)}
-            onChange={change}
-          />
-        </span>
-        <span className={`ml-2 shrink-0 font-medium text-14 ${value ? '' : 'hidden group-focus-within:inline'}`}>日元</span>
-      </label>
-      <FieldNotes id={id} variant="inside" error={error} />
+          <span className={`ml-2 shrink-0 font-medium text-14 ${value ? '' : 'hidden group-focus-within:inline'}`}>日元</span>
+        </label>
+        {limit ? (
+          <p className="mt-4 flex min-h-[1lh] justify-between gap-x-12 text-12 text-slate leading-17 tabular-nums">
+            <span id={id} className={error ? 'text-red' : value ? '' : 'invisible group-focus-within:visible'}>
+              {error ?? limit}
+            </span>
+            {!error && aside}
+          </p>
+        ) : (
+          <FieldNotes id={id} variant="inside" error={error} />
+        )}
+      </div>
       {notes && (
         <p className="mt-4 flex min-h-[1lh] flex-wrap justify-between gap-x-12 text-12 text-slate tabular-nums">{notes}</p>
       )}
