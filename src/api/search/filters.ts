@@ -93,9 +93,6 @@ const rangeUnits = orNone(
   record({ sub_name: jsonToString, list: orEmpty(listOf(record({ type: jsonToInt, sub_label: jsonToString }))) }),
 )
 
-/** Types whose options are ignored, since the user doesn't choose from a list. */
-const typesWithoutOptions: SearchFilterFieldType[] = ['switch', 'range', 'input']
-
 const usualLabels: Partial<Record<SearchFilterFieldType, string>> = { switch: '包含无货商品', color: '颜色' }
 
 function fieldWithUnits(json: unknown) {
@@ -104,13 +101,18 @@ function fieldWithUnits(json: unknown) {
   return {
     ...field,
     label: label || (usualLabels[type] ?? ''),
-    options: typesWithoutOptions.includes(type) ? [] : field.options,
     // Some sites also set `direct_search` for trees, where it has no meaning.
     direct_search: direct_search && type === 'select',
     units: rangeUnits(jsonToObject(json)?.options),
   }
 }
 export type SearchFilterField = RecordOf<typeof fieldWithUnits>
+
+/** For filters that the app itself makes. */
+export const filterField = (own: Partial<SearchFilterField> & Pick<SearchFilterField, 'type'>): SearchFilterField => ({
+  ...fieldWithUnits({ type: own.type }),
+  ...own,
+})
 
 /**
  * A field of an unknown type fails the whole configuration, since a filter that isn't shown would narrow the search unnoticed.
