@@ -21,6 +21,7 @@ import {
   record,
   required,
   requiredList,
+  within,
 } from './read'
 
 test.each([
@@ -36,6 +37,7 @@ test.each([
   [jsonToFlag, [1, '1', true, 0, 2, null], [true, true, true, false, false, false]],
   [isSet, [1, '2', 0, null], [true, true, false, false]],
   [jsonToDouble, [3, '2.5', 'x', Number.NaN], [3, 2.5, 0, 0]],
+  [within(1, 31), [1, '31', 0, 32, 1e21, -1, null], [1, 31, undefined, undefined, undefined, undefined, undefined]],
   [jsonToStringList, [{ a: 1, b: 'x' }, 'abc', [null], 4], [['1', 'x'], ['abc'], ['null'], []]],
   [jsonToPictures, ['', [''], ['/a.jpg', null, ''], '/a.jpg', null], [[], [], ['/a.jpg'], ['/a.jpg'], []]],
   [jsonToIntList, [[1, '2', 'x'], 'x'], [[1, 2, 0], []]],

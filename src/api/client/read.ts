@@ -54,6 +54,17 @@ export const withDefault =
   (json) =>
     read(json) ?? fallback
 
+/**
+ * For a number that decides how much is drawn, how large, or how long something waits. Outside these limits it counts as missing,
+ * so that one wrong number doesn't freeze a page.
+ */
+export const within =
+  (min: number, max: number, read: Reader<number | undefined> = jsonToDoubleOrNone): Reader<number | undefined> =>
+  (json) => {
+    const number = read(json)
+    return number !== undefined && number >= min && number <= max ? number : undefined
+  }
+
 export const jsonToString = withDefault(jsonToStringOrNone, '')
 export const jsonToInt = withDefault(jsonToIntOrNone, 0)
 export const jsonToDouble = withDefault(jsonToDoubleOrNone, 0)

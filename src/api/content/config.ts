@@ -24,6 +24,7 @@ import {
   required,
   requiredOrEmpty,
   withDefault,
+  within,
 } from '../client/read'
 import { get, type NoParams } from '../client/request'
 import { userCouponFields } from '../rewards/userCoupon'
@@ -146,7 +147,7 @@ export const couponUnits = { yen: 1, rate: 2 } as const
 
 export const vipCoupons = listOrMembersOf(
   record({
-    cnt: jsonToInt,
+    cnt: withDefault(within(0, 99, jsonToIntOrNone), 0),
     coupon_info: orNone(vipCoupon),
     coupon_unit: oneOf(couponUnits),
     id: jsonToString,

@@ -1,5 +1,5 @@
 import { parseHexColor } from '~/api/client/color'
-import { jsonToObject, jsonToString, type Reader, record } from '~/api/client/read'
+import { jsonToObject, jsonToString, type Reader, record, within } from '~/api/client/read'
 
 const isFilled = (json: unknown) => Object.keys(jsonToObject(json) ?? {}).length > 0
 
@@ -18,6 +18,15 @@ export const strictColor: Reader<string | undefined> = (json) => {
   if (!read && isAsLong) throw new TypeError('a colour is due')
   return read
 }
+
+/** Width by height. Undefined if it's missing, or so extreme that the card would fill many screens or vanish. */
+export const ratio = within(0.1, 1000)
+
+/** In a design that is 750 wide, as are paddings. */
+export const fontSize = within(1, 200)
+
+export const padding = within(0, 300)
+export const paddings = { padding_top: padding, padding_right: padding, padding_bottom: padding, padding_left: padding }
 
 /** Whether the card has the white background of a section, on which goods need no frame. */
 export const isWhite = ({ bg_color, border_color }: { bg_color?: string; border_color?: string }) => !bg_color && !border_color
