@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
+import { ErrorBoundary } from '~/navigation/ErrorBoundary'
 import { Floating } from '~/ui/layout/Floating'
 import { Section } from '~/ui/layout/Section'
 import { useFirstPaint } from '~/ui/state/hooks/useFirstPaint'
@@ -35,6 +36,13 @@ interface SectionsProps extends SectionProps {
   of: GoodsSection[]
 }
 
+/** If a section can't be drawn, the page leaves it out. */
 const Sections = observer(function Sections({ of: sections, page, goods }: SectionsProps) {
-  return sections.map(({ isDue, View }, index) => (isDue(goods, page) ? <View key={index} page={page} goods={goods} /> : null))
+  return sections.map(({ isDue, View }, index) =>
+    isDue(goods, page) ? (
+      <ErrorBoundary key={index} instead={null} of={goods}>
+        <View page={page} goods={goods} />
+      </ErrorBoundary>
+    ) : null,
+  )
 })
