@@ -1,5 +1,5 @@
 import { appEvents } from '~/api/client/events'
-import { NoResponseError } from '~/api/client/request'
+import { ApiError, mayHaveArrived } from '~/api/client/request'
 import { parseRemoteAppConfig, type RemoteAppConfig, userGetConfig } from '~/api/content/config'
 import { pageSettled } from '~/device/idle'
 import { SharedPreferenceKey } from '~/device/preferences'
@@ -61,7 +61,8 @@ async function fetchConfig() {
     return config
   } catch (error) {
     connection.markLost()
-    if (error instanceof NoResponseError) apiHosts.switchAfterError(host)
+    // An error page, or another service, is no answer of the API.
+    if (!(error instanceof ApiError) || mayHaveArrived(error)) apiHosts.switchAfterError(host)
     throw error
   }
 }
