@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { parseResponse } from './parseResponse'
 import {
   ifSent,
@@ -16,6 +16,7 @@ import {
   jsonToStringMap,
   listOf,
   listOrMembersOf,
+  nonEmpty,
   orEmpty,
   orNone,
   record,
@@ -59,6 +60,14 @@ test('a list skips empty and unreadable items, and keeps the rest', () => {
   expect(listOf(item)([{ id: 1 }, {}, null, 'x', { id: '2' }])).toEqual([{ id: 1 }, { id: 2 }])
   expect(listOf(strict)([{ part: 'x' }, { part: { id: 1 } }])).toEqual([{ part: { id: 1 } }])
   expect(listOrMembersOf(item)({ a: { id: 1 }, b: 0 })).toEqual([{ id: 1 }])
+})
+
+test('errors name the field that is unreadable, also if only its record is skipped', () => {
+  const log = vi.spyOn(console, 'debug').mockReturnValue()
+  const read = record({ goods_list: listOf(record({ price: nonEmpty(jsonToIntOrNone) })), shop: required(item) })
+  const goods_list = [{ price: 1 }, {}, { price: 2 }, { price: 'x' }]
+  expect(() => read({ goods_list, shop: 'x' })).toThrow('shop is missing, empty or no object')
+  expect(log.mock.calls).toEqual([[expect.stringContaining('TypeError: goods_list[3].price is missing or empty')]])
 })
 
 const nothing = [undefined, null]

@@ -15,6 +15,7 @@ import {
   type Reader,
   type RecordOf,
   record,
+  unreadable,
 } from '../client/read'
 
 export interface FilterOption {
@@ -55,7 +56,7 @@ export type SearchFilterFieldType = (typeof searchFilterFieldTypes)[number]
 
 const fieldType: Reader<SearchFilterFieldType> = (json) => {
   const type = searchFilterFieldTypes.find((known) => known === json)
-  if (!type) throw new TypeError('Unknown filter type')
+  if (!type) throw unreadable('is unknown')
   return type
 }
 

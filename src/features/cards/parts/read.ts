@@ -1,11 +1,11 @@
 import { parseHexColor } from '~/api/client/color'
-import { jsonToObject, jsonToString, type Reader, record, within } from '~/api/client/read'
+import { jsonToObject, jsonToString, type Reader, readAt, record, unreadable, within } from '~/api/client/read'
 
 const isFilled = (json: unknown) => Object.keys(jsonToObject(json) ?? {}).length > 0
 
 export const strictText: Reader<string> = (json) => {
   if (json === null || json === undefined) return ''
-  if (typeof json !== 'string') throw new TypeError('a text is due')
+  if (typeof json !== 'string') throw unreadable("isn't a text")
   return json
 }
 
@@ -15,7 +15,7 @@ export const color: Reader<string | undefined> = parseHexColor
 export const strictColor: Reader<string | undefined> = (json) => {
   const read = color(json)
   const isAsLong = typeof json === 'string' && [6, 8].includes(json.replaceAll('#', '').length)
-  if (!read && isAsLong) throw new TypeError('a colour is due')
+  if (!read && isAsLong) throw unreadable('is no colour')
   return read
 }
 
@@ -53,7 +53,7 @@ export const itemRecord = <Fields extends Record<string, Reader<unknown>>>(field
 export const strictConf =
   <T>(read: (json: unknown) => T) =>
   (json: unknown): T => {
-    if (!jsonToObject(json)) throw new TypeError('a card lacks its configuration')
+    if (!jsonToObject(json)) throw unreadable("isn't an object")
     return read(json)
   }
 
@@ -65,8 +65,8 @@ export const tolerantConf =
 export const strictList =
   <T>(read: (json: unknown) => T) =>
   (json: unknown): T[] => {
-    if (!Array.isArray(json) || !json.every(jsonToObject)) throw new TypeError('a card lacks its list')
-    return json.map(read)
+    if (!Array.isArray(json) || !json.every(jsonToObject)) throw unreadable("isn't a list of objects")
+    return json.map((item, index) => readAt(index, read, item))
   }
 
 /** Checks a list that the card doesn't show: it, too, must hold nothing but objects. */
