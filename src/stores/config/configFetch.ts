@@ -40,13 +40,12 @@ export function restoreRemoteConfig() {
 /** Fails if the request does, and the old configuration stays. */
 export async function fetchRemoteConfig() {
   const uid = userStore.currentUserId
-  const request = newest.resend(fetchConfig, (config) => {
+  await newest.resend(fetchConfig, (config) => {
     // Ignore a configuration that was requested for another user. Each sign-in and sign-out requests a new one.
     if (uid !== userStore.currentUserId) return
     applyRemoteConfig(config)
     void pageSettled().then(() => identityStatus.refresh().catch(() => {}))
   })
-  await request
   void pageSettled().then(reportSignInLook)
 }
 
