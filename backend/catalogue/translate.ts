@@ -2,7 +2,8 @@ import { remarkWordings } from './detail/remarks.ts'
 import { allGoods } from './goods.ts'
 import { departments } from './kinds/index.ts'
 import { once } from './lists.ts'
-import { kinds, products, understand } from './search/thesaurus.ts'
+import { kinds, products } from './search/dictionary.ts'
+import { understand } from './search/understand.ts'
 import { sellers } from './sellers.ts'
 
 const dictionary = once(

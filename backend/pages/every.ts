@@ -29,7 +29,7 @@ const opening: CardData[] = [
     type: 'banner',
     conf: { rotation_time: 4, scale: '2.34375' },
     list: ['newyear', 'tea', 'camera', 'auction'].map((name, index) => ({
-      ...linkedDrawing(`banner-${name}`, searchFor('日本')),
+      ...linkedDrawing(`banner-${name}`, searchFor('限定')),
       material_item_id: 100 + index,
     })),
   },

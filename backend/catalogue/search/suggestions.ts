@@ -1,23 +1,16 @@
+import { kinds, knownNames, products } from './dictionary.ts'
 import { hotWords } from './hotWords.ts'
 import { plain } from './letters.ts'
-import { spoken } from './sound.ts'
-import { kinds, knownNames, products } from './thesaurus.ts'
 
 const productWords = products.map(({ nameZh }) => nameZh.split(' ').slice(0, 2).join(' '))
 export const suggestedWords = [
   ...new Set([...hotWords, ...knownNames, ...kinds.flatMap(({ name, nameZh }) => [nameZh, name]), ...productWords]),
 ]
-const all = suggestedWords
-  .map((word) => ({ word, text: plain(word), sound: spoken(plain(word)) }))
-  .sort((a, b) => a.word.length - b.word.length)
+const all = suggestedWords.map((word) => ({ word, text: plain(word) })).sort((a, b) => a.word.length - b.word.length)
 
-/**
- * Completes what a shopper has typed, by up to ten words: first those that begin with it, then those that contain it, the shortest first.
- * If there are none, it returns words that sound alike.
- */
+/** Completes what a shopper has typed, by up to ten words: first those that begin with it, then those that contain it. */
 export function suggestionsFor(typed: string) {
   const begun = plain(typed)
-  const written = [...all.filter(({ text }) => text.startsWith(begun)), ...all.filter(({ text }) => text.includes(begun))]
-  const found = written.length ? written : all.filter(({ sound }) => sound.startsWith(spoken(begun)))
+  const found = [...all.filter(({ text }) => text.startsWith(begun)), ...all.filter(({ text }) => text.includes(begun))]
   return begun ? [...new Set(found)].slice(0, 10).map(({ word }) => word) : []
 }

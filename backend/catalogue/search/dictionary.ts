@@ -1,0 +1,124 @@
+import { brands, hasBrand } from '../generators/brands.ts'
+import { type Condition, keywords, marks } from '../generators/wording.ts'
+import { departments, type Kind } from '../kinds/index.ts'
+import { plain, simplify } from './letters.ts'
+import { details, makers, parts, remarks, things } from './words.ts'
+
+/** Products have neither colour, size nor condition. */
+export interface Named {
+  kind: Kind
+  product: Record<'name' | 'nameZh', string>
+  name: string
+  nameZh: string
+  colour?: readonly string[]
+  size?: string
+  condition?: Condition
+}
+
+export const kinds = departments.flatMap((department) => department.kinds)
+export const products: Named[] = kinds.flatMap((kind) => kind.products.map((product) => ({ ...product, product, kind })))
+
+/** Sets Latin words and numbers apart, so that 50 isn't found in 500: ` 富士 x 100 v `. */
+const spaced = (text: string) => ` ${plain(text).replace(/[a-z]+|\d+(?:\.\d+)?/g, ' $& ')} `.replace(/ +/g, ' ')
+/** How `texts` contain a name. */
+export const inTexts = (name: string) => spaced(name).replace(/^ (?![a-z\d])|(?<![a-z\d]) $/g, '')
+
+/** Accessories: 附琴弓, 附 50mm 镜头, ケース付き. */
+const extras = new RegExp(`(?<!\\S)(?:[附带含][ -~]*\\S+|\\S+付き?)(?!\\S)|${parts.replaceAll(' ', '|')}`, 'g')
+
+function reader(ignored = /^$/) {
+  const known = new WeakMap<Named, string>()
+  return (item: Named) => {
+    const { product, colour = [], size, condition } = item
+    const name = () => `${product.nameZh} ${product.name}`.replace(ignored, ' ')
+    const text = known.get(item) ?? spaced([name(), ...colour.slice(1), size, condition?.nameZh].join(' '))
+    known.set(item, text)
+    return text
+  }
+}
+/** All that an item's name says, except for its seller's remarks. */
+const textOf = reader()
+/** The same without accessories. */
+const titleOf = reader(extras)
+
+export const texts = products.map(textOf).join('|')
+const titles = products.map(titleOf).join('|')
+
+type Test = (item: Named) => boolean
+/** The first of these that occurs in a search decides which items are similar. A `word` occurs only in names. */
+export const roles = ['thing', 'maker', 'word', 'unknown', 'detail'] as const
+
+export interface Word {
+  role: (typeof roles)[number]
+  /** Whether an item is what the word says. */
+  is: Test
+  /** Whether the word is true of an item at all: 咖啡 describes 咖啡店特辑. */
+  fits: Test
+  /** Whether an item is similar to what the word says, which isn't on sale. */
+  isLike?: Test
+  ja?: string
+}
+
+const never = () => false
+export const mentions = (name: string): Test => {
+  const text = inTexts(name)
+  return (item) => text.length > 1 && textOf(item).includes(text)
+}
+
+const groups = new Map([
+  ...departments.map((department) => [department.nameZh, department.kinds] as const),
+  ...kinds.map((kind): [string, Kind[]] => [kind.nameZh, [kind]]),
+])
+/** Checks whether an item is of one of these kinds and departments, or has one of these words in its name. */
+function isAnyOf(names: string[]): Test {
+  const tests = names.map((name): Test => {
+    const group = groups.get(name)
+    const text = inTexts(name)
+    return group ? ({ kind }) => group.includes(kind) : (item) => titleOf(item).includes(text)
+  })
+  return (item) => tests.some((test) => test(item))
+}
+
+/** The words of the tables, without spaces. Those that fit any item are `undefined`. */
+export const listed = new Map<string, Word | undefined>()
+const keyOf = (name: string) => plain(name).replaceAll(' ', '')
+function learn(names: readonly string[], word?: Omit<Word, 'fits'>) {
+  for (const name of names) {
+    if (listed.has(keyOf(name))) continue
+    const isMentioned = mentions(name)
+    // A detail has to be listed: 红豆 isn't red.
+    listed.set(keyOf(name), word && { ...word, fits: (item) => word.is(item) || (word.role !== 'detail' && isMentioned(item)) })
+  }
+}
+
+const namesIn = (text = '') => text.split(' ').flatMap((name) => (name ? [name.replaceAll('_', ' ')] : []))
+const isJapanese = (name: string) => /[ぁ-ヶ]/.test(name) || simplify(name) !== name
+export const knownNames: string[] = []
+for (const [role, table] of Object.entries({ thing: things, maker: makers, detail: details }) as [Word['role'], string][])
+  for (const [, first, sign, second] of table.matchAll(/^([^:~\n]+)([:~]?)(.*)$/gm)) {
+    const [meant, called] = [namesIn(first), namesIn(second)]
+    const unknown = role !== 'detail' && sign && meant.find((name) => !products.some(isAnyOf([name])))
+    if (unknown) throw new Error(`Searches can't lead to ${unknown}, since nothing on sale is called so`)
+    if (sign === '~') learn(called, { role, is: never, isLike: isAnyOf(meant) })
+    else {
+      learn(called, { role, is: isAnyOf(meant), ja: called.find(isJapanese) })
+      for (const name of meant) learn([name], { role, is: isAnyOf([name]) })
+      if (sign) knownNames.push(...called)
+    }
+  }
+for (const { name, nameZh } of [...departments, ...kinds])
+  learn([nameZh, name], { role: 'thing', is: isAnyOf([nameZh]), ja: name.split('・')[0] })
+for (const { id, names } of brands) learn(names, { role: 'maker', is: (item) => hasBrand(item, [id]), ja: names[0] })
+for (const [ja, zh] of [...marks, ...keywords]) learn([ja, zh])
+learn(namesIn(remarks))
+
+/** How the names of things contain a word. Short ones count only at the end, since 啤酒 is no 啤酒杯. */
+const inTitles = (name: string) => inTexts(name) + (name.length > 3 || /[a-z\d]$/.test(name) ? '' : ' ')
+export const isInTitles = (name: string) => name.length > 1 && titles.includes(inTitles(name))
+
+export function wordFor(name: string): Word | undefined {
+  if (listed.has(name)) return listed.get(name)
+  const role = /\d/.test(name) ? 'detail' : isInTitles(name) ? 'word' : 'unknown'
+  const text = inTitles(name)
+  return { role, is: isInTitles(name) ? (item) => titleOf(item).includes(text) : never, fits: mentions(name) }
+}

@@ -1,0 +1,59 @@
+import { inTexts, isInTitles, listed, mentions, texts, type Word, wordFor } from './dictionary.ts'
+import { plain } from './letters.ts'
+
+/**
+ * Splits a typed word from its end into the longest known ones, since Chinese and Japanese name the thing last: 红色|连衣裙. If the
+ * rest is unknown, so is what follows it, except for longer words of the tables: 剃须刀 isn't 刀, but 芭比娃娃 are 娃娃.
+ */
+function split(typed: string): string[] {
+  if (listed.has(typed) || isInTitles(typed) || /^[a-z]+$|\d/.test(typed)) return [typed]
+  const found: string[] = []
+  let rest = typed
+  while (rest) {
+    const ends = Array.from(rest, (_, index) => rest.slice(index))
+    const name =
+      ends.find((end) => listed.has(end)) ??
+      ends.find((end) => (found.length ? end.length > 1 && texts.includes(end) : isInTitles(end)))
+    if (!name) break
+    found.unshift(name)
+    rest = rest.slice(0, -name.length)
+  }
+  while (rest && found[0] && (rest.length < 2 || found[0].length < 2 || !listed.has(found[0]))) rest += found.shift()
+  return rest ? [rest, ...found] : found
+}
+
+/** Only the last thing in a typed word is wanted: 相机包 are bags. */
+function wordsIn(typed: string) {
+  const words = split(typed).flatMap((name) => wordFor(name) ?? [])
+  const last = words.findLast(({ role }) => role === 'thing')
+  return words.map((word) => (last && word !== last && word.role === 'thing' ? { ...word, role: 'detail' as const } : word))
+}
+
+/** Converts shoe sizes as the size charts do, to the nearest on sale: 37 is 23.5cm, and 42 is 26.5cm. */
+const inCentimetres = (size: number) => (size < 40 ? (size + 10) / 2 : Math.floor(size / 1.5 - 1.5) + 0.5)
+
+/** Typed words: a number with what it counts (10包 are no bags), a letter with its noun (T恤), Latin words, and all others. */
+const typedWord = /全?\d+\p{Script=Han}(?!\p{L})|(?<![a-z\d])[a-z]\p{Script=Han}+|[a-z\d.]+|[^a-z\d. ]+/gu
+
+/** Reads the first 120 letters of a search, since long pasted texts would take too much time. */
+function read(typed: string): Word[] {
+  const text = plain(typed.slice(0, 120).replace(/([34]\d) ?码/g, (_, size) => `${inCentimetres(Number(size))}cm`))
+  // A copied part of a name means that product.
+  if (text.includes(' ') && texts.includes(` ${inTexts(text).trimStart()}`))
+    return [{ role: 'word', is: mentions(text), fits: mentions(text) }]
+  const parts = text.match(typedWord) ?? []
+  const words: Word[] = []
+  while (parts.length) {
+    // A name can have spaces: snow peak, 牛 仔 裤.
+    const count = [4, 3, 2].find((count) => count <= parts.length && listed.has(parts.slice(0, count).join(''))) ?? 1
+    words.push(...wordsIn(parts.splice(0, count).join('')))
+  }
+  return words
+}
+
+let last = { typed: '', words: read('') }
+/** Remembers the last search, since filters ask for the same words with each item. */
+export function understand(typed: string) {
+  if (last.typed !== typed) last = { typed, words: read(typed) }
+  return last.words
+}
