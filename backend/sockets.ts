@@ -4,8 +4,8 @@ import { type Market, marketOf, type Shopper } from './market.ts'
 import { asSeenBy } from './people/asSeenBy.ts'
 
 export interface Connection {
-  say(event: string, text: string): void
-  hangUp(): void
+  send(event: string, text: string): void
+  disconnect(): void
   market: Market
   visitor?: Shopper
 }
@@ -23,8 +23,13 @@ export function listen(server: Server) {
   for (const name of Object.keys(namespaces).map(nameOf))
     server.of(name).on('connection', (socket) => {
       const { market, session } = marketOf(socket.handshake.headers.cookie)
-      const say = (event: string, text: string) => void socket.emit(event, text)
-      const handle = handlerFor(name, { say, hangUp: () => socket.disconnect(), market, visitor: market.sessions.get(session) })
+      const send = (event: string, text: string) => void socket.emit(event, text)
+      const handle = handlerFor(name, {
+        send,
+        disconnect: () => socket.disconnect(),
+        market,
+        visitor: market.sessions.get(session),
+      })
       socket.onAny((event, text) => handle(event, text))
     })
 }
@@ -33,20 +38,20 @@ export function handlerFor(namespace: string, connection: Connection) {
   const handlers = namespaces[`./sockets${namespace}.ts`]?.(connection) ?? {}
   return async (event: string, text: string) => {
     try {
-      if (await goesWrong(`${namespace}/${event}`, connection)) return
+      if (await applyFault(`${namespace}/${event}`, connection)) return
       await inMarket(connection.market, () => asSeenBy(connection.visitor, () => handlers[event]?.(text)))
     } catch (error) {
       console.error(error)
-      connection.hangUp()
+      connection.disconnect()
     }
   }
 }
 
 /** Lets a message fail if a test wants that, as for requests. Its `path` is the namespace and the event, as in `/search/more`. */
-async function goesWrong(path: string, { market, say, hangUp }: Connection) {
+async function applyFault(path: string, { market, send, disconnect }: Connection) {
   const fault = market.takeFault(path, 'socket')
   if (fault?.milliseconds) await new Promise((resolve) => setTimeout(resolve, fault.milliseconds))
-  if (fault?.kind === 'error') hangUp()
-  if (fault?.kind === 'refuse') say('result', JSON.stringify({ code: fault.code ?? -1, msg: fault.message ?? '操作失败' }))
+  if (fault?.kind === 'error') disconnect()
+  if (fault?.kind === 'refuse') send('result', JSON.stringify({ code: fault.code ?? -1, msg: fault.message ?? '操作失败' }))
   return fault && fault.kind !== 'slow'
 }

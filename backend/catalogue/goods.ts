@@ -1,7 +1,7 @@
 import { type AuctionPlan, isOnSale } from './auctions.ts'
 import { currentMarket, isWelcome } from './currentMarket.ts'
 import { listing } from './generators/listing.ts'
-import { apart } from './generators/photos.ts'
+import { spreadOut } from './generators/photos.ts'
 import { variantsOf } from './generators/variants.ts'
 import type { ColourName, Condition } from './generators/wording.ts'
 import { departments, type Kind, type Product } from './kinds/index.ts'
@@ -58,7 +58,7 @@ function mixed(all: Goods[][]) {
     const order = list.map((item) => ({ item, at: randomFrom(`market ${item.pid}`).next() })).sort((a, b) => a.at - b.at)
     return order.map(({ item }, index) => ({ item, place: (index + randomFrom(item.pid).next()) / order.length }))
   })
-  return apart(placed.sort((a, b) => a.place - b.place).map(({ item }) => item))
+  return spreadOut(placed.sort((a, b) => a.place - b.place).map(({ item }) => item))
 }
 
 const listings = (count: number, first = 0) =>

@@ -24,14 +24,14 @@ export const groundPixels = cached(60, async (key) => {
   const [ground, width, height] = key.split(' ') as [Ground, string, string]
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 400 400" preserveAspectRatio="xMidYMid slice">${grounds[ground]}</svg>`
   const pixels = await sharp(Buffer.from(svg)).removeAlpha().raw().toBuffer()
-  return surfaces.has(ground) ? recede(pixels, Number(width), Number(height)) : pixels
+  return surfaces.has(ground) ? inPerspective(pixels, Number(width), Number(height)) : pixels
 })
 
 /** A surface looks this many times smaller at the back than at the front. */
 const depth = 2.2
 
 /** Turns a surface as seen from above into one as seen from the front. */
-function recede(from: Uint8Array, width: number, height: number) {
+function inPerspective(from: Uint8Array, width: number, height: number) {
   const seen = new Uint8Array(from.length)
   for (let row = 0; row < height; row++) {
     // This row shows the surface `near` times as large as at the back.

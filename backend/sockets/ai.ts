@@ -10,17 +10,17 @@ const piecesOf = (text: string) => text.match(new RegExp(`.{1,${Math.max(24, Mat
 const textInChinese = (goods: Goods) => sampleOf(goods)?.textInChinese?.(goods) ?? descriptionOf(goods, true)
 const pause = () => new Promise((resolve) => setTimeout(resolve, 60))
 
-export const connected: Connected = ({ say }) => ({
+export const connected: Connected = ({ send }) => ({
   async translate(text) {
     const { pid } = JSON.parse(text) as { pid: string }
     const goods = findGoods(pid.replace(/_r$/, ''))
     for (const [index, [label, value]] of goods ? baseInfoOf(goods, true).entries() : [])
-      say('base_info', `<!--${index}:-->${label}:${value}`)
-    say('base_info', end)
+      send('base_info', `<!--${index}:-->${label}:${value}`)
+    send('base_info', end)
     for (const piece of goods ? piecesOf(textInChinese(goods)) : []) {
-      say('detail', piece)
+      send('detail', piece)
       await pause()
     }
-    say('detail', end)
+    send('detail', end)
   },
 })

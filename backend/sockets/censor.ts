@@ -6,8 +6,8 @@ import type { Connected } from '../sockets.ts'
 
 const { isClean, isRisky, hasFinished } = pictureChecked
 
-export const connected: Connected = ({ say }) => {
-  const sendResult = (result: object) => say('result', JSON.stringify(result))
+export const connected: Connected = ({ send }) => {
+  const sendResult = (result: object) => send('result', JSON.stringify(result))
   return {
     images(text) {
       const { urls } = JSON.parse(text) as { urls: Record<string, { url: string }> }

@@ -45,8 +45,8 @@ const exactGoods = ({ picture, name, link }: ShopOffer) => ({
 /** The results of each search, by its id. If the connection breaks, later pages come over another one. */
 const searchesOf = memoized((_: Market) => new Map<string, Goods[]>())
 
-export const connected: Connected = ({ say, market }) => {
-  const sendResult = (result: object) => say('result', JSON.stringify(result))
+export const connected: Connected = ({ send, market }) => {
+  const sendResult = (result: object) => send('result', JSON.stringify(result))
   const found = searchesOf(market)
 
   const sendPage = (id: string, page: number, words = '') => {

@@ -12,4 +12,4 @@ if (globalThis.document) {
  * Whether the user moves through the app with the Tab key. They may just pass a field then, so its focus doesn't mean that they
  * want to write.
  */
-export const walksByKeys = () => document.documentElement.classList.contains('shows-focus')
+export const usesKeyboard = () => document.documentElement.classList.contains('shows-focus')

@@ -23,7 +23,7 @@ export function useMenu(close: () => void) {
     openMenu?.close()
     openMenu = layer
     layers.push(layer)
-    const speakAgain = silenceBeside(element)
+    const showRestToReaders = hideRestFromReaders(element)
     const listen = (event: KeyboardEvent) => {
       if (event.key === 'Escape') layers.back()
       if (event.key === 'Tab') keepTabWithin(element, event)
@@ -33,7 +33,7 @@ export function useMenu(close: () => void) {
     element.addEventListener('keydown', listen)
     return () => {
       element.removeEventListener('keydown', listen)
-      speakAgain()
+      showRestToReaders()
       layers.remove(layer)
       if (openMenu !== layer) return
       openMenu = undefined
@@ -43,7 +43,7 @@ export function useMenu(close: () => void) {
   return menu
 }
 
-function silenceBeside(menu: Element) {
+function hideRestFromReaders(menu: Element) {
   const silenced: Element[] = []
   for (let inner: Element | null = menu; inner && !inner.matches('.page, #app'); inner = inner.parentElement)
     for (const beside of inner.parentElement?.children ?? [])

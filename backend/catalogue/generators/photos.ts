@@ -18,12 +18,12 @@ export function picturesOf(product: Product, random: Random, colour?: Colour) {
 
 export const thingOf = ({ thing }: Product, colour?: Colour) => (colour ? `${thing}-${colour}` : thing)
 
-/** `apart` searches this many items for one that differs from its neighbours. */
+/** `spreadOut` searches this many items for one that differs from its neighbours. */
 const lookahead = 40
 const screenful = 8
 
 /** Separates similar items, if possible: neighbours show different things, and a screenful repeats no picture or name. */
-export function apart<Shown extends { product: Product; nameZh: string; pictures: string[] }>(list: Shown[]): Shown[] {
+export function spreadOut<Shown extends { product: Product; nameZh: string; pictures: string[] }>(list: Shown[]): Shown[] {
   const left = [...list]
   const placed: Shown[] = []
   const findNext = () => {

@@ -1,7 +1,7 @@
 import type { SearchOrder } from '../../../src/api/search/sortOptions.ts'
 import { priceNow } from '../auctions.ts'
 import { isWelcome } from '../currentMarket.ts'
-import { apart } from '../generators/photos.ts'
+import { spreadOut } from '../generators/photos.ts'
 import { allGoods, type Goods, goodsOnShow } from '../goods.ts'
 import { entryNamed } from '../lists.ts'
 import { isInCategory } from './categories.ts'
@@ -40,7 +40,7 @@ export function searchGoods(wanted: Wanted, find = matches) {
   const { words = '', sort } = wanted
   const found = find(allGoods().filter(wantedBy(wanted)), words)
   const order = entryNamed(orders, sort)
-  return order ? found.sort(order) : apart(found)
+  return order ? found.sort(order) : spreadOut(found)
 }
 
 /** Returns similar items if none is all that is asked. */
@@ -54,5 +54,5 @@ export function similarGoods(to: Goods, count: number) {
   const goods = goodsOnShow()
   const sameKind = goods.filter((item) => item !== to && item.kind === to.kind)
   const sameDepartment = goods.filter((item) => item.kind !== to.kind && item.kind.department === to.kind.department)
-  return [...apart(sameKind), ...apart(sameDepartment)].slice(0, count)
+  return [...spreadOut(sameKind), ...spreadOut(sameDepartment)].slice(0, count)
 }

@@ -9,7 +9,7 @@ export const address: Endpoints = {
   '/User/delAddress': ({ address_id }: FieldsOf<typeof api.userDelAddress>, { user }) => addressesOf(user).remove(address_id),
   '/User/setDefaultAddress': ({ address_id }: FieldsOf<typeof api.userSetDefaultAddress>, { user }) => {
     const addresses = addressesOf(user)
-    addresses.prefer(addresses.findOrRefuse(address_id))
+    addresses.setDefault(addresses.findOrRefuse(address_id))
   },
   '/User/parseAddress': ({ text = '' }: FieldsOf<typeof api.userParseAddress>): ResponseOf<typeof api.userParseAddress> => {
     if (!text.trim()) throw new Refusal(1, '请粘贴收货信息')

@@ -10,21 +10,21 @@ import { photo } from '../../pictures/urls.ts'
 
 type Asked = { order_sn: string }
 
-const ifLoose = (orders: Orders, { order_sn }: Asked) => orders.findUnpackedOrRefuse(order_sn)
-const ifNotPhotographed = (orders: Orders, asked: Asked) => {
-  const photos = photosAtDeparture([ifLoose(orders, asked)])
+const checkUnpacked = (orders: Orders, { order_sn }: Asked) => orders.findUnpackedOrRefuse(order_sn)
+const checkNotPhotographed = (orders: Orders, asked: Asked) => {
+  const photos = photosAtDeparture([checkUnpacked(orders, asked)])
   if (photos) throw new Refusal(1, photos === 'free' ? '已赠送出库返图' : '已申请出库返图')
 }
-const ifSplittable = (orders: Orders, { order_sn }: Asked) => splittable(orders, order_sn)
-const ifEvenlySplittable = (orders: Orders, asked: Asked) => splitPlanOf(ifSplittable(orders, asked)).assertPackageCount(2)
+const checkSplittable = (orders: Orders, { order_sn }: Asked) => splittable(orders, order_sn)
+const checkEvenlySplittable = (orders: Orders, asked: Asked) => splitPlanOf(checkSplittable(orders, asked)).assertPackageCount(2)
 
 /** `ask` throws a refusal if the order can't have the service. */
 const services: { title: string; icon: string; page: string; ask: (orders: Orders, asked: Asked) => unknown }[] = [
-  { title: '出库返图', icon: '1f5bc-fe0f', page: 'outgoing_image', ask: ifNotPhotographed },
+  { title: '出库返图', icon: '1f5bc-fe0f', page: 'outgoing_image', ask: checkNotPhotographed },
   { title: '重新称重', icon: '2696-fe0f', page: 'reweigh', ask: reweighFee },
-  { title: '拆单发货', icon: '2702-fe0f', page: 'split_order/apply', ask: ifSplittable },
-  { title: '平均拆单', icon: '1f4da', page: 'split_order/average', ask: ifEvenlySplittable },
-  { title: '申请弃件', icon: '1f5d1-fe0f', page: 'discard', ask: ifLoose },
+  { title: '拆单发货', icon: '2702-fe0f', page: 'split_order/apply', ask: checkSplittable },
+  { title: '平均拆单', icon: '1f4da', page: 'split_order/average', ask: checkEvenlySplittable },
+  { title: '申请弃件', icon: '1f5d1-fe0f', page: 'discard', ask: checkUnpacked },
 ]
 
 function refusalOf(ask: () => unknown) {

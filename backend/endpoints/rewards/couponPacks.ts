@@ -1,5 +1,4 @@
 import type * as api from '../../../src/api/rewards/couponPacks.ts'
-import type { PackCoupon } from '../../../src/api/rewards/couponPacks.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { exchangeRate, inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { fullTimeText, timeText } from '../../catalogue/time.ts'
@@ -24,7 +23,7 @@ function packRecord(pack: Pack): Sent<api.CouponPack> {
     id: Number(first?.id),
     order_sn: `QB${first?.id}`,
     bundle_title: title,
-    coupon_card_list: coupons.map((one): Sent<PackCoupon> => {
+    coupon_card_list: coupons.map((one): Sent<api.PackCoupon> => {
       const { val_desc, unit, content } = couponRecord(one)
       return {
         title: `${val_desc}${unit}`,

@@ -140,7 +140,7 @@ export const vip: Endpoints = {
     if (order.options.isFirst) return
     if (!canBePutFirst(order)) throw new Refusal(1, '这个订单不能申请优先代购')
     if (turnsLeft(user) <= 0) throw new Refusal(1, '本月优先代购次数已用完')
-    orders.putFirst(order)
+    orders.prioritize(order)
     usedBy(user).add('turns')
   },
 }

@@ -24,16 +24,16 @@ export class Choices<Item extends Choice> {
     const others = this.items.filter(({ id }) => id !== item.id)
     this.items =
       others.length < this.items.length ? this.items.map((old) => (old.id === item.id ? item : old)) : [item, ...others]
-    this.prefer(item.is_default ? item : (others.find(({ is_default }) => is_default) ?? others[0] ?? item))
+    this.setDefault(item.is_default ? item : (others.find(({ is_default }) => is_default) ?? others[0] ?? item))
   }
 
   remove(id?: string) {
     const removed = this.findOrRefuse(id)
     this.items = this.items.filter((item) => item !== removed)
-    this.prefer(this.items.find(({ is_default }) => is_default) ?? this.items[0])
+    this.setDefault(this.items.find(({ is_default }) => is_default) ?? this.items[0])
   }
 
-  prefer(chosen?: Item) {
+  setDefault(chosen?: Item) {
     for (const item of this.items) item.is_default = Number(item === chosen)
   }
 }

@@ -174,7 +174,7 @@ export class Orders extends OrdersInTime {
   }
 
   /** Has an order bought before those of other shoppers, but not earlier than now. */
-  putFirst(order: Order) {
+  prioritize(order: Order) {
     order.options.isFirst = true
     const due = this.times.next(order)?.at ?? now()
     order.since += Math.max(0, now() - due)

@@ -18,7 +18,7 @@ import { askForPrice } from '../sellerMessages.ts'
 import { bidStatusOf, isPlaced, lateBidText, priceWhenWon } from './bids.ts'
 import { addUp, backText, giveBack, giveBackAllBut, type Money, phrases, returnedOf, sentence } from './money.ts'
 import { asOrdered, chanceIn, countOf, isPaidOut, type Order, type OrderItem, type OrderMessage, setStage } from './order.ts'
-import { learnShippingFees } from './shipping/owedFees.ts'
+import { oweLateShipping } from './shipping/owedFees.ts'
 import { type OrderStage, stages } from './stages.ts'
 import { leaveCharges } from './together/parcelLimit.ts'
 import { giveBackServices, paidServicesOf } from './warehouse/services.ts'
@@ -61,7 +61,7 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
     // Orders that came in one parcel were never weighed separately, so each gets its share.
     const weights = order.children.map(gramsOf)
     for (const [index, child] of order.children.entries()) child.grams ||= shareOf(order.grams, weights, index)
-    learnShippingFees(order)
+    oweLateShipping(order)
   },
   sent: (order, shopper) => {
     const hasPhotos = order.parcel?.quote.charges.some(({ name }) => name === 'photos')

@@ -16,7 +16,7 @@ async function checkReplaced() {
  * How long the app stays covered while it reloads, in milliseconds. After that, the user can go on with it, in case the browser
  * has given up.
  */
-const patience = 15_000
+const reloadTimeout = 15_000
 
 const title = '澄岫市集已更新'
 const content = '重新打开后即可继续使用'
@@ -50,6 +50,6 @@ export async function explainMissingCode() {
 function reloadApp() {
   // The old version stays on the screen until the host responds. The overlay keeps the user from tapping there, which would
   // request more code that is gone.
-  setTimeout(showLoadingOverlay(), patience)
+  setTimeout(showLoadingOverlay(), reloadTimeout)
   pageUnload.begin(() => location.reload())
 }

@@ -19,7 +19,7 @@ interface AddressRowProps {
 export function AddressRow({ address, mark, refresh, onEdit, onChoose }: AddressRowProps) {
   const { id: address_id, consignee, mobile, is_default } = address
   // The list also reloads after a refusal, since the address may have been changed in another window.
-  const prefer = async () => {
+  const makeDefault = async () => {
     if (await tryWithLoading(() => userSetDefaultAddress({ address_id }).finally(refresh))) announce('已设为默认')
   }
   const remove = async () => {
@@ -27,7 +27,7 @@ export function AddressRow({ address, mark, refresh, onEdit, onChoose }: Address
     if (await tryWithLoading(() => userDelAddress({ address_id }).finally(refresh))) announce('已删除')
   }
   const actions = [
-    { label: '设为默认', Icon: CircleCheck, onClick: prefer },
+    { label: '设为默认', Icon: CircleCheck, onClick: makeDefault },
     { label: '删除', Icon: Trash2, danger: true, onClick: remove },
   ]
   return (

@@ -41,7 +41,7 @@ export class Checkout {
   /** When a new user's coupon expires, in seconds since 1970. */
   newcomerUntil?: number
   fragileKeys: string[] = []
-  private knowsFragileRisk = false
+  private acceptsFragileRisk = false
   buyer = observable({ name: '', number: '' })
   readonly validation = new FormValidation(() => this.issue)
   readonly notices = new OrderNotices()
@@ -221,12 +221,12 @@ export class Checkout {
   }
 
   async markFragile(isFragile: boolean) {
-    const { fragileKeys: marked, knowsFragileRisk: knowsRisk } = this
+    const { fragileKeys: marked, acceptsFragileRisk: acceptsRisk } = this
     const goods = this.preview?.goods_list ?? []
-    const onKnow = (knows: boolean) => {
-      this.knowsFragileRisk = knows
+    const onAccept = (accepts: boolean) => {
+      this.acceptsFragileRisk = accepts
     }
-    const answer = isFragile ? await showFragileGoodsSheet({ goods, marked, knowsRisk, onKnow }) : []
+    const answer = isFragile ? await showFragileGoodsSheet({ goods, marked, acceptsRisk, onAccept }) : []
     // If the user closes the sheet, the marks stay as they were.
     if (answer) this.fragileKeys = answer
     const info = await this.recheckCreditSecond()

@@ -47,10 +47,10 @@ export const openTogetherPurchasePage = page<{ preview: CheckoutPreview }, boole
 export interface FragileGoodsRequest {
   goods: OrderGoodsLine[]
   marked: string[]
-  /** Whether the user has read that fragile items may still break. */
-  knowsRisk: boolean
-  /** Called as soon as the user ticks that they have read this, so that it counts even if they close the sheet. */
-  onKnow: (knowsRisk: boolean) => void
+  /** Whether the user accepts that fragile items may break. */
+  acceptsRisk: boolean
+  /** Called as soon as the user ticks or unticks that, so that it counts even if they close the sheet. */
+  onAccept: (acceptsRisk: boolean) => void
 }
 /** Resolves with the keys of the fragile items. */
 export const showFragileGoodsSheet = sheet<FragileGoodsRequest, string[]>(() => import('./fragile/FragileGoodsSheet'))

@@ -3,7 +3,7 @@ import { useEffect, useReducer } from 'react'
 import { closeAiSockets } from '~/api/client/sockets'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { Changed } from './change'
+import { ChangeContext } from './change'
 import { BackEnd } from './sections/BackEnd'
 import { Jumps } from './sections/Jumps'
 import { OtherApps } from './sections/OtherApps'
@@ -15,7 +15,7 @@ export default observer(function DeveloperSettingsPage() {
   // Closes the connections for searches, so that the next one goes to the chosen back end.
   useEffect(() => closeAiSockets, [])
   return (
-    <Changed value={redraw}>
+    <ChangeContext value={redraw}>
       <Page background="bg-ground">
         <TitleBar title="开发设置" />
         <BackEnd />
@@ -24,6 +24,6 @@ export default observer(function DeveloperSettingsPage() {
         <OtherApps />
         <Samples />
       </Page>
-    </Changed>
+    </ChangeContext>
   )
 })

@@ -1,13 +1,13 @@
 import { createContext, useContext } from 'react'
 
-export const Changed = createContext(() => {})
+export const ChangeContext = createContext(() => {})
 
 /**
  * Renders the page again when a setting has changed, since most settings are plain values that nothing observes. This happens at
  * once, and when the change is complete.
  */
 export function useSettingChange() {
-  const changed = useContext(Changed)
+  const changed = useContext(ChangeContext)
   return <Asked extends unknown[]>(act: (...asked: Asked) => unknown) =>
     async (...asked: Asked) => {
       const acting = act(...asked)

@@ -25,14 +25,14 @@ const coverLimit = 131_072
 /** Fails if the picture stays too large. If it can't be loaded or drawn, the card is sent without a picture. */
 async function coverOf(cover?: string | Blob) {
   if (!cover) return undefined
-  const picture = typeof cover === 'string' ? await downloadUrlBytes(cover, 10_000).catch(missPicture) : cover
-  return picture && shrinkImageForUpload(picture, coverLimit).catch(missUnlessTooLarge)
+  const picture = typeof cover === 'string' ? await downloadUrlBytes(cover, 10_000).catch(logFailure) : cover
+  return picture && shrinkImageForUpload(picture, coverLimit).catch(failIfTooLarge)
 }
 
-const missPicture = (error: unknown) => void console.debug(`[SHARE] download share image fail: ${error}`)
-function missUnlessTooLarge(cause: Error) {
+const logFailure = (error: unknown) => void console.debug(`[SHARE] download share image fail: ${error}`)
+function failIfTooLarge(cause: Error) {
   if (staysTooLarge(cause)) throw new UserFacingError('图片过大，压缩失败', { cause })
-  return missPicture(cause)
+  return logFailure(cause)
 }
 
 /** Resolves once the user is back in the app. `instead` tells users of a browser what to do. */

@@ -146,12 +146,12 @@ async function checkOutcome(payment: Payment, visit: Visit) {
 async function checkUnreportedPayment(payment: Payment, { kind, begun }: Visit) {
   // If cancelling fails, it is tried again before the next payment. Users who have just said that they haven't paid see why it
   // failed.
-  const missCallingOff = (error: unknown) => {
+  const handleFailedCancel = (error: unknown) => {
     if (kind === 'sdkError') showToastMessage(messageOf(error))
     return false
   }
   const isPaid = await withLoading(async () => {
-    if (begun && (await cancelPayment(begun).catch(missCallingOff))) return true
+    if (begun && (await cancelPayment(begun).catch(handleFailedCancel))) return true
     // A friend may have paid, or the user in another window. Or the balance has paid everything, and the response was lost.
     return isPaidOnce(payment) && checkPendingPayment({ ...payment, out_trade_id: '' }).catch(() => false)
   })

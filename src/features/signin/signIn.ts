@@ -35,14 +35,14 @@ function warnOfFullStorage() {
 async function followUp() {
   const [config, user] = await Promise.allSettled([fetchRemoteConfig(), personalCenter.refresh()])
   const reason = config.status === 'fulfilled' && remoteConfig.config?.user_info?.frozen.banned
-  if (reason) return sayWhyClosed(reason)
+  if (reason) return explainBan(reason)
   const isForgotten = user.status === 'rejected' && user.reason instanceof ApiError && user.reason.code === notSignedIn
   // The browser has blocked the cookie of the back end, because it comes from another site than the app.
   if (isForgotten)
     await showNotice('浏览器没有保存登录状态。请在浏览器设置中允许跨网站Cookie，然后重新登录。', { title: '登录没有成功' })
 }
 
-async function sayWhyClosed(reason: string) {
+async function explainBan(reason: string) {
   // The reason shows in a toast, too, because a page that was waiting for the sign-in may cover the dialog.
   showToastMessage(reason)
   const asks = await showConfirmDialog({

@@ -5,7 +5,7 @@ import { sourceAddress } from './sourceAddress'
 
 /** Opens a shop of the service's list, whose pages may hand items over to the app. */
 export async function openShopWebsite(domain: string) {
-  siteList.see(domain)
+  siteList.markSeen(domain)
   const url = sourceAddress(domain)
   if (url) await openWebPage({ url, inApp: true })
   else showToastMessage('源站链接不是有效的链接')

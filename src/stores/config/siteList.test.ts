@@ -16,7 +16,7 @@ test('only a shop added after the first look is new, until it is opened', async 
   const shops = (await siteList.load()).free_purchase_site.flatMap(({ site_list }) => site_list)
   const newest = shops.filter(({ web_domain }) => siteList.isNew(web_domain))
   expect([siteList.hasNewShops, newest.length]).toEqual([true, 1])
-  siteList.see(newest[0]?.web_domain ?? '')
+  siteList.markSeen(newest[0]?.web_domain ?? '')
   expect(siteList.hasNewShops).toBe(false)
 })
 

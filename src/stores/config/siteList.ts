@@ -38,11 +38,11 @@ class SiteList {
   async load() {
     const config = await siteGetConfigList({ version: '2' })
     this.config = config
-    if (!seenShops.value) this.see()
+    if (!seenShops.value) this.markSeen()
     return config
   }
 
-  see(...webDomains: string[]) {
+  markSeen(...webDomains: string[]) {
     seenShops.set({ ...this.seen, ...seenAll(webDomains) })
   }
 }

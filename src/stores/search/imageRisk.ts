@@ -56,7 +56,7 @@ class ImageRisk {
     return () => {
       this.shown--
       this.queue = this.queue.filter((queued) => queued !== goods)
-      this.rest()
+      this.disconnectIfIdle()
     }
   }
 
@@ -69,21 +69,21 @@ class ImageRisk {
       for (let batch = this.takeBatch(); batch.length; batch = this.takeBatch()) {
         this.socket ??= await openAiSocket('/censor')
         // After a timeout, close the socket: a late response would be taken for one to the next batch.
-        if (!(await this.checkBatch(this.socket, batch))) this.hangUp()
+        if (!(await this.checkBatch(this.socket, batch))) this.disconnect()
         if (this.verdicts.size >= maxVerdicts) this.forgetClean()
       }
     } catch (error) {
       writeUserLog('[Images] check fail', error)
     }
     this.isAsking = false
-    this.rest()
+    this.disconnectIfIdle()
   }
 
-  private rest() {
-    if (!this.shown && !this.isAsking) this.hangUp()
+  private disconnectIfIdle() {
+    if (!this.shown && !this.isAsking) this.disconnect()
   }
 
-  private hangUp() {
+  private disconnect() {
     this.socket?.close()
     this.socket = undefined
   }

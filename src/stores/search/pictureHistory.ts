@@ -9,7 +9,7 @@ import { maxRecentTexts, recentTexts } from '../user/recentTexts'
 const fileOf = (key: string) => `search_image_history/${bytesToHex(md5(utf8ToBytes(key)))}`
 
 /** The phone may refuse to store or read a picture, as in private windows. Searches go on without it. */
-const missFile = (error: unknown) => void writeUserLog('[ImageHistory]', error)
+const logFailure = (error: unknown) => void writeUserLog('[ImageHistory]', error)
 
 /** The pictures that the user searched with, newest first, by the keys that the back end gave them. */
 class PictureHistory {
@@ -25,7 +25,7 @@ class PictureHistory {
 
   /** Undefined if the phone has lost the picture or refuses to read it. */
   read(key: string) {
-    return files.read(fileOf(key)).catch(missFile)
+    return files.read(fileOf(key)).catch(logFailure)
   }
 
   async add(key: string, picture: Blob) {
@@ -37,7 +37,7 @@ class PictureHistory {
 
   async remove(keys: string[]) {
     this.recent.set(this.recent.value.filter((key) => !keys.includes(key)))
-    await Promise.all(keys.map((key) => files.remove(fileOf(key)).catch(missFile)))
+    await Promise.all(keys.map((key) => files.remove(fileOf(key)).catch(logFailure)))
   }
 }
 

@@ -23,7 +23,7 @@ class UserStore {
     makeState(this)
     // Another window of the app has signed a user in or out.
     globalThis.window?.addEventListener('storage', ({ key }) => {
-      if (key === userId) this.become(storedId.value)
+      if (key === userId) this.switchTo(storedId.value)
     })
   }
 
@@ -47,14 +47,14 @@ class UserStore {
       // The new session has replaced the one that still had to be ended.
       owesSignOut.clear()
     } else storedId.clear()
-    this.become(id)
+    this.switchTo(id)
     return isStored
   }
 
   /** Signs the user out on this phone only. The caller has to tell the back end. */
   logOutLocally() {
     storedId.set('0')
-    this.become('')
+    this.switchTo('')
   }
 
   /** Returns a function that signs the current user out, unless another one has signed in by then. */
@@ -65,7 +65,7 @@ class UserStore {
     }
   }
 
-  private become(id: string) {
+  private switchTo(id: string) {
     const hasLeft = this.isLoggedIn && id !== this.currentUserId
     this.currentUserId = id
     this.session++

@@ -28,7 +28,7 @@ class Queue {
   }
 
   async show<Result>(show: () => Promise<Result>, visit: Unasked) {
-    if (!(await this.comesToShow(visit))) return undefined
+    if (!(await this.waitForTurn(visit))) return undefined
     try {
       return await show()
     } finally {
@@ -36,7 +36,7 @@ class Queue {
     }
   }
 
-  private async comesToShow(visit: Unasked) {
+  private async waitForTurn(visit: Unasked) {
     const isPast = () => visit.over?.phase === 'leaving' || visit.isPast?.() === true
     this.waiting.push(visit)
     try {

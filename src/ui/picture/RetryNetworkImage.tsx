@@ -32,7 +32,7 @@ export function RetryNetworkImage({
   const [tried, setTried] = useState(1)
   if (!imageUrl) return fallback ?? null
   const address = (rescue.imageUrl === imageUrl && rescue.address) || fallbackUrl(imageUrl) || imageUrl
-  const tryOn = async () => {
+  const tryNextHost = async () => {
     if (address === rescue.address) return setRescue({ imageUrl, address: imageError })
     setRescue({ imageUrl, address: emptyPlace })
     const found = await findFallback(imageUrl, String(siteKey), setTried)
@@ -50,7 +50,7 @@ export function RetryNetworkImage({
       ref={watch}
       src={address}
       onLoad={show}
-      onError={tryOn}
+      onError={tryNextHost}
     />
   )
   if (showRetryLabel) {

@@ -1,6 +1,6 @@
 import { Search, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { walksByKeys } from '~/navigation/focusRing'
+import { usesKeyboard } from '~/navigation/focusRing'
 import { Art } from '~/ui/art/Art'
 import type { SearchInputHolder } from './SearchInputHolder'
 
@@ -55,7 +55,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
             input.setText(event.target.value)
           }}
           onFocus={() => {
-            input.hasFocus = !walksByKeys()
+            input.hasFocus = !usesKeyboard()
           }}
           onBlur={() => {
             input.hasFocus = false

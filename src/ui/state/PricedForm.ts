@@ -79,7 +79,7 @@ export class PricedForm<Options extends object, Figures> {
       const ask = (agreed: Params) =>
         this.fetchPrices(asked, agreed).catch((error) => (this.isOver ? undefined : Promise.reject(error)))
       const write = await withQuestions(ask).then(
-        (figures) => () => (figures === undefined ? this.doWithout() : this.applyPrices(figures, asked)),
+        (figures) => () => (figures === undefined ? this.handleMissingPrices() : this.applyPrices(figures, asked)),
         (error) => () => this.handleError(error, asked),
       )
       if (this.isOver) return
@@ -101,7 +101,7 @@ export class PricedForm<Options extends object, Figures> {
     this.restoreOptions()
   }
 
-  private doWithout() {
+  private handleMissingPrices() {
     this.restoreOptions()
     if (this.value === undefined) this.failure = '还没有费用信息'
   }

@@ -25,15 +25,16 @@ export function offersFor(
   consignee = orders[0]?.address?.consignee,
 ): Sent<ShippingLine>[] {
   const cargo = cargoOfOrders(orders)
-  const [first, ...others] = orders
-  const choices = first && !others.length ? choicesFor(first) : undefined
+  const [first] = orders
+  const single = orders.length === 1 ? first : undefined
+  const choices = single && choicesFor(single)
   const travelling = {
     cargo,
     orderSns: orders.map(({ sn }) => sn),
     isVerified: isVerified(shopper),
     waitsFor: atCustomsFor(consignee, ordersOf(shopper).all).map(({ sn }) => sn),
     isBeingMeasured: first?.hold?.kind === 'measure',
-    parting: first && !others.length ? partingOf(first) : undefined,
+    parting: single && partingOf(single),
     reinforcementFor: (code: string) => choices?.reinforcementFor(code) ?? [],
   }
   const offers = linesFor(cargo, (code) => ({ ...choices?.optionsFor(code), ...options }), standingOf(shopper))

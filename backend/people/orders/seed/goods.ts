@@ -62,16 +62,16 @@ export function choosePast(random: Random, wanted: Wanted, taken: Set<Goods>): G
     (!costsShipping || domesticShipping(item) > 0) &&
     (!refused || isTooLow({ goods: item, count: 1, services: noServices, price: offerFor(item, refused) })) &&
     canTravel(item)
-  const besides = (first: Goods) =>
+  const companionsOf = (first: Goods) =>
     furtherGoods
       .filter((item) => item.seller === first.seller && item !== first && !isSoldOut({ goods: item }) && isFitting(item))
       .slice(0, kinds - 1)
   const first = random.firstOf(
     furtherGoods,
-    (item) => isSoldOut({ goods: item }) === Boolean(isHalfGone) && isFitting(item) && besides(item).length === kinds - 1,
+    (item) => isSoldOut({ goods: item }) === Boolean(isHalfGone) && isFitting(item) && companionsOf(item).length === kinds - 1,
   )
   if (!first) throw new RangeError(`No item fits this past order: ${JSON.stringify(wanted)}`)
-  const chosen = [first, ...besides(first)]
+  const chosen = [first, ...companionsOf(first)]
   for (const item of chosen) taken.add(item)
   return chosen
 }

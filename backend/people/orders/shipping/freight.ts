@@ -77,6 +77,7 @@ const routesOf = (line: Line): ShippingRoute[] =>
   line.ports?.map((port) => ({ code: port.code, line, port: port.name })) ?? [{ code: line.code, line }]
 
 export const isReinforced = ({ pieces }: Cargo) => pieces.some((piece) => piece.isReinforced)
+/** Already paid if the shopper ordered stronger packing together with an item. */
 const boughtBefore = reinforcements.find(({ type }) => type === packings.bubbleWrap)?.price ?? 0
 
 const priceLeft = ({ price, goesWith }: Reinforcement, cargo: Cargo) =>

@@ -6,7 +6,7 @@ import { isFree, type Order, type OrderItem } from '../order.ts'
 import { dividedBill } from '../together/joining.ts'
 import { cargoOfOrders } from './cargo.ts'
 import { findRoute, quoteFreight } from './freight.ts'
-import { debtOf, learnShippingFees, owe, owedBy, oweShipping, shippingFeesOf } from './owedFees.ts'
+import { debtOf, owe, owedBy, oweLateShipping, oweShipping, shippingFeesOf } from './owedFees.ts'
 
 async function startWithOrders() {
   const market = startMockBackEnd()
@@ -87,7 +87,7 @@ test('for goods bought by link, each shop charges its shipping once', async () =
     goods: { ...item.goods, page: 'https://shop.example/1' },
   }))
   const order = { ...first, items }
-  learnShippingFees(order)
+  oweLateShipping(order)
   expect(first.items[0]?.goods.seller).not.toBe(second.items[0]?.goods.seller)
   expect(owedBy(order)).toBe(960)
 })

@@ -30,7 +30,7 @@ export function oweShipping(order: Order, ...fees: Omit<Owed, 'order'>[]) {
 }
 
 /** Some sellers name the real price only when the goods have arrived, and others sometimes correct it. */
-export function learnShippingFees(order: Order) {
+export function oweLateShipping(order: Order) {
   const { items, steps, bill, madeBy } = order
   const shops = bySeller(items.filter(({ goods }) => paysShippingLater(goods)))
   if (shops.length)
@@ -56,8 +56,8 @@ export function learnShippingFees(order: Order) {
 export function handOverFees(from: Order, parts: Order[]) {
   const gramsFrom = (seller: Seller | undefined, { items }: Order) =>
     sum(items.map(({ goods, grams, count }) => (goods.seller === seller ? grams * count : 0)))
-  const heirOf = ({ seller }: Owed) => [...parts].sort((a, b) => gramsFrom(seller, b) - gramsFrom(seller, a))[0]
-  for (const [part, owed] of grouped(from.owedShipping ?? [], heirOf)) if (part) oweShipping(part, ...owed)
+  const partFor = ({ seller }: Owed) => [...parts].sort((a, b) => gramsFrom(seller, b) - gramsFrom(seller, a))[0]
+  for (const [part, owed] of grouped(from.owedShipping ?? [], partFor)) if (part) oweShipping(part, ...owed)
   oweShipping(from)
 }
 

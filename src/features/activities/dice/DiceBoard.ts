@@ -127,12 +127,12 @@ export class DiceBoard {
   private async greet({ invite_info }: DiceBoardRecord) {
     const signing = this.askForDie().catch((error) => writeUserLog('the day is not signed in for', error))
     const friends = countNewFriends(invite_info)
-    const rests = () => when(() => !this.isBusy)
-    await rests()
+    const untilIdle = () => when(() => !this.isBusy)
+    await untilIdle()
     const visit = { over: this.layer, load: showEarnedDice.load, isPast: () => !userStore.isLoggedIn }
     if (friends) await queuePopup(() => showEarnedDice({ friends }), visit)
     if (!(await signing)) return
-    await rests()
+    await untilIdle()
     await queuePopup(showEarnedDice, visit)
   }
 

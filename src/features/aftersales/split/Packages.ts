@@ -70,11 +70,11 @@ export class Packages {
 
   async clear() {
     if (!(await confirmRestoring('解除平均拆单的所有包裹，请确认是否还原商品？'))) return
-    this.wishEven()
+    this.startEvenly()
     await changePackages(this.detail, () => splitClearPackages({ order_sn: this.order_sn }))
   }
 
-  private wishEven() {
+  private startEvenly() {
     this.isEven = true
     this.wantedCount = ''
   }

@@ -14,15 +14,15 @@ const keyOf = ({ order_goods_id, pid }: OrderGoodsLine) => order_goods_id || pid
 
 export default observer(function FragileGoodsSheet({
   goods,
-  onKnow,
+  onAccept,
   close,
   ...start
 }: LayerProps<FragileGoodsRequest, string[]>) {
   const [marked, setMarked] = useState(start.marked)
-  const [knowsRisk, setKnowsRisk] = useState(start.knowsRisk)
-  const know = (knows: boolean) => {
-    setKnowsRisk(knows)
-    onKnow(knows)
+  const [acceptsRisk, setAcceptsRisk] = useState(start.acceptsRisk)
+  const acceptRisk = (accepts: boolean) => {
+    setAcceptsRisk(accepts)
+    onAccept(accepts)
   }
   const flip = (key: string) => setMarked(toggled(marked, key))
   return (
@@ -31,7 +31,7 @@ export default observer(function FragileGoodsSheet({
       <div className="scroller min-h-0 flex-1 overflow-y-auto pb-12">
         <div data-section="risk" className="mx-15 rounded-12 bg-cream px-12 py-9 text-12 text-amber leading-18">
           易碎品国际运输易损，若运输箱完好，物流公司通常不担责。入库发货时请选择包材，加固包装，降低内部破损风险。
-          <CheckBox checked={knowsRisk} onChange={know}>
+          <CheckBox checked={acceptsRisk} onChange={acceptRisk}>
             已知晓易碎品破损风险，继续购买。
           </CheckBox>
         </div>
@@ -51,7 +51,7 @@ export default observer(function FragileGoodsSheet({
         <Button variant="secondary" className="flex-1" onClick={() => close()}>
           取消
         </Button>
-        <Button className="flex-1" issue={!knowsRisk && ['risk', '请先确认已知晓破损风险']} onClick={() => close(marked)}>
+        <Button className="flex-1" issue={!acceptsRisk && ['risk', '请先确认已知晓破损风险']} onClick={() => close(marked)}>
           确定
         </Button>
       </BottomBar>

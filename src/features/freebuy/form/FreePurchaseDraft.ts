@@ -44,7 +44,7 @@ export class FreePurchaseDraft {
     const { link, parsed, site_id = '', cart_id = '' } = this.args
     if (parsed) return parsed
     // If the back end can't read the page of the link, the user fills in the form themselves.
-    if (link) return (await freePurchaseParseGoodsByUrl({ url: link }).catch((error) => this.sayWhy(error))) ?? {}
+    if (link) return (await freePurchaseParseGoodsByUrl({ url: link }).catch((error) => this.showError(error))) ?? {}
     const [site_info, goods_detail] = await Promise.all([
       freePurchaseGetSiteInfo({ site_id }),
       freePurchaseGetCartInfoById({ id: cart_id }),
@@ -103,7 +103,7 @@ export class FreePurchaseDraft {
     }
   }
 
-  private sayWhy(error: unknown) {
+  private showError(error: unknown) {
     if (!this.isLeft) showToastMessage(messageOf(error))
     return undefined
   }

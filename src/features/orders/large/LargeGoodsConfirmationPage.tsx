@@ -22,9 +22,9 @@ export default observer(function LargeGoodsConfirmationPage({ order_sn, close }:
   const [isSending, setIsSending] = useState(false)
   const answer = async (isWanted: boolean) => {
     setIsSending(true)
-    const say = () =>
+    const confirm = () =>
       orderConfirmLargeGoodsPurchase({ order_sn, can_purchase: isWanted ? largeAnswers.buy : largeAnswers.cancel })
-    if (await send({ order_sn }, say, { done: isWanted ? '已确认' : '取消成功' })) close(isWanted || undefined)
+    if (await send({ order_sn }, confirm, { done: isWanted ? '已确认' : '取消成功' })) close(isWanted || undefined)
     else setIsSending(false)
   }
   return (

@@ -123,7 +123,7 @@ export class SearchResults {
     return this.transport.fetchPage(query, next, onTranslation)
   }
 
-  private learnTranslation(translated: string) {
+  private setTranslation(translated: string) {
     this.translated = translated
   }
 
@@ -140,7 +140,7 @@ export class SearchResults {
     const shop = this.loadShop().catch((error) => writeUserLog('[Search] shop', error))
     let query = wanted
     try {
-      let page = await this.search(query, this.learnTranslation)
+      let page = await this.search(query, this.setTranslation)
       // Some sites only find an item by the keyword as typed, so an empty search of a single site is repeated without a
       // translation.
       if (!page.list.length && query.translate && !query.original && query.siteIds.length === 1) {

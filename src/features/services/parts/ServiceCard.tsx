@@ -23,12 +23,23 @@ interface ServiceCardProps {
 /** Lets a title break beside Latin letters, too. Otherwise, large text would break within them: 稳途护PLU, S升级服务. */
 const withBreaks = (title: string) => title.replace(/(?<=\p{Script=Han})(?=[A-Z])|(?<=[A-Z])(?=\p{Script=Han})/gu, '<wbr>')
 
-export const ServiceCard = ({ title, icon, price, priceBefore, note, count, ...is }: ServiceCardProps) => (
+export const ServiceCard = ({
+  title,
+  icon,
+  price,
+  priceBefore,
+  note,
+  count,
+  isGift,
+  isMuted,
+  isChosen,
+  onClick,
+}: ServiceCardProps) => (
   <Choice
-    chosen={is.isChosen}
-    unavailable={is.isMuted && '暂不可选'}
+    chosen={isChosen}
+    unavailable={isMuted && '暂不可选'}
     className="flex items-center gap-8 p-12 text-left"
-    onClick={is.onClick}
+    onClick={onClick}
   >
     <span className="min-w-0 flex-1">
       <HtmlContentView html={withBreaks(title)} className="whole-words" />
@@ -44,7 +55,7 @@ export const ServiceCard = ({ title, icon, price, priceBefore, note, count, ...i
       {icon && <IconPicture icon={icon} className="mx-auto size-32" />}
       {Boolean(count) && <small className="font-normal text-12 text-slate">{count}张</small>}
     </span>
-    {is.isGift && (
+    {isGift && (
       <Tag tone="good" className="-top-8 absolute right-8">
         赠
       </Tag>

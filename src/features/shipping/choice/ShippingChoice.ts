@@ -171,10 +171,10 @@ export class ShippingChoice {
   /** After a merge, no check is needed, since the value is limited. */
   checkDeclaration() {
     if (this.isMerging) return
-    const say = (error: unknown) => showToastMessage(messageOf(error))
+    const showError = (error: unknown) => showToastMessage(messageOf(error))
     this.declared.checkSoon(
       this.info?.pay_amount_jp ?? 0,
-      () => this.options && this.check(this.options).then(this.pricing.refresh, say),
+      () => this.options && this.check(this.options).then(this.pricing.refresh, showError),
     )
   }
 

@@ -64,7 +64,7 @@ export class Filling {
   }
 
   /** Shows the contents for these packing options, and returns whether that worked. Without options, the last contents stay. */
-  async belongTo(types: string[]) {
+  async showFor(types: string[]) {
     if (!types.length) return true
     const contents = this.contentsOf(types)
     const isShown = () => contents === this.pricing && this.offer !== undefined

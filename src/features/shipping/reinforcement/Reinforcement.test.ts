@@ -178,7 +178,7 @@ test.each([
   expect(content(filling)).toEqual([0])
   await Promise.all(taps)
   expect(content(filling)).toEqual([0])
-  await filling.belongTo(['3'])
+  await filling.showFor(['3'])
   expect(content(filling)).toEqual(['1 cushion', '1 paper', 100])
 })
 
@@ -204,7 +204,7 @@ test("a material among the packing options doesn't change the materials inside o
   await tap(reinforcement, '31')
   await reinforcement.setCount(foam, 3)
   const later = new Reinforcement(parcel, offer).filling(option)
-  await later.belongTo(['3'])
+  await later.showFor(['3'])
   expect(content(later)).toEqual(['2 cushion', '3 foam', 440])
 })
 
@@ -267,7 +267,7 @@ test('deselecting a packing option shows its materials without the added service
   const { parcel, offer } = await offered()
   const reinforcement = new Reinforcement(parcel, offer, '3,31')
   const filling = reinforcement.filling(optionOf(reinforcement, '3').option)
-  await filling.belongTo(['3', '31'])
+  await filling.showFor(['3', '31'])
   await filling.setCount({ code: 'cushion' }, 2)
   await tap(reinforcement, '2')
   expect(content(filling)).toEqual([0])

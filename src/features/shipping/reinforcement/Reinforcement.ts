@@ -82,7 +82,7 @@ export class Reinforcement {
 
   private async choose(choices: ReadonlyMap<string, string[]>) {
     this.choices = choices
-    if (this.sharesFilling) return void (await this.filling().belongTo(this.chosen))
+    if (this.sharesFilling) return void (await this.filling().showFor(this.chosen))
     // An unfolded option shows its materials even if it isn't chosen any more, so they are updated, too.
     const unfolded = this.options.filter((option) => this.isChosen(option) || this.fillings.has(option.type))
     await Promise.all(unfolded.map(this.loadMaterials))
@@ -129,7 +129,7 @@ export class Reinforcement {
   private readonly saveListed = async (pieces: Pieces) => {
     const packings = this.options.filter((option) => isPacking(option) && this.isChosen(option))
     const filling = this.sharesFilling ? this.filling() : new Filling(this.parcel)
-    if (!(await filling.belongTo(this.sharesFilling ? this.chosen : packings.map(({ type }) => type)))) return undefined
+    if (!(await filling.showFor(this.sharesFilling ? this.chosen : packings.map(({ type }) => type)))) return undefined
     await filling.change(pieces)
     if (!this.sharesFilling) await Promise.all(packings.map((option) => this.filling(option).pricing.refresh()))
     const offer = await expressGetReinforceListV1(this.parcel)
@@ -154,11 +154,11 @@ export class Reinforcement {
     const isOutOfReach = option.readonly && !this.isChosen(option)
     if (this.sharesFilling || isOutOfReach || !isPacking(option)) return false
     const own = this.chosenOf(option)
-    return this.filling(option).belongTo(own.length ? own : [option.type])
+    return this.filling(option).showFor(own.length ? own : [option.type])
   }
 
   async fill(option?: ShippingService) {
     const filling = this.filling(option)
-    if (await (option ? this.loadMaterials(option) : filling.belongTo(this.chosen))) await showMaterialsSheet({ filling })
+    if (await (option ? this.loadMaterials(option) : filling.showFor(this.chosen))) await showMaterialsSheet({ filling })
   }
 }

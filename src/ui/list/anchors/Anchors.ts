@@ -4,23 +4,19 @@ import { smoothScrollTo } from '../smoothScroll'
 
 interface AnchorsOptions {
   selected?: string
-  /** The height of a fixed bar above the sections, except the page's title bar. */
-  barHeight?: number
   /** `false`: scrolling doesn't change the selected section. */
   follows?: boolean
 }
 
 export class Anchors {
   selected: string
-  private readonly barHeight: number
   private readonly follows: boolean
   private readonly sections = new Map<string, Element>()
   /** A chosen section stays selected until the user scrolls, even if it is too near the end to reach the top. */
   private isChosen = false
 
-  constructor({ selected = '', barHeight = 0, follows = true }: AnchorsOptions = {}) {
+  constructor({ selected = '', follows = true }: AnchorsOptions = {}) {
     this.selected = selected
-    this.barHeight = barHeight
     this.follows = follows
     makeState(this)
   }
@@ -31,13 +27,13 @@ export class Anchors {
     const scroller = scrollerOf(section)
     if (!section || !scroller) return
     this.isChosen = true
-    scroller.addEventListener('pointerdown', this.letUserLead, { once: true })
-    scroller.addEventListener('wheel', this.letUserLead, { once: true, passive: true })
-    scroller.addEventListener('keydown', this.letUserLead, { once: true })
+    scroller.addEventListener('pointerdown', this.endChoice, { once: true })
+    scroller.addEventListener('wheel', this.endChoice, { once: true, passive: true })
+    scroller.addEventListener('keydown', this.endChoice, { once: true })
     const from = scroller.getBoundingClientRect()
     const to = section.getBoundingClientRect()
     smoothScrollTo(scroller, {
-      top: scroller.scrollTop + to.top - from.top - this.barHeight - titleBarHeight(scroller),
+      top: scroller.scrollTop + to.top - from.top - titleBarHeight(scroller),
       left: scroller.scrollLeft + to.left - from.left,
     })
   }
@@ -53,7 +49,7 @@ export class Anchors {
     }
   }
 
-  private letUserLead() {
+  private endChoice() {
     this.isChosen = false
   }
 
@@ -61,7 +57,7 @@ export class Anchors {
     if (this.isChosen) return
     const sections = Array.from(this.sections, ([name, section]) => ({ name, section, top: topOf(section) }))
     const scroller = scrollerOf(sections[0]?.section)
-    const line = topOf(scroller) + titleBarHeight(scroller) + this.barHeight + 1
+    const line = topOf(scroller) + titleBarHeight(scroller) + 1
     // Sections register in any order, so they are sorted by position.
     const reached = sections.sort((a, b) => a.top - b.top).findLast(({ top }) => top <= line)
     if (reached) this.selected = reached.name

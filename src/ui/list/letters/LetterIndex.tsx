@@ -1,5 +1,5 @@
 import { type KeyboardEvent, type PointerEvent, useState } from 'react'
-import { thinOut } from './letters'
+import { lettersThatFit } from './letters'
 
 interface LetterIndexProps {
   letters: string[]
@@ -48,7 +48,7 @@ export function LetterIndex({ letters, onChange }: LetterIndexProps) {
         onLostPointerCapture={() => setIsHeld(false)}
         onKeyDown={step}
       >
-        {thinOut(letters).map((letter, index) => (
+        {lettersThatFit(letters).map((letter, index) => (
           <span key={index} className="h-16 min-h-0 leading-none" aria-hidden>
             {letter}
           </span>

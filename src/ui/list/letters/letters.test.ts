@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { groupByLetter, sortByLetter, thinOut } from './letters'
+import { groupByLetter, lettersThatFit, sortByLetter } from './letters'
 
 const itself = (text: string) => text
 
@@ -20,7 +20,7 @@ test.each([
   [54, 27],
 ])('an index of %i letters shows %i letters and dots, and ends with a letter', (count, shown) => {
   const letters = Array.from({ length: count }, (_, index) => String(index + 1))
-  const thinned = thinOut(letters)
+  const thinned = lettersThatFit(letters)
   expect(thinned).toHaveLength(shown)
   expect(thinned[0]).toBe('1')
   expect(thinned.at(-1)).not.toBe('.')

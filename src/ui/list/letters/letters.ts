@@ -29,7 +29,7 @@ export function sortByLetter<Item>(items: readonly Item[], letterOf: (item: Item
 const maxLetters = 27
 
 /** Picks as many letters as fit beside a list, with a dot for those left out. */
-export function thinOut(letters: readonly string[]) {
+export function lettersThatFit(letters: readonly string[]) {
   if (letters.length <= maxLetters) return letters
   const step = Math.ceil((2 * letters.length) / maxLetters)
   const thinned = letters.flatMap((letter, index) => (index % step === 0 ? letter : index % step === 1 ? '.' : []))

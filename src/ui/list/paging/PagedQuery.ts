@@ -115,18 +115,18 @@ export class PagedQuery<Item> {
     if (!this.hasMore || this.isLoading) return
     this.failure = ''
     const { isStale: isOld } = this.request
-    const stayOld = () => isOld && this.request.invalidate()
+    const stayStale = () => isOld && this.request.invalidate()
     const index = this.firstOutdatedPage ?? this.pages.length
     const reading = this.loadPages(
       index,
       () => this.items.length + 1,
       (error) => {
-        stayOld()
+        stayStale()
         this.fail(error)
       },
     )
     // The next page doesn't update those before it.
-    if (index === this.pages.length) stayOld()
+    if (index === this.pages.length) stayStale()
     await reading
   }
 

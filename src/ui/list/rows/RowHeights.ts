@@ -14,7 +14,7 @@ export class RowHeights {
   }
 
   /** Records the heights of consecutive rows. `edges` contains the start of each, and the end of the last one. */
-  see(first: number, edges: readonly number[]) {
+  record(first: number, edges: readonly number[]) {
     for (const [index, edge] of edges.slice(1).entries()) this.set(first + index, toLayout(edge - (edges[index] ?? edge)))
   }
 
@@ -34,7 +34,7 @@ export class RowHeights {
    * The rows between two distances from the start of the list, and a little beyond. If the empty box above them touched the line,
    * it would be near from the start, and never come near.
    */
-  between(top: number, bottom: number, rows: number) {
+  rowsBetween(top: number, bottom: number, rows: number) {
     return { from: this.rowAt(top - 1, rows), to: this.rowAt(bottom, rows) + 1 }
   }
 

@@ -56,10 +56,10 @@ export function VirtualRows({ ref, heights: known, onNear, role, rows }: Virtual
     const scroller = scrollerOf(start)
     if (!scroller || !start || !middle || !end) return
     const lookAround = () => {
-      heights.see(from, Array.from([...middle.children, end], topOf))
+      heights.record(from, Array.from([...middle.children, end], topOf))
       const screen = scroller.getBoundingClientRect()
       const first = topOf(start)
-      const seen = heights.between(screen.top - first - pixelsBeyondScreen, screen.bottom - first + pixelsBeyondScreen, count)
+      const seen = heights.rowsBetween(screen.top - first - pixelsBeyondScreen, screen.bottom - first + pixelsBeyondScreen, count)
       setNear((old) => (old.from === seen.from && old.to === seen.to ? old : seen))
     }
     if (isFirstLook.current || heights.isEmpty) lookAround()

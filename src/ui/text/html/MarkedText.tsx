@@ -12,11 +12,11 @@ export const MarkedText = (props: ComponentProps<typeof HtmlContentView>) => {
   const { html = '', className = '' } = props
   if (!/[<&]/.test(html)) return <div className={className}>{html}</div>
   return (
-    <Suspense fallback={<div className={className}>{bare(html)}</div>}>
+    <Suspense fallback={<div className={className}>{plainText(html)}</div>}>
       <View {...props} />
     </Suspense>
   )
 }
 
 /** Tags that begin a new line become a space. */
-const bare = (html: string) => html.replace(/<\/?(?:br|p|div|li|h\d)\b[^>]*>|&\w+;/gi, ' ').replace(/<[^>]*>/g, '')
+const plainText = (html: string) => html.replace(/<\/?(?:br|p|div|li|h\d)\b[^>]*>|&\w+;/gi, ' ').replace(/<[^>]*>/g, '')
