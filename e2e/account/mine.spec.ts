@@ -20,11 +20,9 @@ test.describe('on a new phone', () => {
     await app.signIn(member)
     await expect(app.heading('我的优惠券')).toBeVisible()
     await page.goBack()
-    for (const hint of ['这里可以查看到已购买', '这里可以查看悦拾购订']) {
-      await expect(page.getByText(hint)).toBeVisible()
-      await app.button('我知道了').click()
-      await expect(page.getByText(hint)).toBeHidden()
-    }
+    await expect(page.getByText('这里可以查看到已购买')).toBeVisible()
+    await app.button('我知道了').click()
+    await expect(page.getByText('这里可以查看到已购买')).toBeHidden()
     await expect(app.heading('豆沙考拉')).toBeVisible()
     await expect(app.button(/^\d+.*已入库/)).toBeVisible()
     await expect(app.button(/我的优惠券.*5张可用/)).toBeVisible()

@@ -94,3 +94,21 @@ test("a tag that is longer than a line doesn't widen the item page", async ({ ap
   await app.start(linkTo(sampleNamed('套装')))
   await expect(page.getByText(text)).toBeInViewport({ ratio: 1 })
 })
+
+test.describe('on a new phone', () => {
+  test.use({ coachMarks: true })
+  test('an item is explained only where the user has scrolled to, and stays there', async ({ app, page }) => {
+    const guide = page.getByRole('dialog', { name: '新手引导' })
+    const fees = page.getByText('下单时付')
+    await app.start(linkTo(sampleNamed('卖家可选备注')))
+    await expect(fees).toBeVisible()
+    await page.waitForTimeout(2000)
+    await expect(guide).toBeHidden()
+    await fees.evaluate((element) => element.closest('.scroller')?.scrollBy(0, 350))
+    await expect(guide).toContainText('这里列出商品的各项费用')
+    const before = await fees.boundingBox()
+    await guide.click()
+    await expect(guide).toBeHidden()
+    expect(await fees.boundingBox()).toEqual(before)
+  })
+})

@@ -223,14 +223,24 @@ test('a closed coupon returns only when the search is opened again', async ({ pa
 
 test.describe('on a new phone', () => {
   test.use({ coachMarks: true })
-  test("closing a guide over the search field doesn't open the keyboard", async ({ page, app }) => {
+  test('the hint at the camera leaves the search field its focus, and ends with a tap', async ({ page, app }) => {
+    const hint = page.getByText('拍照找同款')
+    const openSearch = () => app.button('搜索').first().click()
     await app.start()
-    await app.button('搜索').first().click()
-    const guide = page.getByRole('dialog', { name: '新手引导' })
-    await guide.click()
-    await expect(guide).toHaveCount(0)
-    // Leaves time for the focus to return to the search field, which would be wrong.
-    await page.waitForTimeout(300)
-    await expect(page.getByRole('searchbox')).not.toBeFocused()
+    await openSearch()
+    await expect(hint).toBeVisible()
+    await expect(page.getByRole('searchbox')).toBeFocused()
+    await page.goBack()
+    await openSearch()
+    await expect(hint).toBeVisible()
+    await page.getByRole('searchbox').fill('camera')
+    // The hint stays for two seconds, so that it can be read.
+    await page.waitForTimeout(2200)
+    await app.button('搜索').last().click()
+    await expect(page.getByText('综合推荐')).toBeVisible()
+    await app.start()
+    await openSearch()
+    await expect(page.getByRole('searchbox')).toBeFocused()
+    await expect(hint).toBeHidden()
   })
 })

@@ -1,45 +1,32 @@
 const dragThreshold = 5
 
-/** Whether a press of the mouse begins to select text, instead of dragging what is there. Fingers select by a long press. */
-export function startsSelection({ pointerType, target }: PointerEvent) {
-  const element = target as Element
-  if (pointerType !== 'mouse' || element.closest('button:not([data-tappable-label])')) return false
-  const hasText = [...element.childNodes].some((node) => node.nodeType === Node.TEXT_NODE)
-  return hasText && getComputedStyle(element).userSelect !== 'none'
-}
-
-/** The strip or picker that the mouse would drag. Pages scroll by the mouse wheel. */
-function draggableAround(target: EventTarget | null) {
+function stripAround(target: EventTarget | null) {
   for (let box = target as HTMLElement | null; box; box = box.parentElement) {
-    const { overflowX, overflowY, userSelect } = getComputedStyle(box)
-    if (box.scrollWidth > box.clientWidth && /auto|scroll/.test(overflowX)) return { box, isWheel: false }
-    if (box.scrollHeight > box.clientHeight && overflowY === 'auto' && userSelect === 'none') return { box, isWheel: true }
+    if (box.scrollWidth > box.clientWidth && /auto|scroll/.test(getComputedStyle(box).overflowX)) return box
   }
 }
 
-export function dragWithMouse() {
-  addEventListener('pointerdown', (press) => {
-    const draggable = press.pointerType === 'mouse' && !press.button && !startsSelection(press) && draggableAround(press.target)
-    if (!draggable) return
-    const { box, isWheel } = draggable
-    const start = isWheel ? box.scrollTop : box.scrollLeft
+export function dragStripsWithMouse() {
+  addEventListener('pointerdown', ({ target, clientX, pointerType, button }) => {
+    const strip = pointerType === 'mouse' && !button && stripAround(target)
+    if (!strip) return
+    const start = strip.scrollLeft
     const ending = new AbortController()
     const { signal } = ending
     const follow = (event: PointerEvent) => {
-      const way = isWheel ? event.clientY - press.clientY : event.clientX - press.clientX
-      if (!box.hasPointerCapture(event.pointerId)) {
+      const way = event.clientX - clientX
+      if (!strip.hasPointerCapture(event.pointerId)) {
         if (Math.abs(way) < dragThreshold) return
-        box.setPointerCapture(event.pointerId)
-        box.style.scrollSnapType = 'none'
+        strip.setPointerCapture(event.pointerId)
+        strip.style.scrollSnapType = 'none'
       }
-      if (isWheel) box.scrollTop = start - way
-      else box.scrollLeft = start - way
+      strip.scrollLeft = start - way
     }
     const end = () => {
-      box.style.scrollSnapType = ''
+      strip.style.scrollSnapType = ''
       ending.abort()
     }
-    box.addEventListener('pointermove', follow, { signal })
+    strip.addEventListener('pointermove', follow, { signal })
     addEventListener('pointerup', end, { signal })
     addEventListener('pointercancel', end, { signal })
   })

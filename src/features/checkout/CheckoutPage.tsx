@@ -4,7 +4,7 @@ import { ClearanceLink } from '~/features/cart/ClearanceLink'
 import { loadOrderDetailPage } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
-import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
+import { useGuides } from '~/ui/guide/useGuides'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
@@ -67,12 +67,10 @@ const Sections = observer(function Sections({ checkout, submission }: SectionsPr
   const { kind, needsIdentity, preview } = checkout
   const robot = useRef<HTMLDivElement>(null)
   const notices = useRef<HTMLFieldSetElement>(null)
-  // Only a later preview may offer the robot, so its row can appear late.
-  useEffect(() => {
-    if (!kind.isOrderedNow || !preview) return
-    void showUserGuideOverlay('checkoutRobot', [robot])
-    void showUserGuideOverlay('checkoutAgreement', [notices])
-  }, [kind, preview])
+  useGuides(Boolean(kind.isOrderedNow && preview), [
+    ['checkoutAgreement', notices],
+    ['checkoutRobot', robot],
+  ])
   return (
     <>
       {kind.isOrderedNow && <ClearanceLink />}

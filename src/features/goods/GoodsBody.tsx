@@ -1,19 +1,25 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
-import { ErrorBoundary } from '~/navigation/ErrorBoundary'
+import { useGuides } from '~/ui/guide/useGuides'
 import { Floating } from '~/ui/layout/Floating'
 import { Section } from '~/ui/layout/Section'
 import { useFirstPaint } from '~/ui/state/hooks/useFirstPaint'
 import { GoodsPicturesView } from './GoodsPicturesView'
-import { showGoodsPageGuides } from './guides'
 import type { SectionProps } from './sections/SectionProps'
 import { costSections, firstSections, floatingSections, furtherSections, type GoodsSection } from './sections/sections'
 
 export const GoodsBody = observer(function GoodsBody({ page, goods }: SectionProps) {
   const isFirstDrawn = useFirstPaint()
-  useEffect(() => {
-    if (isFirstDrawn) void showGoodsPageGuides(page)
-  }, [isFirstDrawn, page])
+  const { shippingFee, customerService, translate, share, bargain } = page.places
+  useGuides(
+    isFirstDrawn,
+    [
+      ['goodsDetailShippingFee', shippingFee],
+      ['goodsDetailCustomer', customerService, translate],
+      ['goodsDetailShare', share],
+      ['goodsDetailCheaper', bargain],
+    ],
+    { afterScroll: true },
+  )
   return (
     <>
       <GoodsPicturesView page={page} goods={goods} />
@@ -36,13 +42,6 @@ interface SectionsProps extends SectionProps {
   of: GoodsSection[]
 }
 
-/** If a section can't be drawn, the page leaves it out. */
 const Sections = observer(function Sections({ of: sections, page, goods }: SectionsProps) {
-  return sections.map(({ isDue, View }, index) =>
-    isDue(goods, page) ? (
-      <ErrorBoundary key={index} instead={null} of={goods}>
-        <View page={page} goods={goods} />
-      </ErrorBoundary>
-    ) : null,
-  )
+  return sections.map(({ isDue, View }, index) => (isDue(goods, page) ? <View key={index} page={page} goods={goods} /> : null))
 })

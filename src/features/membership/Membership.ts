@@ -77,7 +77,11 @@ export class Membership {
   }
 
   select(level: number) {
-    console.debug(`[Circle] handle change level from ${this.selected?.level} to ${level}`)
+    const before = this.selected?.level ?? 1
+    if (level !== before) {
+      console.debug(`[Circle] handle change level from ${before} to ${level}`)
+      console.debug(level < before ? '[Circle] forward' : '[Circle] reverse')
+    }
     this.chosen = level
   }
 }

@@ -1,6 +1,6 @@
 import { Camera } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
+import { useEffect } from 'react'
 import { useAlwaysCheck } from '~/features/freebuy/alwaysCheck'
 import { focusTop } from '~/navigation/focus'
 import { useLink, usePageState } from '~/navigation/LayersView'
@@ -8,7 +8,6 @@ import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
-import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
 import { Button } from '~/ui/input/Button'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { BackButton, TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
@@ -16,6 +15,7 @@ import { SearchPill } from '~/ui/search/SearchPill'
 import { OfflineBanner } from '~/ui/state/OfflineBanner'
 import { SearchEntry } from './entry/SearchEntry'
 import { openSearchInputPage, type SearchResultsArgs, showSearchPlaceSheet } from './openers'
+import { PictureSearchHint } from './PictureSearchHint'
 import { ResultsView } from './results/ResultsView'
 import { Search } from './Search'
 
@@ -56,7 +56,7 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
         <TitleBar
           background=""
           title={<Art name="home_logo" label="搜索" className="h-25" />}
-          actions={<ByPicture search={search} />}
+          actions={<ByPicture search={search} isExplained />}
         />
       )}
       <div className={`flex items-center ${isFirst ? 'px-15 pt-6 pb-10' : 'pr-15 has-[>div+button]:pr-3'}`}>
@@ -87,17 +87,15 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
   )
 })
 
-const ByPicture = observer(function ByPicture({ search: { place } }: SearchProps) {
-  const icon = useRef<HTMLSpanElement>(null)
+/** The hint would cover the keyword beside results. */
+const ByPicture = observer(function ByPicture({ search: { place }, isExplained }: SearchProps & { isExplained?: boolean }) {
   const isOffered = place === 'all' || remoteConfig.isInTestGroup('searchByImage', 'A')
-  useEffect(() => {
-    if (isOffered) void showUserGuideOverlay('searchByPicture', [icon], { isForAll: true })
-  }, [isOffered])
   if (!isOffered) return null
   return (
     <TitleBarButton ariaLabel="以图搜图" onClick={() => openSearchInputPage({ site_id: place === 'all' ? undefined : place })}>
-      <span ref={icon}>
+      <span className="relative">
         <Camera size={22} strokeWidth={1.75} />
+        {isExplained && <PictureSearchHint />}
       </span>
     </TitleBarButton>
   )

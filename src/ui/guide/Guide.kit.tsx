@@ -1,17 +1,12 @@
 import { useRef } from 'react'
+import { openGuide } from './GuideOverlay'
 import { guides, type UserGuideKind } from './guides'
-import { knowsPictureSearch, shownGuides, showUserGuideOverlay } from './showUserGuideOverlay'
 
 function Kinds() {
   const target = useRef<HTMLDivElement>(null)
   const first = useRef<HTMLDivElement>(null)
   const second = useRef<HTMLDivElement>(null)
-  const show = (kind: UserGuideKind) => {
-    shownGuides.clear()
-    knowsPictureSearch.clear()
-    const isPair = kind === 'goodsDetailCustomer'
-    showUserGuideOverlay(kind, isPair ? [first, second] : [target])
-  }
+  const show = (kind: UserGuideKind) => openGuide(guides[kind], kind === 'goodsDetailCustomer' ? [first, second] : [target])
   return (
     <>
       {Object.keys(guides).map((kind) => (
@@ -32,4 +27,4 @@ function Kinds() {
   )
 }
 
-export default { showUserGuideOverlay: Kinds }
+export default { openGuide: Kinds }

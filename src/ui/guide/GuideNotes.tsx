@@ -9,17 +9,20 @@ interface GuideNotesProps {
   height: number
 }
 
-/** The space that a note with its button needs below the lit area, and the button alone. Otherwise they are above it. */
+/** The space that a note with its button needs beside the lit area, and the button alone. With less, they change sides. */
 const noteHeight = 240
 const buttonHeight = 90
+const opposite = { above: 'below', below: 'above' } as const
 
 export function GuideNotes({ guide: { notes, hasButton = true, apart }, holes, width, height }: GuideNotesProps) {
   const hole = holes[0] as Box
-  const spaceBelow = height - hole.bottom
-  const isTurned = !apart && spaceBelow < noteHeight && notes.every(({ side }) => side === 'below')
-  const above = notes.filter(({ side }) => isTurned || side === 'above')
-  const below = notes.filter((note) => note.side === 'below' && !above.includes(note))
-  const isButtonAbove = !below.length && spaceBelow < buttonHeight
+  const space = { above: hole.top, below: height - hole.bottom }
+  const isTurned = (['above', 'below'] as const).some(
+    (side) => notes.every((note) => note.side === side) && space[side] < Math.min(noteHeight, space[opposite[side]]),
+  )
+  const notesOn = (side: 'above' | 'below') => notes.filter((note) => note.side === (isTurned ? opposite[side] : side))
+  const [above, below] = [notesOn('above'), notesOn('below')]
+  const isButtonAbove = !below.length && space.below < buttonHeight
   if (apart) return <NotesBeside notes={notes} holes={holes} width={width} height={height} />
   return (
     <>

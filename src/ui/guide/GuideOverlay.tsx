@@ -7,9 +7,9 @@ import { GuideNotes } from './GuideNotes'
 import type { Guide } from './guides'
 import { type Box, holesOf, notesFor } from './holes'
 import { Spotlight } from './Spotlight'
-import type { GuideTarget } from './showUserGuideOverlay'
+import type { GuideTarget } from './useGuides'
 
-/** Resolves when a tap, a key or the back button closes it. */
+/** Resolves when a tap, a swipe, a key or the back button closes it. */
 export const openGuide = (guide: Guide, targets: GuideTarget[]) =>
   new Promise<void>((resolve) => {
     const layer = new Layer(
@@ -44,6 +44,7 @@ const GuideOverlay = observer(function GuideOverlay({ layer, ...rest }: GuideOve
             aria-describedby={id}
             finalFocus={false}
             onClick={() => layer.close()}
+            onTouchMove={() => layer.close()}
             onKeyDown={({ key }) => (key === 'Enter' || key === ' ') && layer.close()}
           >
             <div id={id}>

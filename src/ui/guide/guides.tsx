@@ -8,8 +8,8 @@ export interface Note {
 }
 
 export interface Guide {
-  /** The key under which the phone stores that the guide was shown. The guide to the picture search has its own stored value. */
-  key?: string
+  /** The key under which the phone stores that the guide was shown. */
+  key: string
   notes: Note[]
   /** How far the lit area extends beyond the target, in pixels. */
   grow?: [left: number, top: number, right: number, bottom: number]
@@ -58,11 +58,6 @@ export const guides = {
     grow: around,
     hasButton: false,
     notes: [{ side: 'above', at: 0.5, text: '点这里可以向卖家还价哦~' }],
-  },
-  searchByPicture: {
-    grow: around,
-    hasButton: false,
-    notes: [{ side: 'below', at: 0.5, text: ['拍一张，就能找同款', '不知道名字也没关系~'] }],
   },
   checkoutRobot: {
     key: 'checkout_robot',

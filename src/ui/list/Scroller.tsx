@@ -1,7 +1,7 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react'
 import { PullHeader, type RefreshTexts } from './PullHeader'
 import './endTyping'
-import './scrollFromOutside'
+import './scrollKeys'
 
 export interface ScrollerProps {
   ref?: RefObject<HTMLDivElement | null>

@@ -124,7 +124,8 @@ function find(orders: Orders, fits: (complaint: Complaint) => boolean) {
   const places = orders.all.flatMap((order) =>
     order.items.flatMap((item) => (item.complaint && fits(item.complaint) ? { item, order, complaint: item.complaint } : [])),
   )
-  return places.find(({ order }) => !order.ending) ?? places[0] ?? refuse(4001, '没有找到这条反馈')
+  const found = places.find(({ order }) => !order.ending) ?? places[0] ?? refuse(4001, '没有找到这条反馈')
+  return found
 }
 
 export function reply(orders: Orders, id: string | undefined, text: string) {

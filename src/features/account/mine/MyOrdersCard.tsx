@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
+import { useRef } from 'react'
 import { orderListTabs } from '~/api/orders/tabs'
 import { openFreePurchaseListPage } from '~/features/freebuy/openers'
 import { type OrderListTab, openOrderListPage } from '~/features/orders/openers'
-import { layers } from '~/navigation/layers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { personalCenter } from '~/stores/user/personalCenter'
-import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
+import { useGuides } from '~/ui/guide/useGuides'
 import { EntryCard, MineEntryTile } from './EntryCard'
 
 const tiles = [
@@ -22,14 +21,15 @@ export const MyOrdersCard = observer(function MyOrdersCard() {
     sendUserActionEvent({ ns: 'profile', mt: 'go_order', tai: orderListTabs[tab] })
     openOrderListPage({ tab })
   }
+  const card = useRef<HTMLElement>(null)
+  const hasOrders = Object.values(order_stat ?? {}).some(Boolean)
+  useGuides(hasOrders, [
+    ['mineOrderTip', card],
+    ['mineFreebuyTip', card],
+  ])
   const openFreePurchases = () => openFreePurchaseListPage({ tab: 'pendingPay' })
   return (
-    <EntryCard
-      ref={useOrderGuides(Boolean(order_stat))}
-      title="我的订单"
-      dot="[--dot:var(--color-yellow)]"
-      onAll={() => openOrderListPage()}
-    >
+    <EntryCard ref={card} title="我的订单" dot="[--dot:var(--color-yellow)]" onAll={() => openOrderListPage()}>
       {tiles.map(({ tab, label, icon }) => (
         <MineEntryTile
           key={tab}
@@ -49,17 +49,3 @@ export const MyOrdersCard = observer(function MyOrdersCard() {
     </EntryCard>
   )
 })
-
-function useOrderGuides(isFilled: boolean) {
-  const card = useRef<HTMLElement>(null)
-  const isAlone = layers.depth === 0
-  useEffect(() => {
-    if (!isFilled || !isAlone) return
-    const soon = setTimeout(async () => {
-      await showUserGuideOverlay('mineOrderTip', [card])
-      await showUserGuideOverlay('mineFreebuyTip', [card])
-    }, 600)
-    return () => clearTimeout(soon)
-  }, [isFilled, isAlone])
-  return card
-}

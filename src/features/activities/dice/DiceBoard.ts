@@ -236,9 +236,8 @@ export class DiceBoard {
     await this.showIfWatched(() => showThrownDie({ points }))
     if (step_start >= step_end) return
     report('dice')
-    const end = Math.min(step_end, this.fields.size - 1)
-    this.looksAt = end
-    for (let field = step_start + 1; field <= end; field++) {
+    this.looksAt = step_end
+    for (let field = step_start + 1; field <= step_end; field++) {
       if (!(await this.waitUntilVisible())) return
       this.position = field
       await wait(this.pace.hop)

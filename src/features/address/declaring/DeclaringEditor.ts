@@ -17,6 +17,7 @@ export class DeclaringEditor {
   }
 
   setIdCardNumber(number: string) {
+    this.form.unmark()
     this.idCardNumber = number
   }
 
@@ -39,7 +40,7 @@ export class DeclaringEditor {
   }
 
   async save() {
-    if (!this.form.validation.check()) return false
+    if (!this.form.check()) return false
     const declaration = { idcard_num: this.idCardNumber, is_match: false }
     const refusal = await explainRefusal(() =>
       this.form.save((address) => orderSaveDeclaringAddress(this.args.declared, { ...address, ...declaration })),

@@ -1,5 +1,5 @@
 import { jsonToDoubleOrNone, jsonToString, type Reader, type RecordOf } from '~/api/client/read'
-import { itemRecord, paddings, ratio, strictColor } from '../parts/read'
+import { itemRecord, strictColor } from '../parts/read'
 
 const alignments = ['center', 'space-between', 'space-around', 'flex-start', 'flex-end'] as const
 const alignment: Reader<(typeof alignments)[number]> = (json) => alignments.find((name) => name === json) ?? 'flex-start'
@@ -16,11 +16,14 @@ export const imageNConf = itemRecord({
   border_color: strictColor,
   bg_color: strictColor,
   bg_img: jsonToString,
-  bg_img_scale: ratio,
+  bg_img_scale: jsonToDoubleOrNone,
   content_align: alignment,
   row_gap: jsonToString,
   column_gap: jsonToString,
-  ...paddings,
+  padding_left: jsonToDoubleOrNone,
+  padding_right: jsonToDoubleOrNone,
+  padding_top: jsonToDoubleOrNone,
+  padding_bottom: jsonToDoubleOrNone,
 })
 export type ImageNConf = RecordOf<typeof imageNConf>
 
@@ -31,7 +34,7 @@ export const imageNItem = itemRecord({
   action: jsonToString,
   height: jsonToDoubleOrNone,
   item_radius: jsonToString,
-  item_scale: ratio,
+  item_scale: jsonToDoubleOrNone,
 })
 export type ImageNItem = RecordOf<typeof imageNItem>
 

@@ -1,7 +1,8 @@
 import { ChevronRight } from 'lucide-react'
+import { jsonToIntOrNone } from '~/api/client/read'
 import { openActionLink } from '~/navigation/links'
 import { cardKind } from '../card'
-import { fontSize, itemRecord, strictColor, strictConf, strictText, unusedList } from '../parts/read'
+import { itemRecord, strictColor, strictConf, strictText, unusedList } from '../parts/read'
 import { cardTapGuard } from '../parts/tap'
 import { textSize } from '../parts/units'
 
@@ -12,7 +13,7 @@ const conf = itemRecord({
   action_name: strictText,
   action_color: strictColor,
   bg_color: strictColor,
-  font_size: fontSize,
+  font_size: jsonToIntOrNone,
 })
 
 /** The back end may send anything instead of the list, which this card doesn't use. Only a real list is checked. */

@@ -1,12 +1,12 @@
 import { Truck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
+import { useRef } from 'react'
 import type { OrderListItem } from '~/api/orders/listItem'
 import { orderStatus } from '~/api/orders/status'
 import { GoodsPhotoStrip } from '~/ui/goods/GoodsPhotoStrip'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { goodsLabel } from '~/ui/goods/goodsLabel'
-import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
+import { useGuides } from '~/ui/guide/useGuides'
 import { Button } from '~/ui/input/Button'
 import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { Section } from '~/ui/layout/Section'
@@ -34,10 +34,15 @@ interface OrderCardProps {
 export const OrderCard = ({ order, onOpen, onStale }: OrderCardProps) => {
   useDeadline(order.deadline, onStale)
   const buttons = buttonsOf(order, 'list')
+  const card = useRef<HTMLElement>(null)
+  useGuides(
+    buttons.some(({ action }) => action === 'merge'),
+    [['mergeOrderTip', card]],
+  )
   const isUnpaid = order.order_status === orderStatus.unpaid
   return (
     <article>
-      <Section ref={useMergeGuide(buttons.some(({ action }) => action === 'merge'))} className="overflow-clip">
+      <Section ref={card} className="overflow-clip">
         <Tappable onClick={onOpen}>
           <Header order={order} />
           {order.goods_list.length > 1 ? <ManyGoods order={order} /> : <OneGoods order={order} />}
@@ -59,14 +64,6 @@ export const OrderCard = ({ order, onOpen, onStale }: OrderCardProps) => {
 /** Goods in the warehouse also wait, but for weeks, so only packed ones are marked. */
 const waitsForUser = ({ btn_map }: OrderListItem, buttons: OrderButton[]) =>
   buttons.some(({ action, weight }) => weight === 'waits' && (action !== 'choose' || btn_map?.choose_express_btn_text))
-
-function useMergeGuide(canMerge: boolean) {
-  const card = useRef<HTMLElement>(null)
-  useEffect(() => {
-    if (canMerge) void showUserGuideOverlay('mergeOrderTip', [card])
-  }, [canMerge])
-  return card
-}
 
 const Header = ({ order }: { order: OrderListItem }) => {
   const { order_status, status_desc, sort_time, created_at } = order

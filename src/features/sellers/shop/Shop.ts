@@ -60,7 +60,6 @@ export class Shop {
   private searchAgain() {
     const { refinement } = this
     if (!refinement) return
-    console.debug('[Search] listener controller', refinement.currentSort, refinement.filters.values)
     this.input.setText(this.keyword)
     if (!this.showsTopGoods) this.results = new ShopResults(this.wanted(refinement))
   }
@@ -75,6 +74,12 @@ export class Shop {
     this.keyword = ''
   }
 
+  private refine() {
+    this.searchAgain()
+    const { currentSort, filters } = this.refinement ?? {}
+    console.debug('[Search] listener controller', currentSort, filters?.values)
+  }
+
   private async fetchDetails(): Promise<ShopDetails> {
     const index = await inWordsOfSearch(sellerIndexV1({ site_id: siteIds.rakuten, seller_id: this.id, page: 1 }))
     // Even if the record of a shop is missing, its goods can be bought.
@@ -84,7 +89,7 @@ export class Shop {
   }
 
   private open(index: ShopIndex) {
-    const refinement = new Refinement(siteIds.rakuten, this.searchAgain, { offered: shopOptions(this.id, index), inRow: true })
+    const refinement = new Refinement(siteIds.rakuten, this.refine, { offered: shopOptions(this.id, index), inRow: true })
     void refinement.filters.loadFields()
     this.refinement = refinement
     this.results = new ShopResults(this.wanted(refinement), this.keyword ? undefined : index)

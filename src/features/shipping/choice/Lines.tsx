@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useEffect, useRef, useState } from 'react'
-import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
+import { useGuides } from '~/ui/guide/useGuides'
 import { smoothScrollIntoView } from '~/ui/list/smoothScroll'
 import { LineCard } from '../lines/LineCard'
 import { LineDeclaration } from '../lines/LineDeclaration'
@@ -17,14 +17,11 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
   const [picker] = useState(() => new LinePicker(choice))
   const { lines } = picker
   const first = useRef<HTMLLIElement>(null)
-  const hasLines = lines.length > 0
   const areDrawn = useRef(false)
   useEffect(() => {
     areDrawn.current = true
   }, [])
-  useEffect(() => {
-    if (hasLines) void showUserGuideOverlay('expressSelectTip', [first])
-  }, [hasLines])
+  useGuides(lines.length > 0, [['expressSelectTip', first]])
   return (
     <ul>
       {lines.map((line, index) => {
@@ -74,8 +71,8 @@ const Options = observer(function Options({ choice, areLinesDrawn }: OptionsProp
   const reinforcement = useRef<HTMLButtonElement>(null)
   useEffect(() => {
     if (areLinesDrawn.current) smoothScrollIntoView(reinforcement.current?.closest('li'), 'nearest')
-    void showUserGuideOverlay('expressInsurceTip', [insurance, reinforcement])
   }, [areLinesDrawn])
+  useGuides(true, [['expressInsurceTip', insurance, reinforcement]], { isAnswer: true })
   if (!route) return null
   const { total, fetchGoods } = declared
   return (

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
+import { useRef } from 'react'
 import type { BufferMaterial } from '~/api/orders/parcel'
-import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
+import { useGuides } from '~/ui/guide/useGuides'
 import { Button } from '~/ui/input/Button'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import type { Filling } from './Filling'
@@ -17,9 +17,7 @@ interface MaterialsRowProps {
 export const MaterialsRow = observer(function MaterialsRow({ filling, onChoose, isExplained, className }: MaterialsRowProps) {
   const { canChoose, chosen } = filling
   const row = useRef<HTMLElement>(null)
-  useEffect(() => {
-    if (canChoose && isExplained) void showUserGuideOverlay('bufferMaterialTip', [row])
-  }, [canChoose, isExplained])
+  useGuides(canChoose && Boolean(isExplained), [['bufferMaterialTip', row]])
   if (!canChoose) return null
   return (
     <section ref={row} className={className}>
