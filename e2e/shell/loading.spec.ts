@@ -40,7 +40,7 @@ for (const [kind, absence] of [
     await app.startSignedIn()
     await expect(app.heading('豆沙考拉')).toBeVisible()
     await app.market({ faults: [{ kind, message: '系统维护中' }] })
-    await app.reload()
+    await app.start()
     await expect(app.button('重新加载').or(app.button('点击搜救'))).toBeVisible()
     await app.tab('我的').click()
     await expect(app.button(/加载失败/)).toBeVisible()

@@ -33,7 +33,7 @@ test('a reload keeps an item and the sorted search below it, however often', asy
   await expect(page.getByText('大家都在买')).toBeVisible()
 })
 
-test('a reload drops sheets, forms, and pages without a link', async ({ app, page }) => {
+test('a reload drops sheets, forms, and pages without a link, and keeps the tab below', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button('设置').click()
   await expect(app.heading('设置')).toBeVisible()
@@ -48,7 +48,7 @@ test('a reload drops sheets, forms, and pages without a link', async ({ app, pag
   await expect(app.button('分享')).toBeVisible()
   await expect(app.button('复制链接')).toBeHidden()
   await page.goBack()
-  await expect(page.getByText('大家都在买')).toBeVisible()
+  await expect(app.heading('我的')).toBeVisible()
 })
 
 test('a link that arrives during a reload opens instead of the pages from before', async ({ app, page }) => {
@@ -72,7 +72,7 @@ test("after a reload, another user doesn't get the order that was open", async (
   const { uid } = (await response.json()) as { uid: number }
   await page.evaluate((id) => localStorage.setItem('UserId', JSON.stringify(id)), `${uid}`)
   await app.reload()
-  await expect(page.getByText('大家都在买')).toBeVisible()
+  await expect(app.heading('我的')).toBeVisible()
   await page.waitForLoadState('networkidle')
   await expect(app.heading('订单详情')).toHaveCount(0)
 })

@@ -2,6 +2,10 @@ import { compareStructural, reaction } from 'mobx'
 import { pageUnload } from '~/device/pageUnload'
 import { isPhoneApp } from '~/device/phone'
 import { layers } from './layers'
+import { tabs } from './tabs'
+
+/** What a reload opens again. */
+const currentTrail = () => ({ ...layers.trail, tab: tabs.current })
 
 /**
  * For each of the app's own steps in the browser's history, up to the current one: the length of the history when it was added.
@@ -24,7 +28,7 @@ function noteHistory() {
 function markOwnStep(to: number) {
   noteHistory()
   lengths = [...lengths.slice(0, to), known]
-  history.replaceState({ level: to, lengths, trail: layers.trail }, '')
+  history.replaceState({ level: to, lengths, trail: currentTrail() }, '')
 }
 
 function push(to: number) {
@@ -118,8 +122,8 @@ export function watchBackButton(onLastStep = () => {}) {
     if (isUsed || layers.depth) climb(wanted)
     if (index > wanted) travel(wanted)
     // Safari limits how often a page may do this.
-    else if (!compareStructural(history.state?.trail, layers.trail))
-      history.replaceState({ ...history.state, trail: layers.trail }, '')
+    else if (!compareStructural(history.state?.trail, currentTrail()))
+      history.replaceState({ ...history.state, trail: currentTrail() }, '')
   }
   const begin = () => {
     isUsed = true
@@ -144,7 +148,7 @@ export function watchBackButton(onLastStep = () => {}) {
   // When one page replaces another, the number of layers is soon the same again, and the history needn't change. The app also
   // waits because a press of the back button would count twice while the browser is still moving.
   reaction(
-    () => [layers.depth, layers.trail, layers.isReopening] as const,
+    () => [layers.depth, currentTrail(), layers.isReopening] as const,
     ([depth]) => void (depth < index ? setTimeout(catchUp) : catchUp()),
     { fireImmediately: true, equals: compareStructural },
   )

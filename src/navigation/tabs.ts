@@ -6,7 +6,8 @@ export const tabNames = ['home', 'site', 'cart', 'mine'] as const
 export type TabName = (typeof tabNames)[number]
 
 class Tabs {
-  current: TabName = 'home'
+  /** A reload returns to the same tab. */
+  current: TabName = globalThis.history?.state?.trail?.tab ?? 'home'
 
   constructor() {
     makeState(this)
