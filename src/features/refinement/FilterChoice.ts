@@ -5,8 +5,8 @@ import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { retryOnReconnect } from '~/stores/config/connection'
 import { type ListOptions, siteOptions } from '~/stores/search/siteOptions'
-import { type FilterTag, namesOf, tagOf } from './filterTags'
-import { chosenIn, type FilterValues, pathTo, tidyValues, valueFor, withoutEmpty } from './filterValues'
+import { type FilterTag, namesOf, tagOf, tagsOf } from './filterTags'
+import { chosenIn, emptied, type FilterValues, pathTo, tidyValues, valueFor, withoutEmpty } from './filterValues'
 
 /**
  * The filters of one site's results, or of `all` sites. The filter sheet, the bar above the results, its tags and the requests
@@ -41,14 +41,11 @@ export class FilterChoice {
 
   /** If a filter of the bar sets several fields, they share one tag. */
   get tags(): FilterTag[] {
-    const quick = this.quickFilters.filter(this.isOn).map(({ label, filters }) => ({
-      label,
-      names: Object.keys(filters),
-      isQuick: true,
-    }))
-    const quickNames = new Set(quick.flatMap(({ names }) => names))
-    const fields = this.fields.filter(({ name }) => !quickNames.has(name))
-    return [...quick, ...fields.flatMap((field) => tagOf(field, this.values) ?? [])]
+    const chosen = this.quickFilters.filter(this.isOn)
+    const quick = chosen.map(({ label, filters }) => ({ label, without: emptied(Object.keys(filters)), isQuick: true }))
+    const fields = this.fields.filter(({ name }) => !chosen.some(({ filters }) => name in filters))
+    const read = this.offered.tagsApart ? tagsOf : tagOf
+    return [...quick, ...fields.flatMap((field) => read(field, this.values) ?? [])]
   }
 
   /** Whether a tap beside the filter sheet leaves it open. */
@@ -75,7 +72,7 @@ export class FilterChoice {
   }
 
   remove(names: string[]) {
-    this.set(Object.fromEntries(names.map((name) => [name, ''])))
+    this.set(emptied(names))
   }
 
   replace({ values, fields }: FilterChoice) {

@@ -26,7 +26,7 @@ export class Refinement {
 
   constructor(
     private readonly siteId: string,
-    private readonly searchAgain: () => unknown,
+    private readonly searchAgain: (changed: 'sort' | 'filters') => unknown,
     { sort, filters, offered = siteOptions, inRow = sortsInRow() }: Refined = {},
   ) {
     this.sort = sort
@@ -46,14 +46,14 @@ export class Refinement {
   sortBy(sort: string) {
     console.debug(`[Search] listener option.value = ${sort}`)
     this.sort = sort
-    this.searchAgain()
+    this.searchAgain('sort')
   }
 
   /** Changes the filters and searches again: `refinement.narrow(({ remove }) => remove(['price']))`. */
   narrow(change: (filters: FilterChoice) => void) {
     change(this.filters)
     console.debug('[Search] listener optionToggles', this.filters.inJson)
-    this.searchAgain()
+    this.searchAgain('filters')
   }
 
   private async loadSortOptions(offered: ListOptions) {

@@ -98,11 +98,11 @@ const ChosenTags = observer(function ChosenTags({ refinement, keyword, onUntag }
   return (
     <div className="flex items-center pb-10 text-13">
       <div className={`gap-8 ${strip}`}>
-        {filters.tags.map(({ label, names, options }) => {
-          const remove = () => untag((choice) => choice.remove(names))
+        {filters.tags.map(({ label, without, options }) => {
+          const remove = () => untag((choice) => choice.set(without))
           return (
             <Chip
-              key={`${names} ${label}`}
+              key={`${Object.keys(without)} ${label}`}
               className="max-w-180"
               onClick={options ? () => openFilters(refinement) : remove}
               onRemove={remove}

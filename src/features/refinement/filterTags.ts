@@ -1,10 +1,10 @@
 import type { SearchFilterField } from '~/api/search/filters'
-import { chosenIn, type FilterValues, pathTo, tidyRange } from './filterValues'
+import { chosenIn, emptied, type FilterValues, pathTo, tidyRange, valueFor } from './filterValues'
 
-/** Removing the tag removes all filters in `names`. */
 export interface FilterTag {
   label: string
-  names: string[]
+  /** Changes to the filters that remove the tag. */
+  without: FilterValues
   /** Whether the user has chosen it in the bar above the results. */
   isQuick?: boolean
   /** The names of the options, if the tag represents several. */
@@ -15,7 +15,20 @@ export function tagOf(field: SearchFilterField, values: FilterValues): FilterTag
   const value = values[field.name]
   const label = value && (wordsOf[field.type] ?? chosenOptions)(field, value, values)
   const isOfMany = field.options.length > 0 && chosenIn(values, field).length > 1
-  return label ? { label, names: namesOf(field), options: isOfMany ? chosenLabels(field, values) : undefined } : undefined
+  return label
+    ? { label, without: emptied(namesOf(field)), options: isOfMany ? chosenLabels(field, values) : undefined }
+    : undefined
+}
+
+/** One tag for each chosen option. */
+export function tagsOf(field: SearchFilterField, values: FilterValues) {
+  const chosen = chosenIn(values, field)
+  if (!field.options.length) return tagOf(field, values)
+  return chosen.flatMap((option) => {
+    const tag = tagOf(field, { ...values, [field.name]: option })
+    const others = chosen.filter((other) => other !== option)
+    return tag ? { ...tag, without: { ...tag.without, [field.name]: valueFor(field, others) } } : []
+  })
 }
 
 const chosenLabels = (field: SearchFilterField, values: FilterValues) =>

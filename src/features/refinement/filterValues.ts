@@ -34,6 +34,8 @@ function textIn(value: unknown, read = (text: string) => text): string {
 export const withoutEmpty = (values: FilterValues): FilterValues =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== '' && value !== ','))
 
+export const emptied = (names: string[]): FilterValues => Object.fromEntries(names.map((name) => [name, '']))
+
 /** If only one option can be chosen, the whole value is its name, even with a comma: `1000,3000`. */
 const partsOf = ({ type }: SearchFilterField, value = '') => (type === 'radio' ? [value] : value.split(',')).filter(Boolean)
 

@@ -47,6 +47,8 @@ export interface ListOptions {
   staysOpen?: boolean
   /** The filter sheet's buttons. `ok`: 清除 and 确定. Otherwise: 重置 and 完成. */
   buttons?: 'ok' | 'done'
+  /** Whether each chosen option has a tag of its own. Otherwise, one tag counts them. */
+  tagsApart?: boolean
 }
 
 /**

@@ -154,7 +154,7 @@ describe.each([
     expect(Math.min(...prices(session))).toBeGreaterThanOrEqual(5000)
     expect(session.refinement.filters.tags.map(({ label }) => label)).toEqual(['5000-60000'])
 
-    session.refinement.narrow((filters) => filters.remove(filters.tags[0]?.names ?? []))
+    session.refinement.narrow((filters) => filters.set(filters.tags[0]?.without ?? {}))
     await settled(session)
     expect(Math.min(...prices(session))).toBeLessThan(5000)
     expect(session.results?.query.filters).toEqual({})

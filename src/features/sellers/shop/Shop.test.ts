@@ -62,9 +62,11 @@ test('a shop sorts and filters its goods, and shows bestsellers without a reques
   const before = shop.results
   refinement.sortBy('hot')
   expect([shop.showsTopGoods, shop.results]).toEqual([true, before])
-  refinement.narrow(({ clear }) => clear())
-  expect([shop.showsTopGoods, shop.results]).toEqual([true, before])
   shop.search()
+  await found(shop)
+  expect(shop.showsTopGoods).toBe(false)
+  refinement.sortBy('hot')
+  refinement.narrow(({ clear }) => clear())
   await found(shop)
   expect([shop.showsTopGoods, prices(shop).length]).toEqual([false, 20])
 })
@@ -130,6 +132,17 @@ test('at most three brands of a shop can be chosen', async () => {
   choice.toggle('2')
   choice.toggle('4')
   expect(choice.chosen).toEqual(['1', '3', '4'])
+})
+
+test('each chosen brand of a shop has a tag, which removes only that brand', async () => {
+  const { refinement } = await visit()
+  const filters = refinement?.filters
+  const [first, second] = filters?.fields.find(({ name }) => name === 'brands')?.options ?? []
+  if (!filters || !first || !second) throw new Error('no brands')
+  filters.set({ brands: `${first.value},${second.value}`, price: '1000,90000' })
+  expect(filters.tags.map(({ label }) => label)).toEqual(['1000-90000', first.label, second.label])
+  filters.set(filters.tags[1]?.without ?? {})
+  expect(filters.values).toEqual({ brands: second.value, price: '1000,90000' })
 })
 
 test('subcategories that came with their category need no request', async () => {

@@ -56,7 +56,6 @@ export class Shop {
     else this.searchAgain()
   }
 
-  /** While the bestsellers show, this waits for another sorting, since filters don't apply to them. */
   private searchAgain() {
     const { refinement } = this
     if (!refinement) return
@@ -70,11 +69,18 @@ export class Shop {
     this.searchAgain()
   }
 
+  get link() {
+    const keywords = this.results?.wanted.keyword ?? this.keyword
+    return `vo://mall/seller?${new URLSearchParams({ site_id: siteIds.rakuten, seller_id: this.id, keywords })}`
+  }
+
   clearKeyword() {
     this.keyword = ''
   }
 
-  private refine() {
+  /** Filters don't apply to the bestsellers, so the results replace them. */
+  private refine(changed: 'sort' | 'filters') {
+    if (this.showsTopGoods && changed === 'filters') return this.refinement?.sortBy('')
     this.searchAgain()
     const { currentSort, filters } = this.refinement ?? {}
     console.debug('[Search] listener controller', currentSort, filters?.values)

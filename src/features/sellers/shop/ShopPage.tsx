@@ -7,7 +7,7 @@ import type { Refinement } from '~/features/refinement/Refinement'
 import { RefinementBar } from '~/features/refinement/RefinementBar'
 import { NothingFound, Refusal } from '~/features/search/resultStates'
 import { TranslationNotice } from '~/features/search/TranslationNotice'
-import { usePageState } from '~/navigation/LayersView'
+import { useLink, usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { CurrencySwitch } from '~/ui/art/CurrencySwitch'
@@ -33,9 +33,14 @@ import { TopGoods } from './TopGoods'
 
 export default observer(function ShopPage({ seller_id, keywords }: LayerProps<SellerArgs>) {
   const shop = usePageState(() => new Shop(seller_id, keywords))
+  useLink(shop.link)
   return (
     <Page background="bg-ground">
-      <TitleBar title={<SiteLogo />} leading={<BlockButton known={shop.details} />} />
+      <TitleBar
+        title={<SiteLogo />}
+        leading={<BlockButton known={shop.details} />}
+        actions={<CurrencySwitch className="h-44" />}
+      />
       <QueryView of={shop.details} skeleton={<PageSkeleton shop={shop} />}>
         {({ index, ties }) => (index ? <OpenShop shop={shop} ties={ties} /> : <SellerGone text="找不到这家店铺，可能已经关闭" />)}
       </QueryView>
@@ -86,9 +91,8 @@ const SearchAndFilters = observer(function SearchAndFilters({ shop }: { shop: Sh
   const { input, search, refinement, clearKeyword } = shop
   return (
     <>
-      <div className="flex gap-8 px-15 pt-12">
+      <div className="flex px-15 pt-12">
         <SearchField input={input} onSearch={search} onClear={search} hint="搜索店铺内商品" button={false} boxColor="bg-mist" />
-        <CurrencySwitch />
       </div>
       {refinement && (
         <>

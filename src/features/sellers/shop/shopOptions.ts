@@ -56,6 +56,7 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
     quickFilters: async () => [],
     staysOpen: true,
     buttons: 'ok',
+    tagsApart: true,
     behind: async (cat_id) => {
       const known = below.get(cat_id) ?? filterOptions((await sellerGetCatChild({ cat_id, seller_id })).map(categoryOption))
       if (known.length) below.set(cat_id, known)
