@@ -110,6 +110,11 @@ test.each([
   expect(state.list.request.isStale).toBe(!stays)
 })
 
+test('a list that opens before its filters have loaded marks the default one', async () => {
+  const { filterOptions, shownFilter } = await opened(goodsKind)
+  expect(filterOptions?.find(({ value }) => value === shownFilter)?.label).toBe('最近收藏')
+})
+
 test('if the filters are refused, there are none until the connection returns', async () => {
   market.faults = [{ path: '/Collect/getFilterOptions', kind: 'refuse', times: 1 }]
   const state = await opened(goodsKind)

@@ -36,6 +36,11 @@ export class FavouriteList<Entry extends object> {
     return this.kind.parts?.() ?? []
   }
 
+  /** Until the user chooses a filter, the default is marked, even if it has loaded after the list. */
+  get shownFilter() {
+    return this.filter ?? this.filters()?.default
+  }
+
   get filterOptions() {
     const { canFilter = () => true } = this.kind
     return this.filters()

@@ -44,7 +44,7 @@ export const FavouriteListView = observer(function FavouriteListView<Entry exten
         onSearch={state.search}
         name="筛选"
         options={state.filterOptions}
-        value={state.filter}
+        value={state.shownFilter}
         onChange={state.filterBy}
       >
         <button

@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { SearchFilterField, SearchFilterFieldType } from '~/api/search/filters'
-import { FilterSection, PickedSection } from '~/ui/filters/FilterSection'
+import { FilterSection, PickedSection, SwitchSection } from '~/ui/filters/FilterSection'
 import { optionPanels } from '~/ui/filters/openers'
 import { RangeSection } from '~/ui/filters/RangeSection'
 import { TextField } from '~/ui/input/fields/TextField'
-import { Switch } from '~/ui/input/Switch'
 import { Chips } from '~/ui/input/strips/Chip'
 import type { FilterChoice } from './FilterChoice'
 import { pathTo } from './filterValues'
@@ -47,7 +46,7 @@ function switchField({ field: { name, label, value }, choice }: FilterFieldProps
     console.debug(`[Stock] value = ${on}`)
     choice.set({ [name]: on === isUsuallyOn ? '' : String(Number(on)) })
   }
-  return <FilterSection title={label} end={<Switch ariaLabel={label} checked={isOn} onChange={turn} />} />
+  return <SwitchSection title={label} checked={isOn} onChange={turn} />
 }
 
 function rangeField({ field, choice }: FilterFieldProps) {

@@ -49,6 +49,7 @@ interface SearchProps {
 const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
   const { input, place, session, showsResults } = search
   const isFirst = !session.results
+  const { keyword = '' } = session.results?.query ?? {}
   return (
     <header className="relative isolate z-10 shrink-0 overflow-clip rounded-b-16 bg-white pt-[max(6px,env(safe-area-inset-top))] shadow-soft">
       {place !== 'all' && <SkinHeader part="top" />}
@@ -61,7 +62,7 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
       )}
       <div className={`flex items-center ${isFirst ? 'px-15 pt-6 pb-10' : 'pr-15 has-[>div+button]:pr-3'}`}>
         {!isFirst && (
-          <PageHeading className="sr-only">{showsResults ? `“${session.results?.query.keyword}”的搜索结果` : '搜索'}</PageHeading>
+          <PageHeading className="sr-only">{showsResults ? `${keyword && `“${keyword}”的`}搜索结果` : '搜索'}</PageHeading>
         )}
         {!isFirst && <BackButton />}
         <SearchPill

@@ -3,7 +3,7 @@ import { FilterField } from '~/features/refinement/FilterField'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { FilterSection } from '~/ui/filters/FilterSection'
+import { SwitchSection } from '~/ui/filters/FilterSection'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Switch } from '~/ui/input/Switch'
 import { Page } from '~/ui/layout/Page'
@@ -67,10 +67,11 @@ const Filters = observer(({ watch }: WatchProps) => {
   return (
     <>
       {watch.otherFilters.map((filter) => (
-        <FilterSection
+        <SwitchSection
           key={filter.label}
           title={filter.label}
-          end={<Switch ariaLabel={filter.label} checked={filters.isOn(filter)} onChange={() => filters.toggle(filter)} />}
+          checked={filters.isOn(filter)}
+          onChange={() => filters.toggle(filter)}
         />
       ))}
       {filters.fields.map((field) => (

@@ -1,5 +1,6 @@
 import { ChevronRight } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { Switch } from '~/ui/input/Switch'
 import { Chip } from '~/ui/input/strips/Chip'
 
 interface FilterSectionProps {
@@ -17,6 +18,22 @@ export const FilterSection = ({ title, end, children }: FilterSectionProps) => (
       {end}
     </header>
     {children && <div className="mt-10">{children}</div>}
+  </section>
+)
+
+interface SwitchSectionProps {
+  title: string
+  checked: boolean
+  onChange: (checked: boolean) => void
+}
+
+export const SwitchSection = ({ title, ...control }: SwitchSectionProps) => (
+  <section className={look}>
+    {/* biome-ignore lint/a11y/noLabelWithoutControl: it holds the switch */}
+    <label className="flex min-h-50 items-center justify-between gap-12">
+      <span className="min-w-0 font-semibold text-14">{title}</span>
+      <Switch ariaLabel={title} {...control} />
+    </label>
   </section>
 )
 

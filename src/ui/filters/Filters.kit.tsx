@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { readSearchFilterConfig } from '~/api/search/filters'
 import { Chips } from '~/ui/input/strips/Chip'
-import { FilterSection, PickedSection } from './FilterSection'
+import { FilterSection, PickedSection, SwitchSection } from './FilterSection'
 import { optionPanels } from './openers'
 import { RangeSection } from './RangeSection'
 
@@ -53,11 +53,13 @@ function Picked({ field }: { field: (typeof fields)[number] }) {
 function Filters() {
   const [states, setStates] = useState(['全新'])
   const [price, setPrice] = useState('1000,')
+  const [hasSoldOut, setHasSoldOut] = useState(false)
   return (
     <div className="-mx-15">
       <FilterSection title="商品状态">
         <Chips options={leaves('全新', '近乎全新', '有伤痕污渍')} values={states} onChange={setStates} />
       </FilterSection>
+      <SwitchSection title="包含无货商品" checked={hasSoldOut} onChange={setHasSoldOut} />
       <RangeSection title="价格(日元)" value={price} onChange={setPrice} />
       {fields.map((field) => (
         <Picked key={field.label} field={field} />
@@ -66,4 +68,4 @@ function Filters() {
   )
 }
 
-export default { 'FilterSection, RangeSection, PickedSection, optionPanels': <Filters /> }
+export default { 'FilterSection, SwitchSection, RangeSection, PickedSection, optionPanels': <Filters /> }

@@ -1,8 +1,9 @@
 import { Flame } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { type AllHotWords, searchGetHotWords } from '~/api/search/words'
 import { foreground } from '~/device/foreground'
+import { isUserBusy } from '~/device/userActivity'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { hotWords } from '~/stores/search/hotWords'
 import { sendUserActionEvent } from '~/stores/statistics'
@@ -43,12 +44,18 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
   const [chosen, setChosen] = useState({ place: 0 })
   const [isOpen, setIsOpen] = useState(false)
   const [turns, setTurns] = useState(!prefersReducedMotion())
+  const section = useRef<HTMLElement>(null)
   useEffect(() => void hotWords.open(), [])
   useReconnected(hotWords.open)
   // Starts the timer again when the user chooses a site, even the one that shows, and goes on from there.
   useEffect(() => {
     if (!turns || sites.length < 2) return
-    const timer = setInterval(() => foreground.isActive && setChosen({ place: (chosen.place + 1) % sites.length }), timePerSite)
+    const timer = setInterval(() => {
+      if (!foreground.isActive || isUserBusy()) return
+      setChosen({ place: (chosen.place + 1) % sites.length })
+      // A finger that is on its way to a word must not hit the new one.
+      section.current?.animate({ pointerEvents: ['none', 'none'] }, 400)
+    }, timePerSite)
     return () => clearInterval(timer)
   }, [turns, chosen, sites.length])
   const site = sites[chosen.place] ?? sites[0]
@@ -63,7 +70,7 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
     if (opens) setTurns(false)
   }
   return (
-    <Section className="pt-15 pb-12">
+    <Section ref={section} className="pt-15 pb-12">
       <header className="flex items-center">
         <Title />
         <SiteNames sites={sites} shown={site} onChange={choose} />

@@ -28,13 +28,21 @@ export const AboveGoods = observer(function AboveGoods({ search }: { search: Sea
   if (isSimilar && !isFindingSimilar)
     return (
       <div className="flex flex-wrap items-center gap-x-6 gap-y-8 px-15 pt-12 text-12 text-slate leading-18">
-        <div className="min-w-150 flex-1">
-          <p className="flex">
-            <span className="shrink-0">没有完全符合“</span>
-            <b className="truncate font-medium text-ink">{query?.keyword}</b>
-            <span className="shrink-0">”的商品</span>
+        <div className="flex min-h-36 min-w-150 flex-1 flex-col justify-center">
+          <p className="flex whitespace-nowrap">
+            没有
+            <Quoted>{query?.keyword}</Quoted>
+            ，以下为相似商品
           </p>
-          <p>以下为相似商品</p>
+          {soughtFor && (
+            <button
+              className="relative flex whitespace-nowrap before:absolute before:-inset-8 active:opacity-60"
+              onClick={session.searchAsTyped}
+            >
+              已译为
+              <Quoted>{soughtFor}</Quoted>，<span className="text-blue">按原文重新搜索</span>
+            </button>
+          )}
         </div>
         {offer}
       </div>
@@ -48,6 +56,12 @@ export const AboveGoods = observer(function AboveGoods({ search }: { search: Sea
     )
   return offer && <div className="flex px-15 pt-10">{offer}</div>
 })
+
+const Quoted = ({ children }: { children?: string }) => (
+  <>
+    “<b className="min-w-0 truncate font-medium text-ink">{children}</b>”
+  </>
+)
 
 /** A button among the list's tools turns this off again. */
 const NamesOffer = () => (

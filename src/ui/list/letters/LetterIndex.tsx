@@ -32,7 +32,7 @@ export function LetterIndex({ letters, onChange }: LetterIndexProps) {
   return (
     <div className="pointer-events-none absolute inset-y-0 right-0 z-2 flex items-center py-9">
       <div
-        className="pointer-events-auto relative flex max-h-full w-24 touch-none select-none flex-col text-center font-medium text-12 text-slate"
+        className="pointer-events-auto relative flex max-h-full w-24 touch-none select-none flex-col text-center font-medium text-[12px] text-slate"
         // Sliding along the letters must not drag the sheet away.
         data-base-ui-swipe-ignore
         role="slider"
