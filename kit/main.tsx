@@ -3,7 +3,7 @@ import { createRoot } from 'react-dom/client'
 import { connectNavigation } from '~/app/start/connectNavigation'
 import { prepareApp } from '~/app/start/prepareApp'
 import { resizeForKeyboard } from '~/device/keyboard'
-import { dragStripsWithMouse } from '~/device/mouse'
+import { dragWithMouse } from '~/device/mouse'
 import { watchBackButton } from '~/navigation/backButton'
 import { LayersView } from '~/navigation/LayersView'
 import { page } from '~/navigation/opener'
@@ -17,7 +17,7 @@ resizeForKeyboard()
 await prepareApp(async () => {})
 page(async () => ({ default: Kit }))()
 watchBackButton()
-dragStripsWithMouse()
+dragWithMouse()
 createRoot(document.getElementById('app') as HTMLElement).render(
   <>
     <LayersView />

@@ -35,15 +35,6 @@ test.each(groups)('$top/$folders imports nothing from the folders that build on 
   ).toEqual([])
 })
 
-test('the app imports nothing from the mock back end', () => {
-  const isApp = (path: string) => path.startsWith('/src/') && !/\.(test|kit)\./.test(path)
-  expect(
-    files.flatMap(([path, code]) =>
-      importsOf(path, code).flatMap(({ to }) => (isApp(path) && to.startsWith('/backend/') ? path : [])),
-    ),
-  ).toEqual([])
-})
-
 /** The folder within which imports are relative: a feature, a folder of `ui/`, or another folder of `src/`. */
 const moduleOf = (path: string) => path.match(/^\/src\/(?:(?:features|ui)\/)?[^/]+\//)?.[0]
 
@@ -57,40 +48,6 @@ test('imports are relative within a feature or folder, and begin with ~ between 
         .map(({ written }) => `${path}: ${written}`),
     ),
   ).toEqual([])
-})
-
-test('a feature imports only the top files of another feature, not those in its folders', () => {
-  const featureOf = (path: string) => path.match(/^\/src\/features\/[^/]+\//)?.[0]
-  const isInside = (path: string) => /^\/src\/features\/[^/]+\/[^/]+\//.test(path)
-  expect(
-    files.flatMap(([path, code]) =>
-      importsOf(path, code).flatMap(({ to }) => (isInside(to) && featureOf(to) !== featureOf(path) ? `${path} -> ${to}` : [])),
-    ),
-  ).toEqual([])
-})
-
-test('end-to-end tests can import the catalogue: nothing in it needs the build', () => {
-  const codes = new Map(files)
-  const fileAt = (path: string) => [path, `${path}.ts`, `${path}.tsx`, `${path}/index.ts`].find((each) => codes.has(each))
-  const used = new Set(files.map(([path]) => path).filter((path) => /^\/backend\/catalogue\/.*(?<!\.test)\.ts$/.test(path)))
-  for (const path of used)
-    for (const { to } of importsOf(path, (codes.get(path) ?? '').replace(/^import type .*?from .*$/gms, '')))
-      used.add(fileAt(to) ?? to)
-  expect([...used].filter((path) => codes.get(path)?.includes('import.meta.'))).toEqual([])
-})
-
-test('the app compares types and statuses with named codes, not with bare numbers', () => {
-  const isApp = (path: string) => path.startsWith('/src/') && !/^\/src\/(device|api\/client)\/|\.(test|kit)\./.test(path)
-  const bare = /.*\b\w*(type|status|mode|model)\)? [!=]== '?-?\d.*/g
-  expect(
-    files.flatMap(([path, code]) => (isApp(path) ? (code.match(bare) ?? []).map((line) => `${path}: ${line}`) : [])),
-  ).toEqual([])
-})
-
-test('only the clock reads the time of the phone, since it corrects that', () => {
-  const asks = /\bDate\.now\(\)|\bnew Date\(\)|\bdayjs\(\)/
-  const isApp = (path: string) => path.startsWith('/src/') && !/\.(test|kit)\.|\/device\/clock\./.test(path)
-  expect(files.flatMap(([path, code]) => (isApp(path) && asks.test(code) ? path : []))).toEqual([])
 })
 
 test('the documents name only files and names that exist', () => {

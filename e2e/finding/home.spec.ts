@@ -49,6 +49,32 @@ test('one tap shows all prices in yuan, and another one in yen', async ({ app, p
   await expect(yuan).toHaveCount(0)
 })
 
+test('a card that fails is left out, and is back as soon as a sound one arrives', async ({ app, page }) => {
+  await page.addInitScript(() => {
+    // No response is known to make a card fail, so this breaks a function that titles call with half their font size.
+    const { trunc } = Math
+    Math.trunc = (size) => {
+      if (size === 33.5) throw new Error('bad card')
+      return trunc(size)
+    }
+    addEventListener('error', (event) => event.message.includes('bad card') && event.preventDefault())
+  })
+  const beginWith = (name: string, font_size: number) =>
+    app.changeResponsesOf('/Page/index', ({ card_list, ...page }) => {
+      const title = { type: 'title', page_card_id: 'first', conf: { name, font_size, action: '', action_name: '' } }
+      return { ...page, card_list: [title, ...(card_list as object[])] }
+    })
+  await beginWith('坏卡片', 67)
+  await app.start()
+  await expect(page.getByText('领券中心')).toBeVisible()
+  await expect(app.heading('坏卡片')).toBeHidden()
+  await page.waitForFunction(() => localStorage.getItem('kept_home')?.includes('坏卡片'))
+  await page.unrouteAll()
+  await beginWith('好卡片', 36)
+  await app.start()
+  await expect(app.heading('好卡片')).toBeVisible()
+})
+
 test('the home page reports an unreachable back end, and loads once it is back', async ({ app, page }) => {
   await app.market({ faults: [{ kind: 'drop' }] })
   await app.start()

@@ -1,4 +1,4 @@
-const place = 'keychain'
+const storeName = 'keychain'
 
 export const keychain = {
   get: (name: string) => withStore<string | undefined>('readonly', (store) => store.get(name)),
@@ -7,11 +7,11 @@ export const keychain = {
 }
 
 async function withStore<T>(mode: IDBTransactionMode, act: (store: IDBObjectStore) => IDBRequest): Promise<T> {
-  const opening = indexedDB.open(place, 1)
-  opening.onupgradeneeded = () => opening.result.createObjectStore(place)
+  const opening = indexedDB.open(storeName, 1)
+  opening.onupgradeneeded = () => opening.result.createObjectStore(storeName)
   const database = await settled<IDBDatabase>(opening)
   try {
-    return await settled<T>(act(database.transaction(place, mode).objectStore(place)))
+    return await settled<T>(act(database.transaction(storeName, mode).objectStore(storeName)))
   } finally {
     database.close()
   }
@@ -20,7 +20,7 @@ async function withStore<T>(mode: IDBTransactionMode, act: (store: IDBObjectStor
 /** Gives up after two seconds, since some web views never respond to the first request after their start. */
 const settled = <T>(request: IDBRequest) =>
   new Promise<T>((resolve, reject) => {
-    setTimeout(reject, 2000, new Error('no answer'))
+    setTimeout(reject, 2000, new Error('no response'))
     request.onsuccess = () => resolve(request.result)
     request.onerror = () => reject(request.error)
   })

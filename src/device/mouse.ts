@@ -1,32 +1,45 @@
 const dragThreshold = 5
 
-function stripAround(target: EventTarget | null) {
+/** Whether a press of the mouse begins to select text, instead of dragging what is there. Fingers select by a long press. */
+export function startsSelection({ pointerType, target }: PointerEvent) {
+  const element = target as Element
+  if (pointerType !== 'mouse' || element.closest('button:not([data-tappable-label])')) return false
+  const hasText = [...element.childNodes].some((node) => node.nodeType === Node.TEXT_NODE)
+  return hasText && getComputedStyle(element).userSelect !== 'none'
+}
+
+/** The strip or picker that the mouse would drag. Pages scroll by the mouse wheel. */
+function draggableAround(target: EventTarget | null) {
   for (let box = target as HTMLElement | null; box; box = box.parentElement) {
-    if (box.scrollWidth > box.clientWidth && /auto|scroll/.test(getComputedStyle(box).overflowX)) return box
+    const { overflowX, overflowY, userSelect } = getComputedStyle(box)
+    if (box.scrollWidth > box.clientWidth && /auto|scroll/.test(overflowX)) return { box, isWheel: false }
+    if (box.scrollHeight > box.clientHeight && overflowY === 'auto' && userSelect === 'none') return { box, isWheel: true }
   }
 }
 
-export function dragStripsWithMouse() {
-  addEventListener('pointerdown', ({ target, clientX, pointerType, button }) => {
-    const strip = pointerType === 'mouse' && !button && stripAround(target)
-    if (!strip) return
-    const start = strip.scrollLeft
+export function dragWithMouse() {
+  addEventListener('pointerdown', (press) => {
+    const draggable = press.pointerType === 'mouse' && !press.button && !startsSelection(press) && draggableAround(press.target)
+    if (!draggable) return
+    const { box, isWheel } = draggable
+    const start = isWheel ? box.scrollTop : box.scrollLeft
     const ending = new AbortController()
     const { signal } = ending
     const follow = (event: PointerEvent) => {
-      const way = event.clientX - clientX
-      if (!strip.hasPointerCapture(event.pointerId)) {
+      const way = isWheel ? event.clientY - press.clientY : event.clientX - press.clientX
+      if (!box.hasPointerCapture(event.pointerId)) {
         if (Math.abs(way) < dragThreshold) return
-        strip.setPointerCapture(event.pointerId)
-        strip.style.scrollSnapType = 'none'
+        box.setPointerCapture(event.pointerId)
+        box.style.scrollSnapType = 'none'
       }
-      strip.scrollLeft = start - way
+      if (isWheel) box.scrollTop = start - way
+      else box.scrollLeft = start - way
     }
     const end = () => {
-      strip.style.scrollSnapType = ''
+      box.style.scrollSnapType = ''
       ending.abort()
     }
-    strip.addEventListener('pointermove', follow, { signal })
+    box.addEventListener('pointermove', follow, { signal })
     addEventListener('pointerup', end, { signal })
     addEventListener('pointercancel', end, { signal })
   })

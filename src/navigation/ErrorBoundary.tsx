@@ -7,6 +7,8 @@ interface ErrorBoundaryProps {
   layer?: Layer
   /** Replaces the failed content, if the page can do without it. Otherwise the user is told of the failure. */
   instead?: ReactNode
+  /** What the content shows. After a failure, the content is drawn again as soon as this changes. */
+  of?: unknown
   children: ReactNode
 }
 
@@ -14,6 +16,10 @@ interface ErrorBoundaryProps {
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { failure?: string }> {
   state: { failure?: string } = {}
   static getDerivedStateFromError = (error: unknown) => ({ failure: String(error) })
+
+  componentDidUpdate({ of }: ErrorBoundaryProps) {
+    if (of !== this.props.of && this.state.failure !== undefined) this.setState({ failure: undefined })
+  }
 
   render() {
     const { layer, instead, children } = this.props

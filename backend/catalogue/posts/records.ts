@@ -82,8 +82,8 @@ export function postPage(wanted: PostsWanted, page: number, size: number) {
 export function suggestTags(kind: 'topics' | 'keywords', part = '') {
   const counts = new Map<string, number>()
   for (const tag of allPosts().flatMap((post) => post[kind])) counts.set(tag, (counts.get(tag) ?? 0) + 1)
-  const fitting = [...counts].filter(([tag]) => tag.includes(part.replace(/^[#&]/, '')))
-  return fitting
+  return [...counts]
+    .filter(([tag]) => tag.includes(part.replace(/^[#&]/, '')))
     .sort(([, a], [, b]) => b - a)
     .slice(0, 12)
     .map(([tag, count]) => ({ title: tag.replace('#', ''), total_num: `${count}篇晒单` }))

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { parseResponse } from './parseResponse'
 import {
   ifSent,
@@ -16,11 +16,13 @@ import {
   jsonToStringMap,
   listOf,
   listOrMembersOf,
+  nonEmpty,
   orEmpty,
   orNone,
   record,
   required,
   requiredList,
+  within,
 } from './read'
 
 test.each([
@@ -36,6 +38,7 @@ test.each([
   [jsonToFlag, [1, '1', true, 0, 2, null], [true, true, true, false, false, false]],
   [isSet, [1, '2', 0, null], [true, true, false, false]],
   [jsonToDouble, [3, '2.5', 'x', Number.NaN], [3, 2.5, 0, 0]],
+  [within(1, 31), [1, '31', 0, 32, 1e21, -1, null], [1, 31, undefined, undefined, undefined, undefined, undefined]],
   [jsonToStringList, [{ a: 1, b: 'x' }, 'abc', [null], 4], [['1', 'x'], ['abc'], ['null'], []]],
   [jsonToPictures, ['', [''], ['/a.jpg', null, ''], '/a.jpg', null], [[], [], ['/a.jpg'], ['/a.jpg'], []]],
   [jsonToIntList, [[1, '2', 'x'], 'x'], [[1, 2, 0], []]],
@@ -57,6 +60,14 @@ test('a list skips empty and unreadable items, and keeps the rest', () => {
   expect(listOf(item)([{ id: 1 }, {}, null, 'x', { id: '2' }])).toEqual([{ id: 1 }, { id: 2 }])
   expect(listOf(strict)([{ part: 'x' }, { part: { id: 1 } }])).toEqual([{ part: { id: 1 } }])
   expect(listOrMembersOf(item)({ a: { id: 1 }, b: 0 })).toEqual([{ id: 1 }])
+})
+
+test('errors name the field that is unreadable, also if only its record is skipped', () => {
+  const log = vi.spyOn(console, 'debug').mockReturnValue()
+  const read = record({ goods_list: listOf(record({ price: nonEmpty(jsonToIntOrNone) })), shop: required(item) })
+  const goods_list = [{ price: 1 }, {}, { price: 2 }, { price: 'x' }]
+  expect(() => read({ goods_list, shop: 'x' })).toThrow('shop is missing, empty or no object')
+  expect(log.mock.calls).toEqual([[expect.stringContaining('TypeError: goods_list[3].price is missing or empty')]])
 })
 
 const nothing = [undefined, null]

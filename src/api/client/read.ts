@@ -25,6 +25,26 @@ import { membersOf } from './parseResponse'
 export type Reader<T> = (json: unknown) => T
 export type RecordOf<R> = R extends Reader<infer T> ? T : never
 
+/** Names and numbers that lead to the value being read. Only the first `depth` are in use. */
+const path: (string | number)[] = []
+let depth = 0
+
+/** Reads a part of a value, whose name then appears in errors. */
+export function readAt<T>(name: string | number, read: Reader<T>, json: unknown): T {
+  path[depth++] = name
+  try {
+    return read(json)
+  } finally {
+    depth--
+  }
+}
+
+/** `unreadable('is missing')` is an error such as "/Cart/getList.list[3].price is missing". */
+export function unreadable(issue: string) {
+  const names = path.slice(0, depth).map((name) => (typeof name === 'number' ? `[${name}]` : `.${name}`))
+  return new TypeError(`${names.join('').replace('.', '') || 'the value'} ${issue}`)
+}
+
 export const jsonToStringOrNone: Reader<string | undefined> = (json) =>
   json === null || json === undefined
     ? undefined
@@ -53,6 +73,17 @@ export const withDefault =
   <T>(read: Reader<T | undefined>, fallback: T): Reader<T> =>
   (json) =>
     read(json) ?? fallback
+
+/**
+ * For a number that decides how much is drawn, how large, or how long something waits. Outside these limits it counts as missing,
+ * so that one wrong number doesn't freeze a page.
+ */
+export const within =
+  (min: number, max: number, read: Reader<number | undefined> = jsonToDoubleOrNone): Reader<number | undefined> =>
+  (json) => {
+    const number = read(json)
+    return number !== undefined && number >= min && number <= max ? number : undefined
+  }
 
 export const jsonToString = withDefault(jsonToStringOrNone, '')
 export const jsonToInt = withDefault(jsonToIntOrNone, 0)
@@ -84,7 +115,7 @@ export const jsonToStringMap: Reader<Map<string, string>> = (json) =>
 export const member =
   <T>(name: string, read: Reader<T>): Reader<T> =>
   (json) =>
-    read(ifSent(jsonToObject)(json)?.[name])
+    readAt(name, read, ifSent(jsonToObject)(json)?.[name])
 
 export const jsonToObject: Reader<Record<string, unknown> | undefined> = (json) => (isObject(json) ? json : undefined)
 
@@ -93,7 +124,7 @@ export function record<Fields extends Record<string, Reader<unknown>>>(fields: F
   return (json: unknown) => {
     const source = isObject(json) ? json : {}
     const made: Record<string, unknown> = {}
-    for (const [name, read] of readers) made[name] = read(source[name])
+    for (const [name, read] of readers) made[name] = readAt(name, read, source[name])
     return Object.freeze(made) as { readonly [Name in keyof Fields]: RecordOf<Fields[Name]> }
   }
 }
@@ -102,7 +133,7 @@ export function record<Fields extends Record<string, Reader<unknown>>>(fields: F
 export const orNone =
   <T>(read: Reader<T>): Reader<T | undefined> =>
   (json) =>
-    isFilledObject(json) ? readOrSkip(read, json)[0] : undefined
+    isFilledObject(json) ? readOrSkip(() => read(json))[0] : undefined
 
 /** For a response that may be empty as a whole: nothing, an empty list and an empty object are undefined. */
 export const ifSent =
@@ -119,16 +150,14 @@ export const ifSent =
 export const listOf =
   <T>(read: Reader<T>): Reader<T[]> =>
   (json) =>
-    itemsAsSent(json)
-      .filter(isFilledObject)
-      .flatMap((item) => readOrSkip(read, item))
+    itemsAsSent(json).flatMap((item, index) => (isFilledObject(item) ? readOrSkip(() => readAt(index, read, item)) : []))
 
 const isMissing = (json: unknown) => json === null || json === undefined
 
 /** Like `listOf`, but returns all items unchanged, to be read later. */
 export const itemsAsSent: Reader<unknown[]> = (json) => {
   if (isMissing(json)) return []
-  if (!Array.isArray(json)) throw new TypeError('a reply has something else in place of a list')
+  if (!Array.isArray(json)) throw unreadable("isn't a list")
   return json
 }
 
@@ -141,7 +170,7 @@ export const listOrMembersOf = <T>(read: Reader<T>): Reader<T[]> => {
 export const requiredList =
   <T>(readList: Reader<T[]>): Reader<T[]> =>
   (json) => {
-    if (isMissing(json)) throw new TypeError('a reply lacks a list that it cannot do without')
+    if (isMissing(json)) throw unreadable('is missing')
     return readList(json)
   }
 
@@ -160,11 +189,11 @@ export const defaultsUnlessSent =
   (json) =>
     ifSent(readRecord)(json) ?? readRecord({})
 
-function readOrSkip<T>(read: Reader<T>, item: unknown) {
+function readOrSkip<T>(read: () => T) {
   try {
-    return [read(item)]
+    return [read()]
   } catch (error) {
-    writeUserLog('a part of a reply is skipped', error)
+    writeUserLog('skipped a part of a response', error)
     return []
   }
 }
@@ -192,7 +221,7 @@ export const readLater =
 export const required =
   <T>(read: Reader<T>): Reader<T> =>
   (json) => {
-    if (!isFilledObject(json)) throw new TypeError('a reply lacks a part that it cannot do without')
+    if (!isFilledObject(json)) throw unreadable('is missing, empty or no object')
     return read(json)
   }
 
@@ -200,7 +229,7 @@ export const required =
 export const requiredOrEmpty =
   <T>(read: Reader<T>): Reader<T> =>
   (json) => {
-    if (!isObject(json)) throw new TypeError('a reply should be an object')
+    if (!isObject(json)) throw unreadable("isn't an object")
     return read(json)
   }
 
@@ -209,7 +238,6 @@ export const nonEmpty =
   <T>(read: Reader<T | undefined>): Reader<T> =>
   (json) => {
     const value = read(json)
-    if (value === undefined || value === '' || (Array.isArray(value) && !value.length))
-      throw new TypeError('a reply lacks a value that it cannot do without')
+    if (value === undefined || value === '' || (Array.isArray(value) && !value.length)) throw unreadable('is missing or empty')
     return value
   }

@@ -7,7 +7,7 @@ import { withoutQuery, writeUserLog } from '~/device/userLog'
 import { buildApiHostUrl, currentApiEnvironment } from './hosts'
 import { failedWith, requestFailed, viaGateway } from './http'
 import { parseResponse } from './parseResponse'
-import { jsonToObject, jsonToString, type Reader } from './read'
+import { jsonToObject, jsonToString, type Reader, readAt } from './read'
 
 /** The back end has refused a request. `code` says why. */
 export class ApiError extends UserFacingError {
@@ -240,9 +240,9 @@ const operation =
     const request = { ...options, baseUrl: options.baseUrl?.(), method, params, extraCommonParams }
     const response = await (takeEarlyResponse(path, params) ?? sendApiRequest(path, request))
     try {
-      return read(response.data)
+      return readAt(path, read, response.data)
     } catch (error) {
-      writeUserLog(`${path} answers what cannot be read`, error)
+      writeUserLog(`${path}: unreadable response`, error)
       throw new LostResponse(unreadable, response.data)
     }
   }

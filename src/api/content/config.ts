@@ -24,6 +24,7 @@ import {
   required,
   requiredOrEmpty,
   withDefault,
+  within,
 } from '../client/read'
 import { get, type NoParams } from '../client/request'
 import { userCouponFields } from '../rewards/userCoupon'
@@ -146,7 +147,7 @@ export const couponUnits = { yen: 1, rate: 2 } as const
 
 export const vipCoupons = listOrMembersOf(
   record({
-    cnt: jsonToInt,
+    cnt: withDefault(within(0, 99, jsonToIntOrNone), 0),
     coupon_info: orNone(vipCoupon),
     coupon_unit: oneOf(couponUnits),
     id: jsonToString,
@@ -182,6 +183,14 @@ export type UserVipConfig = RecordOf<typeof userVipConfig>
 
 const headerSkin = orNone(record({ img: jsonToString, name: jsonToString, id: jsonToString }))
 
+const hostNames: Reader<string[]> = (json) => jsonToStringList(json).filter((name) => /^[\w-]+(\.[\w-]+)+$/.test(name))
+
+/** Accepts 0, `false` and empty lists as "none", so that they close no account. */
+const reason: Reader<string> = (json) => {
+  const text = jsonToString(json).trim()
+  return ['0', 'false', 'null', '[]', '{}'].includes(text) ? '' : text
+}
+
 const remoteAppConfig = record({
   site_config: orNone(siteConfig),
   index_bottom: requiredOrEmpty(
@@ -191,7 +200,7 @@ const remoteAppConfig = record({
   app_upgrade: orNone(appUpgrade),
   show_site_list: jsonToIntList,
   /** Hosts of the API. The app switches to the first one at once, and to the next if that can't be reached. */
-  api_host_list: jsonToStringList,
+  api_host_list: hostNames,
   order_remarks: jsonToStringMap,
   client_ip: jsonToString,
   new_goods_pop: orNone(record({ pimg: jsonToString, unread_total: jsonToInt })),
@@ -203,7 +212,7 @@ const remoteAppConfig = record({
     record({
       uid: jsonToString,
       /** If `banned` isn't empty, the account is closed. */
-      frozen: defaultsUnlessSent(record({ banned: jsonToString })),
+      frozen: defaultsUnlessSent(record({ banned: reason })),
       /** Whether the user may ask for withheld items and keywords. */
       apply_priv: isSet,
       order_pay_cnt: jsonToInt,

@@ -24,7 +24,7 @@ const upload =
   }
 
 /** An operation that uploads a picture. Fails if the response has no key. If it has no URL, the app shows its own copy. */
-const keeping = (path: string) => {
+const uploadsPicture = (path: string) => {
   const send = upload(path, uploadedFile, nameOf)
   return async (picture: Blob) => {
     const file = await send(picture)
@@ -33,9 +33,9 @@ const keeping = (path: string) => {
   }
 }
 
-export const uploadUploadImage = keeping('/Upload/upload')
+export const uploadUploadImage = uploadsPicture('/Upload/upload')
 /** Photos of identity cards, signatures and receipts, for customs. */
-export const expressUploadCustomsCertificate = keeping('/Express/uploadCustomsCertificate')
+export const expressUploadCustomsCertificate = uploadsPicture('/Express/uploadCustomsCertificate')
 
 /** The response is a text, even for a refusal. */
 const searchKey: Reader<string> = (json) => {

@@ -1,6 +1,6 @@
 import { writeUserLog } from '~/device/userLog'
 import { changesOrder } from '../client/changes'
-import { type CodeIn, jsonToString, orNone, type Reader, record } from '../client/read'
+import { type CodeIn, jsonToString, orNone, type Reader, record, unreadable } from '../client/read'
 import { ApiError, get, LostResponse, mayHaveArrived, onActivityHost, type Params, postQuietly } from '../client/request'
 import { type OrderListPage, orderListPage } from './listItem'
 import { type CombineOrderList, combineOrderList } from './merging'
@@ -81,7 +81,7 @@ export const orderUndoCombineOrder = changesOrder('/Order/undoCombineOrder')
 
 /** An empty response means that there is no video yet. */
 const videoUrl: Reader<string> = (json) => {
-  if (typeof (json ?? '') !== 'string') throw new TypeError('a film has something else in place of its address')
+  if (typeof (json ?? '') !== 'string') throw unreadable("isn't a text")
   return jsonToString(json)
 }
 export const orderGetWarehouseVideoUrl = get<OfOrder, string>('/Order/getWarehouseVideoUrl', videoUrl)

@@ -15,6 +15,7 @@ import {
   type Reader,
   type RecordOf,
   record,
+  unreadable,
 } from '../client/read'
 
 export interface FilterOption {
@@ -55,7 +56,7 @@ export type SearchFilterFieldType = (typeof searchFilterFieldTypes)[number]
 
 const fieldType: Reader<SearchFilterFieldType> = (json) => {
   const type = searchFilterFieldTypes.find((known) => known === json)
-  if (!type) throw new TypeError('Unknown filter type')
+  if (!type) throw unreadable('is unknown')
   return type
 }
 
@@ -93,9 +94,6 @@ const rangeUnits = orNone(
   record({ sub_name: jsonToString, list: orEmpty(listOf(record({ type: jsonToInt, sub_label: jsonToString }))) }),
 )
 
-/** Types whose options are ignored, since the user doesn't choose from a list. */
-const typesWithoutOptions: SearchFilterFieldType[] = ['switch', 'range', 'input']
-
 const usualLabels: Partial<Record<SearchFilterFieldType, string>> = { switch: '包含无货商品', color: '颜色' }
 
 function fieldWithUnits(json: unknown) {
@@ -104,13 +102,18 @@ function fieldWithUnits(json: unknown) {
   return {
     ...field,
     label: label || (usualLabels[type] ?? ''),
-    options: typesWithoutOptions.includes(type) ? [] : field.options,
     // Some sites also set `direct_search` for trees, where it has no meaning.
     direct_search: direct_search && type === 'select',
     units: rangeUnits(jsonToObject(json)?.options),
   }
 }
 export type SearchFilterField = RecordOf<typeof fieldWithUnits>
+
+/** For filters that the app itself makes. */
+export const filterField = (own: Partial<SearchFilterField> & Pick<SearchFilterField, 'type'>): SearchFilterField => ({
+  ...fieldWithUnits({ type: own.type }),
+  ...own,
+})
 
 /**
  * A field of an unknown type fails the whole configuration, since a filter that isn't shown would narrow the search unnoticed.

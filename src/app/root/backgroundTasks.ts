@@ -1,6 +1,6 @@
 import { when } from 'mobx'
 import { foreground } from '~/device/foreground'
-import { dragStripsWithMouse } from '~/device/mouse'
+import { dragWithMouse } from '~/device/mouse'
 import { loadGoodsDetailPage } from '~/features/goods/openers'
 import { layers } from '~/navigation/layers'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
@@ -29,7 +29,7 @@ export function startBackgroundTasks() {
   void saveSnapshot()
   showLastPayment()
   void loadLikelyPages()
-  dragStripsWithMouse()
+  dragWithMouse()
   reloadMissingArt()
   // Popups and adverts are part of the configuration, which may arrive late.
   when(() => remoteConfig.isReady, showStartupPopups)

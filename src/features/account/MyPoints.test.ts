@@ -19,6 +19,6 @@ test('a failure to load the points shows a toast, unless an older number shows',
   await personalCenter.refresh()
   market.faults = [{ path: '/User/getPersonalInfo', kind: 'refuse', message: '积分系统维护中' }]
   showToastMessage('签到成功')
-  await points.count()
+  await points.refreshCount()
   expect(feedback.toast?.text).toBe('签到成功')
 })

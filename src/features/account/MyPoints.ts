@@ -23,7 +23,7 @@ export class MyPoints {
   readonly countRequest = new LatestRequest('purchases')
 
   constructor() {
-    void this.count()
+    void this.refreshCount()
   }
 
   readonly checkIn = () => openMonopolyPage()
@@ -31,13 +31,13 @@ export class MyPoints {
   /** Points can pay the freight of an order that waits to be shipped. */
   readonly spend = () => (expireScore.value?.has_wait_send_order ? openOrderListPage({ tab: 'inHouse' }) : openPointsMall())
 
-  readonly count = () => {
+  readonly refreshCount = () => {
     const available = personalCenter
       .refresh()
       .catch((error) => (personalCenter.value ? reportFailedReload(error) : showToastMessage(messageOf(error))))
     const ending = expireScore
       .refresh(() => userGetExpireScore({ from: 'score_main' }))
-      .catch((error) => writeUserLog('nobody knows which points end soon', error))
+      .catch((error) => writeUserLog('the points that expire soon are unknown', error))
     return this.countRequest.send(
       () => Promise.all([available, ending]),
       () => {},

@@ -42,7 +42,7 @@ const signedOut = { text: '登录后就能看到您的积分', action: { text: '
 
 const Own = observer(function Own({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
   const points = usePageState(() => new MyPoints())
-  useAutoRefresh(points.countRequest, points.count)
+  useAutoRefresh(points.countRequest, points.refreshCount)
   return (
     <>
       <EndingPoints onSpend={points.spend} />

@@ -36,7 +36,7 @@ const PlaceFields = observer(function PlaceFields({ form }: Props) {
         placeholder="收件人电话号码"
         inputMode="tel"
         value={address.mobile}
-        error={form.errorAt('mobile')}
+        error={form.validation.errorAt('mobile')}
         onChange={(mobile) => form.update({ mobile })}
       />
       <ChoiceField
@@ -44,7 +44,7 @@ const PlaceFields = observer(function PlaceFields({ form }: Props) {
         label="所在地区"
         placeholder="请选择所在地区"
         value={hasRegion ? addressRegionText(address) : ''}
-        error={form.errorAt('region')}
+        error={form.validation.errorAt('region')}
         onClick={form.chooseRegion}
       />
       <TextField
@@ -53,7 +53,7 @@ const PlaceFields = observer(function PlaceFields({ form }: Props) {
         placeholder="请输入地址"
         multiline
         value={address.address}
-        error={form.errorAt('address')}
+        error={form.validation.errorAt('address')}
         onChange={(text) => form.update({ address: text })}
       />
     </>

@@ -18,26 +18,15 @@ type AddressPart = 'consignee' | 'mobile' | 'region' | 'address' | 'idcard_name'
 
 export type AddressIssue = FormIssue<AddressPart>
 
-const wordsInRefusals: [AddressPart, RegExp][] = [
-  ['mobile', /手机|电话/],
-  ['idcard_name', /身份证上的姓名|真实姓名/],
-  ['idcard_num', /身份证/],
-  ['region', /地区/],
-  ['address', /地址/],
-  ['consignee', /收货人|姓名/],
-]
-
 export class AddressForm {
   static readonly longestText = 300
   /** A whole address as text, such as one copied from a chat. */
   text = ''
   /** A new address that may have been saved, since the response was lost. */
   private unconfirmed?: ShippingAddress
-  /** The field that the back end has refused, until the user changes something. */
-  private wrong?: { part: AddressPart; why: string }
   /** The city that a text has named without a district. The region picker opens at this city. */
   private namedCity?: Partial<ShippingAddress>
-  private readonly validation: FormValidation<AddressPart>
+  readonly validation: FormValidation<AddressPart>
 
   constructor(
     public address: ShippingAddress = shippingAddress({}),
@@ -47,30 +36,7 @@ export class AddressForm {
     makeState(this)
   }
 
-  errorAt(part: AddressPart) {
-    return this.validation.errorAt(part) ?? (this.wrong?.part === part ? this.wrong.why : undefined)
-  }
-
-  get hasIssue() {
-    return this.validation.hasIssue
-  }
-
-  check() {
-    return this.validation.check()
-  }
-
-  markRefused(error: unknown) {
-    const why = error instanceof ApiError ? error.message : ''
-    const [part] = wordsInRefusals.find(([, words]) => words.test(why)) ?? []
-    if (part) this.wrong = { part, why }
-  }
-
-  unmark() {
-    this.wrong = undefined
-  }
-
   update(change: Partial<ShippingAddress>) {
-    this.unmark()
     this.address = { ...this.address, ...change }
   }
 
@@ -157,10 +123,7 @@ export class AddressForm {
       this.update({ id, mobile: address.mobile })
     } catch (error) {
       if (!address.id && mayHaveArrived(error)) this.unconfirmed = address
-      if (!isRefused(error) || !(await this.checkDeleted())) {
-        this.markRefused(error)
-        throw error
-      }
+      if (!isRefused(error) || !(await this.checkDeleted())) throw error
       this.update({ id: '' })
       await this.save(send)
     }

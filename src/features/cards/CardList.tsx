@@ -1,3 +1,4 @@
+import { ErrorBoundary } from '~/navigation/ErrorBoundary'
 import type { Card, CardViewProps } from './card'
 import { cardKindOf } from './registry'
 import { trackCardEvent } from './statistics'
@@ -8,9 +9,14 @@ interface DrawnCardProps {
   onCardClick?: CardViewProps<unknown, unknown>['onCardClick']
 }
 
+/** If a card can't be drawn, the page leaves it out. */
 export function CardView({ card, onCardClick = (value) => trackCardEvent(card, value) }: DrawnCardProps) {
   const { View } = cardKindOf(card)
-  return <View card={card} onCardClick={onCardClick} />
+  return (
+    <ErrorBoundary instead={null} of={card}>
+      <View card={card} onCardClick={onCardClick} />
+    </ErrorBoundary>
+  )
 }
 
 /** Draws cards that don't come from a card page of their own, one under another. */

@@ -1,4 +1,4 @@
-import { jsonToObject, jsonToString } from '~/api/client/read'
+import { jsonToObject, jsonToString, readAt } from '~/api/client/read'
 import { pageGetCardPageList } from '~/api/content/pages'
 import { UserFacingError } from '~/device/UserFacingError'
 import { writeUserLog } from '~/device/userLog'
@@ -54,7 +54,7 @@ function parseCard(json: Record<string, unknown>): Card {
     type,
     page_card_id: jsonToString(json.page_card_id),
     page_id: jsonToString(json.page_id),
-    conf: kind.conf(json.conf),
-    list: kind.list(json.list),
+    conf: readAt('conf', kind.conf, json.conf),
+    list: readAt('list', kind.list, json.list),
   }
 }

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { ErrorBoundary } from '~/navigation/ErrorBoundary'
 import { useGuides } from '~/ui/guide/useGuides'
 import { Floating } from '~/ui/layout/Floating'
 import { Section } from '~/ui/layout/Section'
@@ -42,6 +43,13 @@ interface SectionsProps extends SectionProps {
   of: GoodsSection[]
 }
 
+/** If a section can't be drawn, the page leaves it out. */
 const Sections = observer(function Sections({ of: sections, page, goods }: SectionsProps) {
-  return sections.map(({ isDue, View }, index) => (isDue(goods, page) ? <View key={index} page={page} goods={goods} /> : null))
+  return sections.map(({ isDue, View }, index) =>
+    isDue(goods, page) ? (
+      <ErrorBoundary key={index} instead={null} of={goods}>
+        <View page={page} goods={goods} />
+      </ErrorBoundary>
+    ) : null,
+  )
 })

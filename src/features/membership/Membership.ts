@@ -77,11 +77,7 @@ export class Membership {
   }
 
   select(level: number) {
-    const before = this.selected?.level ?? 1
-    if (level !== before) {
-      console.debug(`[Circle] handle change level from ${before} to ${level}`)
-      console.debug(level < before ? '[Circle] forward' : '[Circle] reverse')
-    }
+    console.debug(`[Circle] handle change level from ${this.selected?.level} to ${level}`)
     this.chosen = level
   }
 }

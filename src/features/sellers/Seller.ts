@@ -76,10 +76,9 @@ export class Seller {
   }
 
   private async fetchGoods({ keyword, page, cursor }: Mark = { keyword: this.keyword, page: 1, cursor: '' }) {
-    const seller_id = this.id
     const { list, has_next, next } = keyword
       ? await this.find(keyword, page, cursor)
-      : await sellerGetGoodsList({ seller_id, page_id: cursor || '0' }).then((response) => ({
+      : await sellerGetGoodsList({ seller_id: this.id, page_id: cursor || '0' }).then((response) => ({
           ...response,
           next: response.page_id,
         }))

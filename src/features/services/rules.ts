@@ -1,7 +1,7 @@
 import { noServices, type ServiceKind, type ServiceValues, serviceKinds } from '~/api/checkout/serviceKinds'
 import type { AttachService, ServiceItem } from '~/api/checkout/services'
 
-/** The kinds of services that are counted and named for new users at first. */
+/** The kinds that the service recommends for an item. Authentication is never among them. */
 export const recommendedKinds = serviceKinds.filter((kind) => kind !== 'authenticate_type')
 
 /** Missing for "no_service", and for services that this app doesn't know. */
@@ -16,8 +16,11 @@ export const findService = (services: ServiceItem[], kind: ServiceKind, value: n
   services.find((service) => serviceKindOf(service) === kind && hasCode(service, kind, value))
 
 /** Photos are taken in their default variant unless the user chooses another. */
-export const codeOf = (service: ServiceItem, kind: ServiceKind, variant?: AttachService) =>
-  variant ? variant[kind] : (kind === 'pic_type' && service.attach_service.length && service.default_attach_type) || service[kind]
+export function codeOf(service: ServiceItem, kind: ServiceKind, variant?: AttachService) {
+  if (variant) return variant[kind]
+  const hasVariants = kind === 'pic_type' && service.attach_service.length > 0
+  return (hasVariants && service.default_attach_type) || service[kind]
+}
 
 export const comesWith = (insurance: ServiceItem | undefined, photos: ServiceItem) =>
   Boolean(photos.pic_type && insurance?.give_service_list.some((value) => hasCode(photos, 'pic_type', value)))

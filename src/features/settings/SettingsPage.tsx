@@ -84,16 +84,15 @@ const Copyable = ({ text }: { text?: string }) => (
 const Searches = observer(function Searches() {
   const { translate, goodsDetailDefaultTranslate, change, setGoodsDetailDefaultTranslate } = searchSettings
   const { scaleFont, setScaleFont } = displayPreferences
-  const setTranslate = (translate: boolean) => {
-    console.debug(`switch value = ${translate}`)
-    change({ translate })
-  }
   return (
     <Section>
       <Rows>
         <Row label="默认搜索站点" value={chosenSitesText()} onClick={openSearchSitesDrawer} />
         <Row label="随系统字体大小一起缩放" control={<Switch checked={scaleFont} onChange={setScaleFont} />} />
-        <Row label="搜索智能翻译（当前设备）" control={<Switch checked={translate} onChange={setTranslate} />} />
+        <Row
+          label="搜索智能翻译（当前设备）"
+          control={<Switch checked={translate} onChange={(isOn) => change({ translate: isOn })} />}
+        />
         <Row
           label="商品详情介绍自动翻译（当前设备）"
           control={<Switch checked={goodsDetailDefaultTranslate} onChange={setGoodsDetailDefaultTranslate} />}

@@ -7,8 +7,11 @@ import { quickValues } from '~/stores/storage/StoredValue'
 const units = ['B', 'KB', 'MB', 'GB']
 
 export function formatByteSize(bytes: number) {
-  const unit = units.findLastIndex((_, power) => bytes >= 1024 ** power)
-  return `${Math.trunc(bytes / 1024 ** Math.max(0, unit))}${units[Math.max(0, unit)]}`
+  const power = Math.max(
+    0,
+    units.findLastIndex((_, power) => bytes >= 1024 ** power),
+  )
+  return `${Math.trunc(bytes / 1024 ** power)}${units[power]}`
 }
 
 const sizeOf = (value: string | unknown[] = '') => (value.length ? new Blob([JSON.stringify(value)]).size : 0)

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { hostChoice } from '~/api/client/hosts'
+import { notSignedIn } from '~/api/client/request'
 import { userGetConfig } from '~/api/content/config'
 import { pageSettled } from '~/device/idle'
 import { preferences } from '~/device/preferences'
@@ -56,6 +57,12 @@ test('an incomplete configuration does not replace the current one', async () =>
   expect(remoteConfig.config).not.toBe(config)
 })
 
+test('the app only uses hosts with a valid name', () => {
+  const api_host_list = ['0', null, '', '[', 'a b', 'https://one.test/', 'one.test', 'mapi-2.two.test']
+  applyRemoteConfig({ index_bottom: {}, api_host_list })
+  expect(apiHosts.hostList).toEqual(['one.test', 'mapi-2.two.test'])
+})
+
 test('the configuration of the last visit is used until a new one arrives', async () => {
   await fetchRemoteConfig()
   await vi.waitUntil(() => preferences.read('kept_config'))
@@ -87,6 +94,12 @@ test('a banned user is signed out even if the back end does not respond', async 
   await vi.waitFor(() => expect(userStore.isLoggedIn).toBe(false))
 })
 
+test.each([[0], ['0'], [false], [[]], [{}], [null]])('a ban without a reason signs nobody out: %j', (banned) => {
+  userStore.storeUserId({ uid: 3 })
+  applyRemoteConfig({ index_bottom: {}, user_info: { frozen: { banned } } })
+  expect(userStore.isLoggedIn).toBe(true)
+})
+
 test('a late configuration for a banned user does not affect the next user', async () => {
   userStore.storeUserId({ uid: 3 })
   market.config = { user_info: { frozen: { banned: '违规' } } }
@@ -98,15 +111,16 @@ test('a late configuration for a banned user does not affect the next user', asy
 })
 
 test.each([
-  ['drop', 'another.test'],
-  ['html', 'first.test'],
-  ['error', 'first.test'],
-  ['refuse', 'first.test'],
-] as const)('after the fault "%s", the connection is lost and %s is used next', async (kind, next) => {
+  [{ kind: 'drop' }, 'another.test'],
+  [{ kind: 'html' }, 'another.test'],
+  [{ kind: 'error' }, 'another.test'],
+  [{ kind: 'refuse' }, 'first.test'],
+  [{ kind: 'refuse', code: notSignedIn }, 'first.test'],
+] as const)('after the fault %j, the connection is lost and %s is used next', async (fault, next) => {
   apiHosts.updateHostList([])
   apiHosts.forgiveAll()
   apiHosts.updateHostList(['first.test', 'another.test'])
-  market.faults = [{ host: 'first.test', kind, times: 1 }]
+  market.faults = [{ host: 'first.test', times: 1, ...fault }]
   const { reconnects: returns } = connection
   await expect(fetchRemoteConfig()).rejects.toThrow()
   expect([connection.isLost, apiHosts.selectedHost]).toEqual([true, next])

@@ -1,5 +1,5 @@
 import { appEvents } from '~/api/client/events'
-import { NoResponseError } from '~/api/client/request'
+import { ApiError, mayHaveArrived } from '~/api/client/request'
 import { parseRemoteAppConfig, type RemoteAppConfig, userGetConfig } from '~/api/content/config'
 import { pageSettled } from '~/device/idle'
 import { SharedPreferenceKey } from '~/device/preferences'
@@ -40,13 +40,12 @@ export function restoreRemoteConfig() {
 /** Fails if the request does, and the old configuration stays. */
 export async function fetchRemoteConfig() {
   const uid = userStore.currentUserId
-  const request = newest.resend(fetchConfig, (config) => {
+  await newest.resend(fetchConfig, (config) => {
     // Ignore a configuration that was requested for another user. Each sign-in and sign-out requests a new one.
     if (uid !== userStore.currentUserId) return
     applyRemoteConfig(config)
     void pageSettled().then(() => identityStatus.refresh().catch(() => {}))
   })
-  await request
   void pageSettled().then(reportSignInLook)
 }
 
@@ -61,7 +60,8 @@ async function fetchConfig() {
     return config
   } catch (error) {
     connection.markLost()
-    if (error instanceof NoResponseError) apiHosts.switchAfterError(host)
+    // An error page, or another service, is no answer of the API.
+    if (!(error instanceof ApiError) || mayHaveArrived(error)) apiHosts.switchAfterError(host)
     throw error
   }
 }

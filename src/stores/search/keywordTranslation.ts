@@ -22,6 +22,7 @@ class KeywordTranslation {
   }
 
   turn(siteId: string, isOn: boolean) {
+    console.debug(`[Translate] changed = ${isOn}`)
     if (siteId === 'all') searchSettings.change({ translate: isOn })
     else choices.set({ ...choices.value, [siteId]: isOn })
   }

@@ -48,6 +48,7 @@ class SearchSettingsStore {
   }
 
   change(changes: Partial<typeof storedForPhone.value>) {
+    console.debug('switch value =', changes)
     storedForPhone.set({ ...storedForPhone.value, ...changes })
   }
 

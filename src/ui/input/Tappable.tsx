@@ -1,4 +1,4 @@
-import type { CSSProperties, MouseEvent, ReactNode } from 'react'
+import type { CSSProperties, MouseEvent, PointerEvent, ReactNode } from 'react'
 
 interface TappableProps {
   onClick?: () => unknown
@@ -10,17 +10,27 @@ interface TappableProps {
 /** Elements in a `Tappable` that take taps themselves, and groups of them, so that a tap between two buttons does nothing. */
 const held = 'a, button:not([data-tappable-label]), input, textarea, select, label, fieldset, [tabindex], .tappable'
 
+let press: PointerEvent | undefined
+
+const notePress = (event: PointerEvent) => {
+  press = event
+}
+
+/** Whether the mouse has moved since it was pressed, such as to select text. The keyboard's clicks have no `detail`. */
+const isDrag = ({ clientX, clientY, detail }: MouseEvent) =>
+  detail > 0 && press?.pointerType === 'mouse' && Math.hypot(clientX - press.clientX, clientY - press.clientY) > 10
+
 /**
  * A row or card that can be tapped anywhere. Buttons, links and fields in it work by themselves. Its `TappableLabel` names it,
  * and makes it work with the keyboard and screen readers. `tapped:` styles it while it is touched.
  */
 export const Tappable = ({ onClick, className = '', style, children }: TappableProps) => {
-  const tap = ({ target, currentTarget }: MouseEvent) => {
-    if ((target as Element).closest(held) === currentTarget) onClick?.()
+  const tap = (event: MouseEvent) => {
+    if ((event.target as Element).closest(held) === event.currentTarget && !isDrag(event)) onClick?.()
   }
   return onClick ? (
     // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the keyboard has the `TappableLabel`, whose clicks arrive here too
-    <div className={`tappable relative cursor-pointer ${className}`} style={style} onClick={tap}>
+    <div className={`tappable relative cursor-pointer ${className}`} style={style} onPointerDown={notePress} onClick={tap}>
       {children}
     </div>
   ) : (

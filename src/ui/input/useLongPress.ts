@@ -4,20 +4,27 @@ const holdTime = 450
 const maxMovement = 10
 
 /**
- * Calls `onLongPress` on a long press, a right click or the menu key. Short taps work as usual, and so do long presses for which
- * `onLongPress` returns `false`.
+ * Calls `onLongPress` on a long press, a right click or the menu key. If it returns `false`, the press works as usual, and the
+ * browser shows its own menu.
  */
-export function useLongPress(onLongPress: () => boolean, enabled = true) {
-  const press = useRef({ x: 0, y: 0, wasLong: false, timer: undefined as ReturnType<typeof setTimeout> | undefined })
+export function useLongPress(onLongPress: (isRightClick: boolean) => boolean, enabled = true) {
+  const press = useRef({
+    x: 0,
+    y: 0,
+    isRight: false,
+    wasLong: false,
+    timer: undefined as ReturnType<typeof setTimeout> | undefined,
+  })
   if (!enabled) return {}
   const end = () => clearTimeout(press.current.timer)
   const hold = () => {
-    press.current.wasLong = onLongPress()
+    press.current.wasLong = onLongPress(false)
   }
   return {
-    onPointerDown: ({ clientX: x, clientY: y }: PointerEvent) => {
+    onPointerDown: ({ clientX: x, clientY: y, button }: PointerEvent) => {
       end()
-      press.current = { x, y, wasLong: false, timer: setTimeout(hold, holdTime) }
+      const isRight = button === 2
+      press.current = { x, y, isRight, wasLong: false, timer: isRight ? undefined : setTimeout(hold, holdTime) }
     },
     onPointerMove: ({ clientX, clientY }: PointerEvent) => {
       if (Math.hypot(clientX - press.current.x, clientY - press.current.y) > maxMovement) end()
@@ -26,9 +33,8 @@ export function useLongPress(onLongPress: () => boolean, enabled = true) {
     onPointerCancel: end,
     onPointerLeave: end,
     onContextMenu: (event: MouseEvent) => {
-      event.preventDefault()
       end()
-      onLongPress()
+      if (press.current.wasLong || onLongPress(press.current.isRight)) event.preventDefault()
     },
     onClickCapture: (event: MouseEvent) => {
       if (!press.current.wasLong) return

@@ -1,4 +1,5 @@
 import { makeState } from '~/device/makeState'
+import { startsSelection } from '~/device/mouse'
 import { observeVisibility } from '~/device/observeVisibility'
 import { reloadOrFail } from '~/stores/reloads'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
@@ -63,8 +64,8 @@ export class PullToRefresh {
   }
 
   private start(press: PointerEvent) {
-    const isTyping = (press.target as Element).closest('input, textarea')
-    const mayPull = press.isPrimary && press.button === 0 && this.phase === 'rest' && !this.scroller?.scrollTop && !isTyping
+    const isForText = (press.target as Element).closest('input, textarea') || startsSelection(press)
+    const mayPull = press.isPrimary && press.button === 0 && this.phase === 'rest' && !this.scroller?.scrollTop && !isForText
     this.from = mayPull ? press : undefined
   }
 

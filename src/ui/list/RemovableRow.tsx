@@ -15,8 +15,8 @@ interface RemovableRowProps {
 }
 
 export function RemovableRow({ onRemove, canSwipe = true, className = '', children }: RemovableRowProps) {
-  const hold = useLongPress(() => {
-    const isOnRow = !document.querySelector(heldControl)
+  const hold = useLongPress((isRightClick) => {
+    const isOnRow = !isRightClick && !document.querySelector(heldControl)
     if (isOnRow) onRemove()
     return isOnRow
   })

@@ -1,7 +1,7 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react'
 import { PullHeader, type RefreshTexts } from './PullHeader'
 import './endTyping'
-import './scrollKeys'
+import './scrollFromOutside'
 
 export interface ScrollerProps {
   ref?: RefObject<HTMLDivElement | null>

@@ -68,6 +68,7 @@ export const lineRecord = (offer: Offer, travelling: TravelContext): Sent<Shippi
 })
 
 function routeRecord(offer: Offer, travelling: TravelContext): Sent<ShippingLine> {
+  // If the method has several ports, `quote` is for the best one, and names it in its own route.
   const { route, quote, objection, canInsure } = offer
   const { cargo, orderSns, isVerified, waitsFor, isBeingMeasured } = travelling
   const { line, code } = route

@@ -124,8 +124,7 @@ function find(orders: Orders, fits: (complaint: Complaint) => boolean) {
   const places = orders.all.flatMap((order) =>
     order.items.flatMap((item) => (item.complaint && fits(item.complaint) ? { item, order, complaint: item.complaint } : [])),
   )
-  const found = places.find(({ order }) => !order.ending) ?? places[0] ?? refuse(4001, '没有找到这条反馈')
-  return found
+  return places.find(({ order }) => !order.ending) ?? places[0] ?? refuse(4001, '没有找到这条反馈')
 }
 
 export function reply(orders: Orders, id: string | undefined, text: string) {

@@ -9,7 +9,7 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { tryWithLoading } from '~/ui/feedback/feedback'
 import { loadPictures } from '~/ui/picture/loadPictures'
-import type { OverTabs } from './startupPopups'
+import type { OverTabs } from './OverTabs'
 
 const events = {
   show: 1,

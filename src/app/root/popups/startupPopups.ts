@@ -8,6 +8,7 @@ import { userStore } from '~/stores/user/user'
 import { queuePopup } from '~/ui/feedback/popupQueue'
 import { loadPictures } from '~/ui/picture/loadPictures'
 import type { NewGoodsPopConfig } from './NewGoodsReminder'
+import type { OverTabs } from './OverTabs'
 import { isShowable, showPopupAd } from './popupAd'
 import { remindOfUpgrade } from './upgradeReminder'
 
@@ -15,41 +16,37 @@ const showNewGoodsReminder = dialog<{ pop: NewGoodsPopConfig }, boolean>(() => i
 
 const newGoodsReminder = perUser(() => ({ hasShown: false }))
 
-/**
- * Shows a popup over the tabs once no page is open, after `load` has loaded it. Resolves with undefined if the user has closed
- * it, or if it couldn't show.
- */
-export type OverTabs = <Result>(show: () => Promise<Result>, load?: () => Promise<unknown>) => Promise<Result | undefined>
+type Popup = (overTabs: OverTabs) => Promise<unknown>
 
-const rounds = observable.box(0)
+/** The popups that are open, or whose action is still running. They don't show again when the user returns to the app. */
+const underWay = new Set<Popup>()
 
-/**
- * The kinds of popups that are open, or whose action is still running, each with the round that opened it. They don't show again
- * when the user returns to the app.
- */
-const underWay = new Map<(overTabs: OverTabs) => Promise<unknown>, number>()
+const returns = observable.box(0)
 
 /**
  * Shows the service's popups at the start, and each time the user returns to the app: first a new version, then one advert or
  * reminder. They wait until no page is open. Those still waiting when the user returns again are replaced by newer ones.
  */
 export async function showStartupPopups() {
-  const round = rounds.get() + 1
-  runInAction(() => rounds.set(round))
-  const isNewest = () => rounds.get() === round
-  const isPast = () => !isNewest() || !isForUser()
-  const due = [remindOfUpgrade, showAdvertOrReminder].filter((say) => !underWay.has(say))
-  await when(() => !isNewest() || isForUser())
-  for (const say of due) {
-    const overTabs: OverTabs = (show, load) => {
-      const begin = () => {
-        underWay.set(say, round)
-        return show()
-      }
-      return queuePopup(begin, { load, isPast })
+  const own = returns.get() + 1
+  runInAction(() => returns.set(own))
+  const isReplaced = () => returns.get() !== own
+  const due = [remindOfUpgrade, showAdvertOrReminder].filter((popup) => !underWay.has(popup))
+  await when(() => isReplaced() || isForUser())
+  for (const popup of due) await run(popup, () => isReplaced() || !isForUser())
+}
+
+async function run(popup: Popup, isPast: () => boolean) {
+  let hasOpened = false
+  const overTabs: OverTabs = (show, load) => {
+    const open = () => {
+      hasOpened = true
+      underWay.add(popup)
+      return show()
     }
-    await say(overTabs).finally(() => underWay.get(say) === round && underWay.delete(say))
+    return queuePopup(open, { load, isPast })
   }
+  await popup(overTabs).finally(() => hasOpened && underWay.delete(popup))
 }
 
 /** Waits until the home tab has its cards, so that a user who can't see any items sees no advert either. */

@@ -5,7 +5,7 @@ import { PlainPreferenceKey } from '~/device/preferences'
 import { showUpgradeDialog } from '~/features/upgrade/openers'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { StoredValue } from '~/stores/storage/StoredValue'
-import type { OverTabs } from './startupPopups'
+import type { OverTabs } from './OverTabs'
 
 const isForced = ({ pop_level }: AppUpgradeConfig) => pop_level === reminderLevels.forced
 

@@ -236,8 +236,9 @@ export class DiceBoard {
     await this.showIfWatched(() => showThrownDie({ points }))
     if (step_start >= step_end) return
     report('dice')
-    this.looksAt = step_end
-    for (let field = step_start + 1; field <= step_end; field++) {
+    const end = Math.min(step_end, this.fields.size - 1)
+    this.looksAt = end
+    for (let field = step_start + 1; field <= end; field++) {
       if (!(await this.waitUntilVisible())) return
       this.position = field
       await wait(this.pace.hop)

@@ -26,7 +26,6 @@ export class AddressEditor {
   }
 
   setOrderer(change: Partial<AddressEditor['orderer']>) {
-    this.form.unmark()
     this.orderer = { ...this.orderer, ...change }
   }
 
@@ -44,15 +43,11 @@ export class AddressEditor {
   }
 
   async save() {
-    if (!this.form.check()) return undefined
+    if (!this.form.validation.check()) return undefined
     return withLoading(async () => {
       // Waits for both requests, so that a second try only repeats the one that failed.
       const ends = await Promise.allSettled([this.form.save(userSaveAddress), this.register()])
-      for (const end of ends)
-        if (end.status === 'rejected') {
-          this.form.markRefused(end.reason)
-          throw end.reason
-        }
+      for (const end of ends) if (end.status === 'rejected') throw end.reason
       return this.form.address
     })
   }

@@ -35,7 +35,7 @@ export default observer(function AddressEditorPage({ address, needsIdentity, clo
         {needsIdentity && <Orderer editor={editor} />}
       </Form>
       <BottomBar>
-        <Button className="flex-1" issue={editor.form.hasIssue} onClick={save}>
+        <Button className="flex-1" issue={editor.form.validation.hasIssue} onClick={save}>
           保存地址
         </Button>
       </BottomBar>
@@ -50,7 +50,7 @@ const Consignee = observer(function Consignee({ editor: { form } }: { editor: Ad
       label="收货人"
       placeholder="请使用真实姓名"
       value={form.address.consignee}
-      error={form.errorAt('consignee')}
+      error={form.validation.errorAt('consignee')}
       onChange={(consignee) => form.update({ consignee })}
     />
   )
@@ -67,7 +67,7 @@ const Orderer = observer(function Orderer({ editor }: { editor: AddressEditor })
           label="订购人"
           placeholder="请使用真实姓名"
           value={orderer.idcard_name}
-          error={form.errorAt('idcard_name')}
+          error={form.validation.errorAt('idcard_name')}
           onChange={(idcard_name) => setOrderer({ idcard_name })}
         />
         <IdCardNumberField
@@ -75,7 +75,7 @@ const Orderer = observer(function Orderer({ editor }: { editor: AddressEditor })
           label="身份证号"
           placeholder="将加密处理"
           value={orderer.idcard_num}
-          error={form.errorAt('idcard_num')}
+          error={form.validation.errorAt('idcard_num')}
           onChange={(idcard_num) => setOrderer({ idcard_num })}
         />
       </Rows>

@@ -30,7 +30,7 @@ export default observer(function DeclaringAddressEditorPage({ close, layer: _, .
         </AddressFields>
       </Form>
       <BottomBar>
-        <Button className="flex-1" issue={editor.form.hasIssue} onClick={save}>
+        <Button className="flex-1" issue={editor.form.validation.hasIssue} onClick={save}>
           保存地址
         </Button>
       </BottomBar>
@@ -46,7 +46,7 @@ const Person = observer(function Person({ editor: { form, idCardNumber, setIdCar
         label="真实姓名"
         placeholder="请使用真实姓名"
         value={form.address.consignee}
-        error={form.errorAt('consignee')}
+        error={form.validation.errorAt('consignee')}
         onChange={(consignee) => form.update({ consignee })}
       />
       <IdCardNumberField
@@ -54,7 +54,7 @@ const Person = observer(function Person({ editor: { form, idCardNumber, setIdCar
         label="身份证号"
         placeholder="收件人身份证号码"
         value={idCardNumber}
-        error={form.errorAt('idcard_num')}
+        error={form.validation.errorAt('idcard_num')}
         onChange={setIdCardNumber}
       />
     </>

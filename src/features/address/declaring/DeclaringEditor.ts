@@ -17,7 +17,6 @@ export class DeclaringEditor {
   }
 
   setIdCardNumber(number: string) {
-    this.form.unmark()
     this.idCardNumber = number
   }
 
@@ -40,7 +39,7 @@ export class DeclaringEditor {
   }
 
   async save() {
-    if (!this.form.check()) return false
+    if (!this.form.validation.check()) return false
     const declaration = { idcard_num: this.idCardNumber, is_match: false }
     const refusal = await explainRefusal(() =>
       this.form.save((address) => orderSaveDeclaringAddress(this.args.declared, { ...address, ...declaration })),

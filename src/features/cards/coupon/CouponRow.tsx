@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { jsonToDouble } from '~/api/client/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardCoupons } from './cardCoupons'
 import { type CouponGroup, type CouponGroupEntry, currentStatus, grabButton } from './couponGroup'
@@ -20,7 +19,7 @@ export const CouponRow = observer(function CouponRow({ group, entry, color, bg_c
   return (
     <li
       className="relative mx-15 mb-6 flex items-center justify-end pr-13"
-      style={{ aspectRatio: Math.max(0, jsonToDouble(entry.coupon_img_scale)) || 4.863 }}
+      style={{ aspectRatio: entry.coupon_img_scale ?? 4.863 }}
     >
       <RetryNetworkImage className="absolute inset-0 size-full object-fill" imageUrl={entry.coupon_img} />
       <button

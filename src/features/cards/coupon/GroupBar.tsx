@@ -1,11 +1,11 @@
 import dayjs from 'dayjs'
 import { observer } from 'mobx-react-lite'
-import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, record } from '~/api/client/read'
+import { jsonToDoubleOrNone, jsonToString, type RecordOf, record, withDefault, within } from '~/api/client/read'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { parseTime } from '~/ui/text/time/timeLeft'
 import { CardBackground } from '../parts/CardBackground'
-import { color } from '../parts/read'
+import { color, ratio } from '../parts/read'
 import { screenWidth } from '../parts/units'
 import { type CouponGroup, currentStatus, type GrabCouponGroupStatus } from './couponGroup'
 
@@ -14,8 +14,8 @@ export const groupBarFields = {
   version: jsonToString,
   nav_bg_color: color,
   nav_bg_img: jsonToString,
-  nav_scale: jsonToDouble,
-  nav_height: jsonToDouble,
+  nav_scale: ratio,
+  nav_height: withDefault(within(0, 1500), 0),
   nav_item_radius: jsonToString,
   nav_item_bg_color: color,
   nav_item_color: color,
@@ -41,7 +41,7 @@ export function GroupBar({ look, groups, selected, onSelect }: GroupBarProps) {
     <div
       className="relative overflow-hidden"
       style={{
-        height: look.nav_bg_img ? `calc(${screenWidth} / ${look.nav_scale || 1})` : look.nav_height / 2,
+        height: look.nav_bg_img ? `calc(${screenWidth} / ${look.nav_scale ?? 1})` : look.nav_height / 2,
         backgroundColor: look.nav_bg_img ? undefined : look.nav_bg_color,
       }}
     >

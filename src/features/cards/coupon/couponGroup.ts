@@ -3,13 +3,13 @@ import { jsonToString, listOf, orEmpty, orNone, type RecordOf, record } from '~/
 import { type CardCouponItem, cardCouponItem } from '~/api/rewards/coupons'
 import { now, tickingNow } from '~/device/clock'
 import { parseTime } from '~/ui/text/time/timeLeft'
-import { itemRecord } from '../parts/read'
+import { itemRecord, ratio } from '../parts/read'
 import { couponState } from './cardCoupons'
 
 const couponGroupEntry = itemRecord({
   coupon_id: jsonToString,
   coupon_img: jsonToString,
-  coupon_img_scale: jsonToString,
+  coupon_img_scale: ratio,
   coupon_model: orNone(cardCouponItem),
 })
 export type CouponGroupEntry = RecordOf<typeof couponGroupEntry>

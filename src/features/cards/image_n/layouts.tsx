@@ -90,5 +90,4 @@ const SquareStrip = ({ conf, list, onClick, side, radiusOf, height }: SquareStri
 const third = `(${screenWidth} - 78px) / 3`
 const withTitles = `calc(${third} + ${textSize(51)})`
 
-const heightOfBackground = ({ bg_img_scale = 0 }: ImageNConf) =>
-  bg_img_scale > 0 ? `calc(${screenWidth} / ${bg_img_scale})` : undefined
+const heightOfBackground = ({ bg_img_scale }: ImageNConf) => (bg_img_scale ? `calc(${screenWidth} / ${bg_img_scale})` : undefined)

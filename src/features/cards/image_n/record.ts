@@ -1,5 +1,5 @@
 import { jsonToDoubleOrNone, jsonToString, type Reader, type RecordOf } from '~/api/client/read'
-import { itemRecord, strictColor } from '../parts/read'
+import { itemRecord, paddings, ratio, strictColor } from '../parts/read'
 
 const alignments = ['center', 'space-between', 'space-around', 'flex-start', 'flex-end'] as const
 const alignment: Reader<(typeof alignments)[number]> = (json) => alignments.find((name) => name === json) ?? 'flex-start'
@@ -16,14 +16,11 @@ export const imageNConf = itemRecord({
   border_color: strictColor,
   bg_color: strictColor,
   bg_img: jsonToString,
-  bg_img_scale: jsonToDoubleOrNone,
+  bg_img_scale: ratio,
   content_align: alignment,
   row_gap: jsonToString,
   column_gap: jsonToString,
-  padding_left: jsonToDoubleOrNone,
-  padding_right: jsonToDoubleOrNone,
-  padding_top: jsonToDoubleOrNone,
-  padding_bottom: jsonToDoubleOrNone,
+  ...paddings,
 })
 export type ImageNConf = RecordOf<typeof imageNConf>
 
@@ -34,7 +31,7 @@ export const imageNItem = itemRecord({
   action: jsonToString,
   height: jsonToDoubleOrNone,
   item_radius: jsonToString,
-  item_scale: jsonToDoubleOrNone,
+  item_scale: ratio,
 })
 export type ImageNItem = RecordOf<typeof imageNItem>
 

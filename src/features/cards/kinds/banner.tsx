@@ -1,9 +1,9 @@
-import { jsonToDoubleOrNone, jsonToString } from '~/api/client/read'
+import { jsonToString, within } from '~/api/client/read'
 import { PageCarousel } from '~/ui/carousel/PageCarousel'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { pictureLabel } from '~/ui/text/pictureLabel'
 import { cardKind } from '../card'
-import { itemRecord, strictConf, strictList } from '../parts/read'
+import { itemRecord, ratio, strictConf, strictList } from '../parts/read'
 import { tapCard } from '../parts/tap'
 
 /**
@@ -14,17 +14,17 @@ const withOwnEdge = 'absolute inset-y-0 left-1/2 h-full w-[calc((100%-30px)/0.92
 
 /** With `rotation_time`, the pictures change by themselves after so many seconds. */
 export default cardKind(
-  strictConf(itemRecord({ rotation_time: jsonToDoubleOrNone, scale: jsonToDoubleOrNone })),
+  strictConf(itemRecord({ rotation_time: within(1, 3600), scale: ratio })),
   strictList(itemRecord({ img: jsonToString, name: jsonToString, action: jsonToString })),
   function BannerCard(props) {
     const { conf, list } = props.card
-    const { scale = 0, rotation_time = 0 } = conf
+    const { scale = 2.3468, rotation_time } = conf
     return (
-      <div style={{ aspectRatio: scale > 0 ? scale : 2.3468 }}>
+      <div style={{ aspectRatio: scale }}>
         <PageCarousel
           className="h-full"
           pageCount={list.length}
-          autoPlayInterval={rotation_time >= 1 ? rotation_time * 1000 : undefined}
+          autoPlayInterval={rotation_time && rotation_time * 1000}
           showPageIndicator
         >
           {(index) => {

@@ -1,7 +1,6 @@
 import { parseHexColor } from '~/api/client/color'
-import { jsonToDouble } from '~/api/client/read'
 import { cardKind } from '../card'
-import { itemRecord, strictConf, strictText, unusedList } from '../parts/read'
+import { itemRecord, ratio, strictConf, strictText, unusedList } from '../parts/read'
 import { fullWidthBox } from '../parts/units'
 import './blank.css'
 
@@ -9,10 +8,10 @@ const background = '#f1f2f5'
 
 /** If the space has the app's background colour, the sections above and below get round corners there. */
 export default cardKind(
-  strictConf(itemRecord({ scale: jsonToDouble, bg_color: strictText })),
+  strictConf(itemRecord({ scale: ratio, bg_color: strictText })),
   (json) => unusedList(json ?? []),
   function BlankCard({ card: { conf } }) {
-    if (conf.scale <= 0) return null
+    if (!conf.scale) return null
     const backgroundColor = parseHexColor(conf.bg_color) ?? '#696969'
     return (
       <div

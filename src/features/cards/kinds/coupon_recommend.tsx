@@ -7,7 +7,7 @@ import { CouponTicket } from '../coupon/CouponTicket'
 import { cardCoupons } from '../coupon/cardCoupons'
 import { OfferedCoupons } from '../coupon/OfferedCoupons'
 import { CardBackground } from '../parts/CardBackground'
-import { color, itemRecord, tolerantConf } from '../parts/read'
+import { color, itemRecord, paddings, ratio, tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { designUnits, edges, screenWidth, textSize } from '../parts/units'
 
@@ -15,12 +15,9 @@ const conf = itemRecord({
   bg_model: jsonToString,
   bg_color: color,
   bg_img: jsonToString,
-  bg_img_scale: jsonToDouble,
+  bg_img_scale: ratio,
   bg_height: jsonToDouble,
-  padding_top: jsonToDouble,
-  padding_bottom: jsonToDouble,
-  padding_left: jsonToDouble,
-  padding_right: jsonToDouble,
+  ...paddings,
   box_img: jsonToString,
   box_color: color,
   box_padding_top: jsonToInt,
@@ -49,7 +46,7 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
   useEffect(() => void offered.load(conf), [offered, conf, currentUserId])
 
   if (offered.isEmpty) return null
-  const isAsHighAsPicture = conf.bg_model.toLowerCase() !== 'v1' && conf.bg_img_scale > 0
+  const isAsHighAsPicture = conf.bg_model.toLowerCase() !== 'v1' && conf.bg_img_scale
   return (
     <div
       className="relative overflow-hidden"

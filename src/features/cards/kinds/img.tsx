@@ -1,13 +1,13 @@
-import { jsonToDouble, jsonToString } from '~/api/client/read'
+import { jsonToString } from '~/api/client/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { pictureLabel } from '~/ui/text/pictureLabel'
 import { cardKind } from '../card'
-import { itemRecord, strictConf, strictList, strictText } from '../parts/read'
+import { itemRecord, ratio, strictConf, strictList, strictText } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { fullWidthBox } from '../parts/units'
 
 export default cardKind(
-  strictConf(itemRecord({ scale: jsonToDouble })),
+  strictConf(itemRecord({ scale: ratio })),
   strictList(itemRecord({ img: strictText, name: jsonToString, action: strictText })),
   function ImgCard(props) {
     const { conf, list } = props.card
@@ -16,7 +16,7 @@ export default cardKind(
       item && (
         <button
           className="block active:opacity-80"
-          style={fullWidthBox(conf.scale > 0 ? conf.scale : 4 / 3)}
+          style={fullWidthBox(conf.scale ?? 4 / 3)}
           onClick={() => tapCard(props, { item })}
         >
           <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} alt={pictureLabel(item)} />

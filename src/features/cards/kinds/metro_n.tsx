@@ -1,21 +1,21 @@
-import { jsonToDouble, jsonToIntOrNone, jsonToString, listOrMembersOf, orEmpty } from '~/api/client/read'
+import { jsonToIntOrNone, jsonToString, listOrMembersOf, orEmpty } from '~/api/client/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { pictureLabel } from '~/ui/text/pictureLabel'
 import { cardKind } from '../card'
-import { itemRecord, tolerantConf } from '../parts/read'
+import { itemRecord, ratio, tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { fullWidthBox } from '../parts/units'
 
 /** Pictures side by side, as wide as the page together. */
 export default cardKind(
-  tolerantConf(itemRecord({ scale: jsonToDouble, ratio: jsonToString })),
+  tolerantConf(itemRecord({ scale: ratio, ratio: jsonToString })),
   orEmpty(listOrMembersOf(itemRecord({ img: jsonToString, name: jsonToString, action: jsonToString }))),
   function MetroCard(props) {
     const { conf, list } = props.card
     if (!list.length) return null
     const weights = conf.ratio.split(':').map(jsonToIntOrNone)
     return (
-      <div className="flex w-full" style={fullWidthBox(conf.scale > 0 ? conf.scale : 1)}>
+      <div className="flex w-full" style={fullWidthBox(conf.scale ?? 1)}>
         {list.map((item, index) => (
           <button
             key={`${index} ${item.img}`}

@@ -2,19 +2,19 @@ import { jsonToDouble, jsonToString, listOrMembersOf, orEmpty, type RecordOf, re
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { pictureLabel } from '~/ui/text/pictureLabel'
 import { cardKind } from '../card'
-import { cardVersion, color, itemRecord, tolerantConf } from '../parts/read'
+import { cardVersion, color, itemRecord, ratio, tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { designUnits } from '../parts/units'
 import { BoxCard, boxFields } from '../rolling/BoxCard'
-import { GroupCarousel, type GroupPicture, groupPictures, spreadGroups } from '../rolling/groups'
+import { GroupCarousel, type GroupPicture, groupPictures, rotationTime, spreadGroups } from '../rolling/groups'
 
 const conf = itemRecord({
   ...boxFields,
   /** "v2": the card, or its box, is as high as `*_scale` says. */
   bg_model: cardVersion,
-  bg_img_scale: jsonToDouble,
+  bg_img_scale: ratio,
   box_model: cardVersion,
-  box_img_scale: jsonToDouble,
+  box_img_scale: ratio,
   box_height: jsonToDouble,
   logo_img: jsonToString,
   tag: jsonToString,
@@ -28,7 +28,7 @@ const group = record({
   group: groupPictures,
   name: jsonToString,
   name_color: color,
-  rotation_time: jsonToDouble,
+  rotation_time: rotationTime,
   direction: jsonToString,
   border_color: color,
 })
@@ -45,7 +45,7 @@ export default cardKind(
   function RollingRecommendCard(props) {
     const { conf, list } = props.card
     const [item] = list
-    const ratioOf = (model: Conf['bg_model'], scale: number) => (model === 'v2' && scale > 0 ? scale : undefined)
+    const ratioOf = (model: Conf['bg_model'], scale?: number) => (model === 'v2' ? scale : undefined)
     return (
       <BoxCard
         {...props}

@@ -27,7 +27,7 @@ const DailyCheckIn = observer(function DailyCheckIn({ card }: { card: SignCard }
       style={{
         ...scaledSpacing,
         ...edges({ padding_top: 18, padding_right: 30, padding_bottom: 18, padding_left: 30 }),
-        aspectRatio: conf.outer_bg_img_ratio || conf.container_bg_img_ratio || 'auto',
+        aspectRatio: conf.outer_bg_img_ratio ?? conf.container_bg_img_ratio,
       }}
     >
       <CardBackground imageUrl={conf.outer_bg_img} />
@@ -44,7 +44,7 @@ const DailyCheckIn = observer(function DailyCheckIn({ card }: { card: SignCard }
 const Title = ({ conf }: { conf: SignConf }) => (
   <header className="relative flex items-center gap-6 px-12">
     {conf.title_img && (
-      <h2 className="shrink-0" style={{ height: conf.title_img_height, aspectRatio: conf.title_img_ratio || 'auto' }}>
+      <h2 className="shrink-0" style={{ height: conf.title_img_height, aspectRatio: conf.title_img_ratio }}>
         <RetryNetworkImage className="h-full object-contain" imageUrl={conf.title_img} alt="每日签到" />
       </h2>
     )}

@@ -1,4 +1,4 @@
-import { jsonToDouble, jsonToString, listOrMembersOf, orEmpty, type RecordOf, record } from '~/api/client/read'
+import { jsonToString, listOrMembersOf, orEmpty, type RecordOf, record } from '~/api/client/read'
 import { openActionLink } from '~/navigation/links'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { pictureLabel } from '~/ui/text/pictureLabel'
@@ -6,13 +6,13 @@ import { cardKind } from '../card'
 import { color, itemRecord, tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { BoxCard, boxFields } from '../rolling/BoxCard'
-import { GroupCarousel, type GroupPicture, groupPictures, spreadGroups } from '../rolling/groups'
+import { GroupCarousel, type GroupPicture, groupPictures, rotationTime, spreadGroups } from '../rolling/groups'
 
 const group = record({
   group: groupPictures,
   /** "v1": the pictures change by themselves. */
   autoplay: jsonToString,
-  rotation_time: jsonToDouble,
+  rotation_time: rotationTime,
 })
 type Group = RecordOf<typeof group>
 
@@ -75,7 +75,7 @@ const GroupBox = ({ group, className = '', isWide, ...tapped }: GroupBoxProps) =
       className="h-full"
       showPageIndicator
       pictures={group.group}
-      rotationTime={group.autoplay === 'v1' ? group.rotation_time : 0}
+      rotationTime={group.autoplay === 'v1' ? group.rotation_time : undefined}
       fit={isWide ? 'object-contain' : 'bg-white object-cover'}
       {...tapped}
     />

@@ -1,11 +1,11 @@
-import { jsonToDoubleOrNone, jsonToString, withDefault } from '~/api/client/read'
+import { jsonToString, withDefault } from '~/api/client/read'
 import { parseFontWeight } from '~/ui/text/format'
 import { cardKind, noList } from '../card'
-import { itemRecord, strictColor, strictConf, strictText } from '../parts/read'
+import { fontSize, itemRecord, padding, strictColor, strictConf, strictText } from '../parts/read'
 import { textSize } from '../parts/units'
 
 const alignments = ['left', 'start', 'right', 'end', 'center'] as const
-const inset = withDefault(jsonToDoubleOrNone, 30)
+const inset = withDefault(padding, 30)
 
 export default cardKind(
   strictConf(
@@ -14,7 +14,7 @@ export default cardKind(
       align: (json) => alignments.find((alignment) => alignment === jsonToString(json).toLowerCase()),
       color: strictColor,
       bg_color: strictColor,
-      font_size: withDefault(jsonToDoubleOrNone, 26),
+      font_size: withDefault(fontSize, 26),
       font_weight: parseFontWeight,
       padding_left: inset,
       padding_right: inset,

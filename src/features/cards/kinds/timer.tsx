@@ -1,14 +1,14 @@
-import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, withDefault } from '~/api/client/read'
+import { jsonToDouble, jsonToString, type RecordOf, withDefault } from '~/api/client/read'
 import { openActionLink } from '~/navigation/links'
 import { parseTime } from '~/ui/text/time/timeLeft'
 import { cardKind, noList } from '../card'
 import { CardBackground } from '../parts/CardBackground'
-import { color, itemRecord, tolerantConf } from '../parts/read'
+import { color, fontSize, itemRecord, paddings, ratio, tolerantConf } from '../parts/read'
 import { cardTapGuard } from '../parts/tap'
 import { designTextSize, designUnits, edges, screenWidth } from '../parts/units'
 import { timeBlocks } from '../timer/timeBlocks'
 
-const fontSize = withDefault(jsonToDoubleOrNone, 24)
+const wordSize = withDefault(fontSize, 24)
 
 function fontWeight(json: unknown) {
   const hundreds = Math.trunc(jsonToDouble(json) / 100)
@@ -19,27 +19,24 @@ const conf = itemRecord({
   action: jsonToString,
   bg_color: color,
   bg_img: jsonToString,
-  scale: jsonToDouble,
-  padding_left: jsonToDouble,
-  padding_top: jsonToDouble,
-  padding_right: jsonToDouble,
-  padding_bottom: jsonToDouble,
+  scale: ratio,
+  ...paddings,
   text_align: jsonToString,
   font_weight: fontWeight,
   text_first: jsonToString,
   text_first_color: color,
-  text_first_font_size: fontSize,
+  text_first_font_size: wordSize,
   text_second: jsonToString,
   text_second_color: color,
-  text_second_font_size: fontSize,
+  text_second_font_size: wordSize,
   time_block_color: color,
   time_block_bg_color: color,
   time_block_font_font_weight: fontWeight,
-  time_block_font_size: fontSize,
+  time_block_font_size: wordSize,
   time_block_padding: jsonToDouble,
   time_block_radius: jsonToDouble,
   time_unit_color: color,
-  time_unit_font_size: fontSize,
+  time_unit_font_size: wordSize,
   time_end_at: jsonToString,
   /** "v1": days are counted apart from hours. */
   hide_day: jsonToString,
@@ -71,7 +68,7 @@ export default cardKind(tolerantConf(conf), noList, function TimerCard({ card })
           // The snapshot of the last visit would begin with an outdated time.
           className={`relative flex flex-wrap snapshot:invisible ${alignments[conf.text_align] ?? 'items-center justify-center'}`}
           style={{
-            minHeight: conf.scale > 0 ? `calc(${screenWidth} / ${conf.scale})` : 30,
+            minHeight: conf.scale ? `calc(${screenWidth} / ${conf.scale})` : 30,
             ...edges(conf),
           }}
         >

@@ -1,8 +1,7 @@
 import { ChevronRight } from 'lucide-react'
-import { jsonToIntOrNone } from '~/api/client/read'
 import { openActionLink } from '~/navigation/links'
 import { cardKind } from '../card'
-import { itemRecord, strictColor, strictConf, strictText, unusedList } from '../parts/read'
+import { fontSize, itemRecord, strictColor, strictConf, strictText, unusedList } from '../parts/read'
 import { cardTapGuard } from '../parts/tap'
 import { textSize } from '../parts/units'
 
@@ -13,7 +12,7 @@ const conf = itemRecord({
   action_name: strictText,
   action_color: strictColor,
   bg_color: strictColor,
-  font_size: jsonToIntOrNone,
+  font_size: fontSize,
 })
 
 /** The back end may send anything instead of the list, which this card doesn't use. Only a real list is checked. */

@@ -1,11 +1,11 @@
 import { jsonToDouble, jsonToString, orEmpty, record } from '~/api/client/read'
 import { VideoView } from '~/ui/video/VideoView'
 import { cardKind } from '../card'
-import { color, itemRecord, strictList, tolerantConf } from '../parts/read'
+import { color, itemRecord, padding, ratio, strictList, tolerantConf } from '../parts/read'
 import { fullWidthBox } from '../parts/units'
 
 export default cardKind(
-  tolerantConf(itemRecord({ scale: jsonToDouble, bg_color: color, padding: jsonToDouble })),
+  tolerantConf(itemRecord({ scale: ratio, bg_color: color, padding })),
   orEmpty(strictList(record({ source: jsonToString, img: jsonToString, radius: jsonToDouble, auto_play: jsonToString }))),
   function VideoCard({ card: { conf, list } }) {
     const [video] = list
@@ -13,7 +13,7 @@ export default cardKind(
       video && (
         <div
           className="w-full bg-black"
-          style={{ ...fullWidthBox(conf.scale > 0 ? conf.scale : 1), backgroundColor: conf.bg_color, padding: conf.padding }}
+          style={{ ...fullWidthBox(conf.scale ?? 1), backgroundColor: conf.bg_color, padding: conf.padding }}
         >
           {/* The card itself is the background of the video. A black background right behind the video would show at its
               round corners. */}

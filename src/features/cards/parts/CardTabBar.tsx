@@ -2,7 +2,7 @@ import { jsonToDoubleOrNone, type RecordOf } from '~/api/client/read'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { CardBackground } from './CardBackground'
-import { itemRecord, strictColor, strictText } from './read'
+import { itemRecord, ratio, strictColor, strictText } from './read'
 import { designUnits } from './units'
 
 export const tabBarFields = {
@@ -98,7 +98,7 @@ const PictureTab = ({ bar, tab, isChosen, onClick }: TabButtonProps) => (
     className="shrink-0 active:opacity-60"
     style={{
       height: designUnits(jsonToDoubleOrNone(bar.height) ?? 35),
-      aspectRatio: jsonToDoubleOrNone(tab.tab_img_scale) || undefined,
+      aspectRatio: ratio(tab.tab_img_scale),
     }}
     aria-label={tab.name}
     aria-pressed={isChosen}

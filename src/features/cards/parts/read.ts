@@ -1,11 +1,11 @@
 import { parseHexColor } from '~/api/client/color'
-import { jsonToObject, jsonToString, type Reader, record } from '~/api/client/read'
+import { jsonToObject, jsonToString, type Reader, readAt, record, unreadable, within } from '~/api/client/read'
 
 const isFilled = (json: unknown) => Object.keys(jsonToObject(json) ?? {}).length > 0
 
 export const strictText: Reader<string> = (json) => {
   if (json === null || json === undefined) return ''
-  if (typeof json !== 'string') throw new TypeError('a text is due')
+  if (typeof json !== 'string') throw unreadable("isn't a text")
   return json
 }
 
@@ -15,9 +15,18 @@ export const color: Reader<string | undefined> = parseHexColor
 export const strictColor: Reader<string | undefined> = (json) => {
   const read = color(json)
   const isAsLong = typeof json === 'string' && [6, 8].includes(json.replaceAll('#', '').length)
-  if (!read && isAsLong) throw new TypeError('a colour is due')
+  if (!read && isAsLong) throw unreadable('is no colour')
   return read
 }
+
+/** Width by height. Undefined if it's missing, or so extreme that the card would fill many screens or vanish. */
+export const ratio = within(0.1, 1000)
+
+/** In a design that is 750 wide, as are paddings. */
+export const fontSize = within(1, 200)
+
+export const padding = within(0, 300)
+export const paddings = { padding_top: padding, padding_right: padding, padding_bottom: padding, padding_left: padding }
 
 /** Whether the card has the white background of a section, on which goods need no frame. */
 export const isWhite = ({ bg_color, border_color }: { bg_color?: string; border_color?: string }) => !bg_color && !border_color
@@ -44,7 +53,7 @@ export const itemRecord = <Fields extends Record<string, Reader<unknown>>>(field
 export const strictConf =
   <T>(read: (json: unknown) => T) =>
   (json: unknown): T => {
-    if (!jsonToObject(json)) throw new TypeError('a card lacks its configuration')
+    if (!jsonToObject(json)) throw unreadable("isn't an object")
     return read(json)
   }
 
@@ -56,8 +65,8 @@ export const tolerantConf =
 export const strictList =
   <T>(read: (json: unknown) => T) =>
   (json: unknown): T[] => {
-    if (!Array.isArray(json) || !json.every(jsonToObject)) throw new TypeError('a card lacks its list')
-    return json.map(read)
+    if (!Array.isArray(json) || !json.every(jsonToObject)) throw unreadable("isn't a list of objects")
+    return json.map((item, index) => readAt(index, read, item))
   }
 
 /** Checks a list that the card doesn't show: it, too, must hold nothing but objects. */

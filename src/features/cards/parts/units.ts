@@ -7,7 +7,11 @@ export const screenWidth = 'min(100vw, 480px)'
  * Turns a length of the cards' design, which is 750 wide, into one for this screen. Within `edges`, it depends on the space
  * between them.
  */
-export const designUnits = (length: number) => `calc(var(--design-unit, ${screenWidth} / 750) * ${length})`
+export const designUnits = (length: number) =>
+  `calc(var(--design-unit, ${screenWidth} / 750) * ${Math.min(length, longestLength)})`
+
+/** Two screens wide. A wrong number may not push the rest of the page out of reach. */
+const longestLength = 1500
 
 interface Paddings {
   padding_top?: number

@@ -2,7 +2,7 @@ import type { CSSProperties, ReactNode } from 'react'
 import { jsonToDouble, jsonToString } from '~/api/client/read'
 import type { CardViewProps } from '../card'
 import { CardBackground } from '../parts/CardBackground'
-import { type CardItemModel, color } from '../parts/read'
+import { type CardItemModel, color, paddings } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { designUnits, edges, scaledSpacing } from '../parts/units'
 
@@ -13,10 +13,7 @@ export const boxFields = {
   box_color: color,
   box_img: jsonToString,
   box_radius: jsonToDouble,
-  padding_left: jsonToDouble,
-  padding_top: jsonToDouble,
-  padding_right: jsonToDouble,
-  padding_bottom: jsonToDouble,
+  ...paddings,
 }
 type BoxConf = { [Field in keyof typeof boxFields]: ReturnType<(typeof boxFields)[Field]> } & CardItemModel
 

@@ -1,11 +1,22 @@
 import { useState } from 'react'
-import { jsonToObject, jsonToString, listOrMembersOf, orEmpty, type Reader, type RecordOf, record } from '~/api/client/read'
+import {
+  jsonToObject,
+  jsonToString,
+  listOrMembersOf,
+  orEmpty,
+  type Reader,
+  type RecordOf,
+  record,
+  within,
+} from '~/api/client/read'
 import { PageCarousel, type PageCarouselProps } from '~/ui/carousel/PageCarousel'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { pictureLabel } from '~/ui/text/pictureLabel'
 
 export const groupPictures = orEmpty(listOrMembersOf(record({ action: jsonToString, banner_img: jsonToString })))
 export type GroupPicture = RecordOf<typeof groupPictures>[number]
+/** After how many seconds the picture changes by itself. */
+export const rotationTime = within(0.5, 3600)
 
 /**
  * Collects the groups of an element, whose fields are named after them: `banner_first_name` is the `name` of the group "first".
@@ -23,8 +34,8 @@ export const spreadGroups =
 
 interface GroupCarouselProps extends Pick<PageCarouselProps, 'axis' | 'showPageIndicator' | 'className'> {
   pictures: GroupPicture[]
-  /** After how many seconds the picture changes. With 0, only the user changes it. */
-  rotationTime: number
+  /** If it's missing, only the user changes the picture. */
+  rotationTime?: number
   /** How a picture fits its box: `object-fit` in CSS. */
   fit: string
   /** Describes the pictures for screen readers. */
@@ -35,7 +46,7 @@ interface GroupCarouselProps extends Pick<PageCarouselProps, 'axis' | 'showPageI
 export const GroupCarousel = ({ pictures, rotationTime, fit, name, onClick, ...look }: GroupCarouselProps) => {
   const [shown, setShown] = useState(0)
   return (
-    <PageCarousel pageCount={pictures.length} autoPlayInterval={rotationTime * 1000 || undefined} onPage={setShown} {...look}>
+    <PageCarousel pageCount={pictures.length} autoPlayInterval={rotationTime && rotationTime * 1000} onPage={setShown} {...look}>
       {(index) => {
         const picture = pictures[index]
         return (

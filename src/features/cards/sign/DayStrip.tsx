@@ -16,7 +16,7 @@ export const DayStrip = ({ conf, days }: { conf: SignConf; days: CheckInDay[] })
 
 const Day = ({ conf, day: { picture, label, title, value, isSigned } }: { conf: SignConf; day: CheckInDay }) => (
   <li className="shrink-0 text-center" style={{ width: conf.day_img_width }} aria-label={isSigned ? `${label} 已签到` : label}>
-    <div className="grid place-content-center text-white" style={{ aspectRatio: conf.day_img_ratio || 1 }}>
+    <div className="grid place-content-center text-white" style={{ aspectRatio: conf.day_img_ratio ?? 1 }}>
       {picture ? (
         <RetryNetworkImage className="size-full object-contain" imageUrl={picture} />
       ) : (

@@ -1,15 +1,15 @@
 import {
-  jsonToDouble,
   jsonToDoubleOrNone,
   jsonToIntOrNone,
   jsonToString,
   type Reader,
   type RecordOf,
   withDefault,
+  within,
 } from '~/api/client/read'
 import { cardFlag } from '~/api/content/pages'
 import type { Card } from '../card'
-import { color, itemRecord } from '../parts/read'
+import { color, itemRecord, ratio } from '../parts/read'
 import { designUnits } from '../parts/units'
 
 const length = (fallback: number): Reader<string> => {
@@ -21,12 +21,12 @@ const colorOr = (fallback: string) => withDefault(color, fallback)
 export const signConf = itemRecord({
   sign_activity_id: jsonToString,
   outer_bg_img: jsonToString,
-  outer_bg_img_ratio: jsonToDouble,
+  outer_bg_img_ratio: ratio,
   container_bg_img: jsonToString,
-  container_bg_img_ratio: jsonToDouble,
+  container_bg_img_ratio: ratio,
   title_img: jsonToString,
   title_img_height: length(50),
-  title_img_ratio: jsonToDouble,
+  title_img_ratio: ratio,
   period_text: jsonToString,
   period_color: colorOr('#6E6E6E'),
   period_size: length(24),
@@ -39,10 +39,10 @@ export const signConf = itemRecord({
   btn_after_bg: colorOr('#F9CFA3'),
   btn_after_color: colorOr('#FFFFFF'),
   day_align: jsonToString,
-  day_count: jsonToIntOrNone,
+  day_count: within(1, 31, jsonToIntOrNone),
   day_placeholder_img: jsonToString,
   day_img_width: length(116),
-  day_img_ratio: jsonToDouble,
+  day_img_ratio: ratio,
   day_label_size: length(26),
   day_label_color_before: colorOr('#7C1111'),
   day_label_color_after: colorOr('#D08D69'),

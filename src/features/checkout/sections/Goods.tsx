@@ -14,7 +14,7 @@ import { Fragile } from './Fragile'
 
 export const Goods = observer(function Goods({ checkout }: { checkout: Checkout }) {
   const { preview, args } = checkout
-  const variants = useState(false)
+  const expansion = useState(false)
   if (!preview) return <KnownGoodsList known={args.known} />
   const { shop_list, goods_list, fragile_preview, detail } = preview
   if (!goods_list.length) return null
@@ -27,7 +27,7 @@ export const Goods = observer(function Goods({ checkout }: { checkout: Checkout 
           <OrderGoodsLineCard
             key={line.id + line.pid}
             goods={line.goods}
-            sharedExpansion={variants}
+            sharedExpansion={expansion}
             name={line.pname}
             price={line.goods?.goods_price_jp || line.price_jp}
             count={line.buy_count}

@@ -73,7 +73,7 @@ const Fees = ({ fees }: { fees: TogetherFees }) => (
 
 const Goods = ({ shop, goods }: { shop?: string; goods: OrderGoodsLine[] }) => {
   const all = `共${piecesIn(goods)}件商品`
-  const variants = useState(false)
+  const expansion = useState(false)
   return (
     <Section className="pt-12">
       {shop && <SectionHeader title={shop} className="px-15" />}
@@ -82,7 +82,7 @@ const Goods = ({ shop, goods }: { shop?: string; goods: OrderGoodsLine[] }) => {
           <OrderGoodsLineCard
             key={id + pid}
             goods={goods}
-            sharedExpansion={variants}
+            sharedExpansion={expansion}
             name={pname}
             price={goods?.goods_price_jp}
             count={buy_count}

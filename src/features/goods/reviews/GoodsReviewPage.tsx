@@ -27,7 +27,7 @@ export default observer(function GoodsReviewPage({ close: _, layer, ...opening }
   return (
     <Page background="bg-ground">
       <TitleBar title="商品评价">
-        <Tabs even ariaLabel="评价来源" options={[...sources]} value={source} onChange={reviews.show} />
+        <Tabs even ariaLabel="评价来源" options={sources} value={source} onChange={reviews.show} />
       </TitleBar>
       {source === 'inner' ? inner && <Posts tab={inner} /> : outer && <Comments tab={outer} reviews={reviews} />}
     </Page>

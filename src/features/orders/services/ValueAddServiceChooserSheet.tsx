@@ -40,23 +40,20 @@ interface TilesProps {
 
 const Tiles = ({ services, onChoose }: TilesProps) => (
   <ul className="grid grid-cols-2 gap-9">
-    {services.map((service) => {
-      const canSelect = service.can_select
-      return (
-        <li key={service.title}>
-          <button
-            className={`flex min-h-64 w-full items-center gap-8 rounded-12 bg-mist py-9 pr-9 pl-12 text-left font-medium text-14 leading-19 active:opacity-60 ${canSelect ? '' : 'text-slate'}`}
-            onClick={() => onChoose(service)}
-          >
-            <span className="min-w-0 flex-1 text-balance">{service.title}</span>
-            <RetryNetworkImage
-              imageUrl={service.icon}
-              className={`size-44 shrink-0 object-contain ${canSelect ? '' : 'opacity-40 grayscale'}`}
-            />
-          </button>
-        </li>
-      )
-    })}
+    {services.map((service) => (
+      <li key={service.title}>
+        <button
+          className={`flex min-h-64 w-full items-center gap-8 rounded-12 bg-mist py-9 pr-9 pl-12 text-left font-medium text-14 leading-19 active:opacity-60 ${service.can_select ? '' : 'text-slate'}`}
+          onClick={() => onChoose(service)}
+        >
+          <span className="min-w-0 flex-1 text-balance">{service.title}</span>
+          <RetryNetworkImage
+            imageUrl={service.icon}
+            className={`size-44 shrink-0 object-contain ${service.can_select ? '' : 'opacity-40 grayscale'}`}
+          />
+        </button>
+      </li>
+    ))}
   </ul>
 )
 

@@ -6,8 +6,6 @@ import { sendStatRecord } from '~/stores/statistics'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import type { SearchedPicture } from './SearchedPicture'
 
-const newLogName = () => crypto.randomUUID().slice(0, 8)
-
 export class PictureResults {
   list: PagedQuery<SearchResultItem>
   /** The back end's description of the picture. */
@@ -42,22 +40,12 @@ export class PictureResults {
   }
 
   private async fetchPage(next?: PictureResultPage['next']) {
-    const page = next ? await this.request(next) : await this.askFirst()
+    const page = next ? await this.request(next) : await this.find()
     if (!next) {
       this.isImproper = page.verdict === 'improper'
       this.onSeen(page.boxes)
     }
     return { items: page.list, next: page.hasMore ? page.next : undefined }
-  }
-
-  private async askFirst() {
-    const task = newLogName()
-    console.debug(`[Pic] do search taskId = ${task}`)
-    try {
-      return await this.find()
-    } finally {
-      console.debug(`[Pic] do search end taskId = ${task}`)
-    }
   }
 
   private sortAgain() {
@@ -70,6 +58,7 @@ export class PictureResults {
     if (!picture.key) await picture.send()
     picture.remember()
     this.sort = await sort
+    console.debug(`[Pic] do search taskId = ${picture.key}`)
     let page = await this.request()
     // If nothing is found, the back end may have forgotten the picture, so it is sent again.
     if (!page.list.length && page.verdict !== 'improper' && !picture.isFresh) {
@@ -77,6 +66,7 @@ export class PictureResults {
       picture.remember()
       page = await this.request()
     }
+    console.debug(`[Pic] do search end taskId = ${picture.key}`)
     return page
   }
 

@@ -1,5 +1,5 @@
 import { History } from 'lucide-react'
-import { reaction, runInAction } from 'mobx'
+import { runInAction } from 'mobx'
 import { type PictureBox, SearchByPicture } from '~/api/search/byPicture'
 import type { SearchResultItem } from '~/api/search/goods'
 import { makeState } from '~/device/makeState'
@@ -25,11 +25,6 @@ import { PictureResults } from './PictureResults'
 import { SearchedPicture } from './SearchedPicture'
 import { sitesByPicture } from './sites'
 
-function logSort(sort = '') {
-  console.debug(`[Search] pic listener option ${sort}`)
-  if (!sort) console.debug('[Search] pic listener option is empty')
-}
-
 export class PictureSearch {
   /** Words that the user adds to the picture. */
   readonly words = new SearchInputHolder()
@@ -44,7 +39,6 @@ export class PictureSearch {
   /** Loads the picture for which the page was opened, if that came as a URL. */
   download?: Query<true>
   private isLeft = false
-  private readonly stopLogging: () => void
   /** The arguments with which the page was opened. They no longer count for a picture that the user chooses themselves. */
   private purpose: SearchInputArgs
   private readonly search = new SearchByPicture()
@@ -57,7 +51,6 @@ export class PictureSearch {
     this.place = sitesByPicture().find(({ id }) => id === args.site_id)?.id ?? 'picture'
     this.refinement = this.refine({ sort: args.sort, filters: readFilterValues(args.filter) })
     makeState(this)
-    this.stopLogging = reaction(() => this.refinement.sort, logSort)
   }
 
   get siteId() {
@@ -130,7 +123,6 @@ export class PictureSearch {
 
   dispose() {
     this.isLeft = true
-    this.stopLogging()
     this.results?.cancel()
     this.search.close()
     this.picture?.dispose()
@@ -187,6 +179,7 @@ export class PictureSearch {
   private run() {
     const { picture, siteIds, siteId, refinement } = this
     if (!picture) return
+    console.debug(`[Search] pic listener option ${refinement.sort || 'is empty'}`)
     const query = {
       box: this.chosen?.box,
       words: this.words.text.trim(),

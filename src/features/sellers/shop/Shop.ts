@@ -59,6 +59,7 @@ export class Shop {
   private searchAgain() {
     const { refinement } = this
     if (!refinement) return
+    console.debug('[Search] listener controller', refinement.currentSort, refinement.filters.values)
     this.input.setText(this.keyword)
     if (!this.showsTopGoods) this.results = new ShopResults(this.wanted(refinement))
   }
@@ -80,10 +81,8 @@ export class Shop {
 
   /** Filters don't apply to the bestsellers, so the results replace them. */
   private refine(changed: 'sort' | 'filters') {
-    if (this.showsTopGoods && changed === 'filters') return this.refinement?.sortBy('')
-    this.searchAgain()
-    const { currentSort, filters } = this.refinement ?? {}
-    console.debug('[Search] listener controller', currentSort, filters?.values)
+    if (this.showsTopGoods && changed === 'filters') this.refinement?.sortBy('')
+    else this.searchAgain()
   }
 
   private async fetchDetails(): Promise<ShopDetails> {

@@ -1,7 +1,6 @@
-import { type FilterOption, filterOptions, readSearchFilterConfig } from '~/api/search/filters'
+import { type FilterOption, filterField, filterOptions } from '~/api/search/filters'
 import { click, sortOptionsOfPool } from '~/api/search/sortOptions'
 import { type ShopBrand, type ShopCategory, type ShopIndex, sellerGetCatChild } from '~/api/sellers/shops'
-import { siteIds } from '~/api/sellers/siteIds'
 import type { ListOptions } from '~/stores/search/siteOptions'
 import { letterOf, sortByLetter } from '~/ui/list/letters/letters'
 
@@ -27,23 +26,29 @@ const brandName = ({ name_en }: ShopBrand) => name_en
 
 export function shopOptions(seller_id: string, { first_category, brand_list, top_goods_list }: ShopIndex): ListOptions {
   const brands = sortByLetter(brand_list, brandLetter, brandName).map(brandOption)
+  const brandField = filterField({
+    type: 'select',
+    name: 'brands',
+    label: '品牌',
+    multiple: true,
+    most: 3,
+    back_confirms: true,
+    show_search: true,
+    options: filterOptions(brands),
+  })
   const fields = [
-    { type: 'range', name: 'price', label: '价格区间' },
-    { type: 'cascader', name: 'category', label: '分类', show_select_all: 1, options: first_category.map(categoryOption) },
-    brands.length > 0 && {
-      type: 'select',
-      name: 'brands',
-      label: '品牌',
-      multiple: 1,
-      most: 3,
-      back_confirms: 1,
-      show_search: 1,
-      options: brands,
-    },
-    { type: 'switch', name: 'stock', label: '包含无货商品' },
+    filterField({ type: 'range', name: 'price', label: '价格区间' }),
+    filterField({
+      type: 'cascader',
+      name: 'category',
+      label: '分类',
+      show_select_all: true,
+      direct_search: true,
+      options: filterOptions(first_category.map(categoryOption)),
+    }),
+    ...(brands.length ? [brandField] : []),
+    filterField({ type: 'switch', name: 'stock', label: '包含无货商品' }),
   ]
-  const config = readSearchFilterConfig({ fields: fields.filter(Boolean) }, siteIds.rakuten)
-  const offered = config.fields.map((field) => ({ ...field, direct_search: field.name === 'category' }))
   /** The options below each category are loaded only once, even if the user closes the filter sheet without confirming. */
   const below = new Map<string, FilterOption[]>()
   const sorting = {
@@ -52,7 +57,7 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
   }
   return {
     sorting: async () => sorting,
-    filters: async () => ({ fields: offered }),
+    filters: async () => ({ fields }),
     quickFilters: async () => [],
     staysOpen: true,
     buttons: 'ok',

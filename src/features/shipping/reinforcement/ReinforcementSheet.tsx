@@ -66,7 +66,7 @@ const Choice = observer(function Choice({ start, order_sn, close }: ChoiceProps)
   return (
     <>
       <div className="px-15 pb-15">
-        <Change offer={offer} order_sn={order_sn} />
+        <Restriction offer={offer} order_sn={order_sn} />
         {offer.reinforce_list.map((group, index) => (
           <PackingGroup key={group.title || index} group={group} reinforcement={reinforcement} />
         ))}
@@ -94,7 +94,7 @@ const Choice = observer(function Choice({ start, order_sn, close }: ChoiceProps)
   )
 })
 
-const Change = ({ offer, order_sn }: { offer: ReinforceOptions; order_sn: string }) =>
+const Restriction = ({ offer, order_sn }: { offer: ReinforceOptions; order_sn: string }) =>
   offer.disabled_text && (
     <Notice tone="rare" icon={CircleAlert}>
       {offer.disabled_text}

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type ComponentProps, useEffect, useMemo, useState } from 'react'
+import { type ComponentProps, useMemo, useState } from 'react'
 import type { Option } from '~/ui/input/choices/option'
 import { ChipStrip } from '~/ui/input/strips/ChipStrip'
 import { Section } from '~/ui/layout/Section'
@@ -37,11 +37,11 @@ export const LetterSearch = observer(function LetterSearch<Item extends object>(
   const wanted = input.text.trim().toUpperCase()
   const letterOfItem = useMemo(() => (item: Item) => letterOf(nameOf(item)), [nameOf])
   const sorted = useMemo(() => sortByLetter(items, letterOfItem, nameOf), [items, letterOfItem, nameOf])
-  const found = useMemo(
-    () => (wanted ? sorted.filter((item) => wordsOf(item).toUpperCase().includes(wanted)) : sorted),
-    [sorted, wordsOf, wanted],
-  )
-  useEffect(() => console.debug(`[Shop] current = ${items.length} filter = ${found.length}`), [items, found])
+  const found = useMemo(() => {
+    const found = wanted ? sorted.filter((item) => wordsOf(item).toUpperCase().includes(wanted)) : sorted
+    console.debug(`[Shop] current = ${sorted.length} filter = ${found.length}`)
+    return found
+  }, [sorted, wordsOf, wanted])
   return (
     <>
       <header className="relative z-2 shrink-0 rounded-b-16 bg-white pb-6 shadow-soft">

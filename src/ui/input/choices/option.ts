@@ -13,7 +13,7 @@ export const isChosen = <Value>(chosen: readonly Value[], one: Value, isSingle =
   chosen.includes(one) || (isSingle && one === '' && !chosen.length)
 
 export interface ChoiceProps<Value> {
-  options: Option<Value>[]
+  options: readonly Option<Value>[]
   value?: Value
   onChange: (value: Value) => void
   ariaLabel?: string

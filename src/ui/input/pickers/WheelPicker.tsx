@@ -27,6 +27,8 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
   }, [index, first, rests])
 
   const rest = () => {
+    // The mouse is still dragging the wheel.
+    if (wheel.current?.matches(':active')) return
     const option = options[Math.round((wheel.current?.scrollTop ?? 0) / itemHeight)]
     if (option && option.value !== value) onChange(option.value)
     setRests(rests + 1)
@@ -67,6 +69,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
         onKeyDown={turn}
         onTouchMove={startTurning}
         onWheel={startTurning}
+        onLostPointerCapture={({ pointerType }) => pointerType === 'mouse' && rest()}
         onScrollEnd={rest}
         onScroll={reportsScrollEnd ? undefined : restSoon}
       >

@@ -38,7 +38,7 @@ export const Chip = ({ chosen, onClick, onRemove, disabled, className = '', chil
 )
 
 interface ChipsProps<Value> {
-  options: Option<Value>[]
+  options: readonly Option<Value>[]
   /** With `single`, there is at most one, and a second tap removes it. */
   values: Value[]
   onChange: (values: Value[]) => void
@@ -72,7 +72,7 @@ export function Chips<Value extends string | number>({
   )
 }
 
-function equalColumns(max: number, options: Option<unknown>[]) {
+function equalColumns(max: number, options: readonly Option<unknown>[]) {
   const longest = Math.max(...options.map(({ label }) => String(label).length))
   return `repeat(auto-fill, minmax(max(var(--text-13) * ${longest} + 26px, (100% - ${(max - 1) * 8}px) / ${max}), 1fr))`
 }

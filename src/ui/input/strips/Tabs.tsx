@@ -21,7 +21,7 @@ export function Tabs<Value extends string | number>({ options, value, onChange, 
         {options.map((option, index) => (
           <BaseTabs.Tab
             key={index}
-            className="h-[max(44px,2.2em)] shrink-0 whitespace-nowrap px-10 text-15 transition-colors not-data-active:text-slate data-active:font-semibold"
+            className="min-h-[max(44px,2.2em)] shrink-0 whitespace-nowrap px-10 text-15 transition-colors not-data-active:text-slate data-active:font-semibold"
             value={index}
             onClick={() => index !== chosen && onChange(option.value)}
           >

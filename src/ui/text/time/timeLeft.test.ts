@@ -40,6 +40,7 @@ test.each([
   ['', undefined],
   [undefined, undefined],
   ['明天', undefined],
+  [9_400_000_000_000, undefined],
 ])('the moment "%s" is read as %s', (end, moment) => {
   expect(parseTime(end)).toBe(moment)
 })

@@ -4,7 +4,7 @@ import UPlot from 'uplot'
 import 'uplot/dist/uPlot.min.css'
 import type { GoodsTradeRecord } from '~/api/goods/description'
 import { groupDigits, yenText } from '~/ui/text/price/amounts'
-import { logCurve, namedDays, priceCurve, priceRange } from './priceCurve'
+import { namedDays, priceCurve, priceRange } from './priceCurve'
 
 interface Touched {
   left: number
@@ -85,11 +85,11 @@ function dataOf(trades: GoodsTradeRecord[]): UPlot.AlignedData {
 }
 
 function optionsFor(trades: GoodsTradeRecord[], width: number): UPlot.Options {
-  const curve = priceCurve(trades)
-  const { days, prices } = curve
+  const { days, prices } = priceCurve(trades)
   const named = namedDays(days)
   const [low, high] = priceRange(Math.min(...prices), Math.max(...prices))
-  logCurve(curve, [low, high])
+  console.debug(`[Data] dates: ${days}`)
+  console.debug(`[Left] ${prices}, range = ${low} ~ ${high}`)
   const colours = (alpha: string) => (chart: UPlot) => {
     const { left, width: length } = chart.bbox
     const gradient = chart.ctx.createLinearGradient(left, 0, left + length, 0)

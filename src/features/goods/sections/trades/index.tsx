@@ -1,6 +1,5 @@
 import { lazy, Suspense, useState } from 'react'
 import type { GoodsTradeRecord } from '~/api/goods/description'
-import { ErrorBoundary } from '~/navigation/ErrorBoundary'
 import { importWithRetry } from '~/stores/config/connection'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Collapsible } from '~/ui/layout/rows/Collapsible'
@@ -16,14 +15,7 @@ const views = [
   { value: 'history', label: '交易历史' },
 ]
 
-/** If a site sends data that can't be drawn, the page leaves this section out. */
-export default (props: SectionProps) => (
-  <ErrorBoundary instead={null}>
-    <Trades {...props} />
-  </ErrorBoundary>
-)
-
-function Trades({ goods: { ext_info } }: SectionProps) {
+export default function Trades({ goods: { ext_info } }: SectionProps) {
   const [view, setView] = useState('lineChart')
   const trades = ext_info?.others?.trades ?? []
   if (!trades.length) return null

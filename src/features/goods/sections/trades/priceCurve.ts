@@ -37,22 +37,6 @@ export function priceCurve(trades: GoodsTradeRecord[]) {
   return { days: points.map(([start]) => start), prices: points.map(([, price]) => price) }
 }
 
-export function logCurve({ days, prices }: ReturnType<typeof priceCurve>, [low, high]: [low: number, high: number]) {
-  const dates = days.map((start) => dayjs(start * 1000).format('YYYY-MM-DD'))
-  const lowest = `{${dates.map((date, index) => `${date}: ${prices[index]}`).join(', ')}}`
-  console.debug(`[Data] dates: ${lowest} \n dates=${dates}`)
-  console.debug(`[Left] ${lowest} ${Math.min(...prices)} ~ ${Math.max(...prices)}, range = ${low} ~ ${high}`)
-  console.debug(`[Data] dates: ${days}`)
-  const [first = 0] = days
-  const length = (days.at(-1) ?? first) - first
-  const steps = namedDays(days).length - 1
-  for (const [index, price] of prices.entries()) {
-    const x = length ? (((days[index] ?? first) - first) * steps) / length : steps / 2
-    const y = price && ((price - low) * 4) / (high - low)
-    console.debug(`[Spot] x: ${x}, y: ${y}, date: ${dates[index]}, price: ${price}`)
-  }
-}
-
 /** The three to six days that are named under the curve, at intervals of whole days. */
 export function namedDays(days: number[]) {
   const [first = 0] = days

@@ -1,0 +1,27 @@
+const scrollKeys = /^(Arrow(Up|Down)|Page(Up|Down)|Home|End| )$/
+
+/** What scrolls in the middle of the screen, unless a sheet or dialog covers it. */
+const scrollerInMiddle = () => document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.closest<HTMLElement>('.scroller')
+
+/**
+ * Lets the arrow keys and the like scroll the page while nothing in it has the focus: it has just opened, or the focused row was
+ * removed because it is far from the screen.
+ */
+function leadScrollKeys({ key }: KeyboardEvent) {
+  if (!document.activeElement?.matches('body, .page') || !scrollKeys.test(key)) return
+  const scroller = scrollerInMiddle()
+  if (!scroller) return
+  scroller.tabIndex = -1
+  scroller.style.outline = 'none'
+  scroller.focus({ preventScroll: true })
+}
+
+/** Lets the mouse wheel scroll the page even beside the app, and on bars that stay in place. */
+function leadWheel({ target, deltaY, ctrlKey }: WheelEvent) {
+  if (!ctrlKey && !(target as Element).closest('.overflow-y-auto')) scrollerInMiddle()?.scrollBy(0, deltaY)
+}
+
+if (globalThis.document) {
+  document.addEventListener('keydown', leadScrollKeys)
+  document.addEventListener('wheel', leadWheel, { passive: true })
+}
