@@ -75,13 +75,20 @@ test('a card that fails is left out, and is back as soon as a sound one arrives'
   await expect(app.heading('好卡片')).toBeVisible()
 })
 
-test('the home page reports an unreachable back end, and loads once it is back', async ({ app, page }) => {
-  await app.market({ faults: [{ kind: 'drop' }] })
-  await app.start()
-  await expect(page.getByText('网络失联了')).toBeVisible()
-  await expect(app.button(/^搜索/)).toBeVisible()
-  await app.market()
-  await expect(app.heading('即将截拍')).toBeVisible()
+test.describe('at the first start', () => {
+  test.use({ coachMarks: true })
+
+  test('the home page reports an unreachable back end, and loads once it is back', async ({ app, page }) => {
+    await app.market({ faults: [{ kind: 'drop' }] })
+    // The last request of the start.
+    const isPrepared = page.waitForEvent('requestfailed', (request) => request.url().includes('asPayedOrder'))
+    await app.start()
+    await expect(page.getByText('网络失联了')).toBeVisible()
+    await isPrepared
+    await expect(app.button(/^搜索/)).toBeVisible()
+    await app.market()
+    await expect(app.heading('即将截拍')).toBeVisible()
+  })
 })
 
 test("the first cards of the home page fill a tablet's screen", async ({ app, page }) => {

@@ -2,6 +2,7 @@ import { when } from 'mobx'
 import { appEvents } from '~/api/client/events'
 import { openUserLog } from '~/device/userLog'
 import { fetchRemoteConfig, restoreRemoteConfig } from '~/stores/config/configFetch'
+import { retryOnReconnect } from '~/stores/config/connection'
 import { apiHosts, loadRealm } from '~/stores/config/hosts'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { loadDeviceUserKey } from '~/stores/deviceKey'
@@ -56,7 +57,7 @@ export async function prepareApp(beginScreen: () => Promise<unknown>): Promise<s
       return Promise.race([awaitConfig(request), fiveSeconds()])
     })
     watchChanges()
-    userStore.settleNewUserFlag()
+    void retryOnReconnect(userStore.settleNewUserFlag)
     return undefined
   } catch (error) {
     console.debug(`[Prepare] ended early: ${error}`)
