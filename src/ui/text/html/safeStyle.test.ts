@@ -10,6 +10,8 @@ test.each([
   ['background:u\\72l(a)', ''],
   ['margin-top:-900px; margin: 0 -9px', ''],
   ['min-width:900px; white-space:nowrap; width:900px', 'width:900px'],
+  ['white-space: pre; white-space:pre-wrap', 'white-space:pre-wrap'],
+  ['height:99999px; height:1e5px; padding:0 1000px; color:#123456', 'color:#123456'],
   ['width:expression(alert(1)); color:red}body{color:blue', ''],
   ['color', ''],
 ])('the style "%s" becomes "%s"', (style, safe) => {

@@ -1,10 +1,10 @@
 const property =
   /^(?:color|background(?:-color)?|font-(?:size|weight|style)|text-(?:align|decoration|indent)|line-height|letter-spacing|white-space|word-break|vertical-align|display|list-style-type|width|height|(?:margin|padding|border)(?:-(?:top|right|bottom|left))?|border-(?:radius|color|width|style|collapse))$/
 /**
- * The harmless values of a style: words, numbers and colours. URLs and escapes aren't allowed, nor negative lengths, which could
- * move the text over the page, nor lines that don't break.
+ * The harmless values of a style: words, numbers and colours. URLs and escapes aren't allowed, nor lines that don't break, nor
+ * lengths that could move the text over the page or far away: negative ones, and those above 999.
  */
-const value = /^(?!.*(?:^|\s)-|nowrap)(?:[\w\s#%.,!-]|(?:rgb|hsl)a?\([\d\s%.,]+\))+$/i
+const value = /^(?!.*(?:(?:^|\s)(?:-|\d{4}|\d+e\d)|nowrap|\bpre\b(?!-)))(?:[\w\s#%.,!-]|(?:rgb|hsl)a?\([\d\s%.,]+\))+$/i
 
 /** Returns the harmless part of a `style` attribute. Widths in "rpx", of which a screen has 750, become pixels. */
 export const safeStyle = (style: string) =>
