@@ -55,14 +55,12 @@ export function TitleBar({
               {onBack && <BackButton onBack={onBack} />}
               {leading}
             </div>
-            {title || hiddenTitle ? (
+            {(title || hiddenTitle) && (
               <PageHeading className={title ? 'truncate text-center font-semibold text-16' : 'sr-only'}>
                 {title || hiddenTitle}
               </PageHeading>
-            ) : (
-              <i />
             )}
-            <div className="flex min-w-44 justify-end pr-3">{actions}</div>
+            <div className="col-start-3 flex min-w-44 justify-end pr-3">{actions}</div>
           </div>
           {children && <div className={isClear ? 'invisible' : ''}>{children}</div>}
           {/* Pages without a back button are the app's tabs, where the banner is above the tab bar. */}
