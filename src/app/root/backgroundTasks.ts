@@ -7,7 +7,8 @@ import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { retryOnReconnect } from '~/stores/config/connection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { siteList } from '~/stores/config/siteList'
-import { cartCount, unreadCount } from '~/stores/user/counts'
+import { cartCount } from '~/stores/user/counts'
+import { loadArt } from '~/ui/art/library'
 import { loadConfirmDialog } from '~/ui/feedback/confirm'
 import { loadLinks } from '../start/connectNavigation'
 import { checkClipboardForGoodsLink } from './copiedLink/copiedLink'
@@ -19,7 +20,7 @@ import { loadTabPage } from './tabPages'
 
 /** Pauses while a page is open above the tabs, since that needs the connection itself. */
 async function loadLikelyPages() {
-  for (const load of [loadGoodsDetailPage, loadLinks, loadConfirmDialog, ...Object.values(loadTabPage)]) {
+  for (const load of [loadArt, loadGoodsDetailPage, loadLinks, loadConfirmDialog, ...Object.values(loadTabPage)]) {
     await when(() => !layers.awaited.length && layers.stack.length === 1)
     await load().catch(() => {})
   }
@@ -37,7 +38,7 @@ export function startBackgroundTasks() {
   void retryOnReconnect(siteList.load)
   foreground.onReturn(() => {
     checkClipboardForGoodsLink()
-    for (const count of [cartCount, unreadCount]) count.refresh().catch(() => {})
+    cartCount.refresh().catch(() => {})
     fetchRemoteConfig()
       .catch(() => {})
       .then(showStartupPopups)

@@ -2,13 +2,9 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { requestFailed } from '~/api/client/http'
 import { Art } from '~/ui/art/Art'
-import { loadArt } from '~/ui/art/library'
 import { Button } from '~/ui/input/Button'
 import { EmptyStateView, type StateAction } from './EmptyStateView'
 import { useRetry } from './hooks/useReconnected'
-
-/** Loads the drawings for failures soon after the start, before the phone can go offline. */
-if (globalThis.window) setTimeout(loadArt, 5000)
 
 /** Whether a message is the app's own, about a request without a readable response. It only helps developers. */
 export const isTechnical = (message: string) => message.startsWith(requestFailed)
