@@ -2,7 +2,6 @@ import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import type { Card } from '~/features/cards/card'
 import { loadCards } from '~/features/cards/registry'
-import { unreadCount } from '~/stores/user/counts'
 import { expireScore } from '~/stores/user/expireScore'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { UserQuery } from '~/stores/user/UserQuery'
@@ -26,7 +25,7 @@ export class Mine {
   async refresh() {
     if (!userStore.isLoggedIn) return
     const refresh = (part: { refresh: () => Promise<void> }) => part.refresh().catch(report)
-    const beside = [wallet, expireScore, unreadCount].map(refresh)
+    const beside = [wallet, expireScore].map(refresh)
     await personalCenter.refresh()
     await Promise.all([...beside, ...[this.adverts, this.guides].map(refresh)])
   }

@@ -1,16 +1,15 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { openMonopolyPage } from '~/features/activities/openers'
+import { MessageBell } from '~/features/messages/MessageBell'
 import { openMessageOverviewPage } from '~/features/messages/openers'
 import { openSettingsPage, openSkinsPage } from '~/features/settings/openers'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { sendUserActionEvent } from '~/stores/statistics'
-import { unreadCount } from '~/stores/user/counts'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { Art } from '~/ui/art/Art'
 import { withLoading } from '~/ui/feedback/feedback'
-import { MessageBellIcon } from '~/ui/text/tags/CountBadge'
 
 export const MineTopBar = observer(function MineTopBar() {
   const { score_info, user_info } = personalCenter.value ?? {}
@@ -21,7 +20,7 @@ export const MineTopBar = observer(function MineTopBar() {
   return (
     <header className="flex h-[calc(env(safe-area-inset-top)+44px)] shrink-0 items-center px-6 pt-[env(safe-area-inset-top)]">
       <BarButton onClick={() => openMessageOverviewPage()}>
-        <MessageBellIcon count={unreadCount.value} />
+        <MessageBell />
       </BarButton>
       <BarButton ariaLabel="设置" onClick={() => openWithUser(openSettingsPage)}>
         <Art name="mine_settings" />
