@@ -28,7 +28,13 @@ const bestSellers = (held: Goods[]) => held.toSorted((a, b) => b.sales - a.sales
 const topGoods = (goods: Goods): Sent<api.ShopTopGoods> => {
   const { action, pimg, pname, discount, price_jp, price_rmb, site_id } = goodsRecord(goods)
   return {
-    ...{ action, pimg, pname, discount, price_jp, price_rmb, site_id },
+    action,
+    pimg,
+    pname,
+    discount,
+    price_jp,
+    price_rmb,
+    site_id,
     review_ave: (4 + (goods.likes % 10) / 10).toFixed(1),
     review_num: goods.sales,
   }

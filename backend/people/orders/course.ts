@@ -96,15 +96,15 @@ export const returnedText = (order: Order) =>
     endsRefunded(order.stage) && keptText(order.items),
   )
 
-/** Whether the usual message of a stage would hurt: the cover has paid for the goods, or they were lost or broken in transit. */
-const isBitter = (stage: OrderStage, order: Order) =>
+/** Whether a stage's usual message would be out of place: the cover has paid for the goods, or they were lost or broken in transit. */
+const hidesMessage = (stage: OrderStage, order: Order) =>
   (stage === 'forfeited' && isPaidOut(order)) ||
   (stage === 'received' && order.items.some(({ complaint }) => complaint?.isAboutWay))
 
 export function enterStage(order: Order, shopper: Shopper, stage: OrderStage, because = '') {
   setStage(order, stage)
   consequences[stage]?.(order, shopper)
-  if (isBitter(stage, order)) return
+  if (hidesMessage(stage, order)) return
   const { status, message = [] } = stages[stage]
   const [title, words] = order.bid && stage === 'bidding' && !isPlaced(order.bid) ? ['已预约出价', `${lateBidText}。`] : message
   const reason = order.endedBy ? `${soldOutText(order.endedBy)}，` : because

@@ -70,6 +70,9 @@ export const creditSecondInfo = record({
 })
 export type CreditSecondInfo = RecordOf<typeof creditSecondInfo>
 
+/** What the service does if some items are sold out. */
+export const whenMissing = { refundAll: '1', buyRest: '2' } as const
+
 const previewFields = record({
   detail: required(checkoutDetail),
   shop_list: orEmpty(listOf(record({ id: jsonToString, site_id: jsonToString, name: jsonToString }))),
@@ -166,7 +169,7 @@ type Submission = {
   use_coupon: boolean
   use_balance_deduct?: boolean
   purchase_together: boolean
-  /** What the service does if some items are sold out: a key of `out_of_stock_handling_method`. */
+  /** What the service does if some items are sold out: a key of `out_of_stock_handling_method`, such as one of `whenMissing`. */
   out_of_stock_handle?: string
   user_note: string
   /** Remarks for the service, chosen from a list. In JSON. */

@@ -11,9 +11,9 @@ export function reloadMissingArt() {
       const { src, style } = drawing
       style.visibility = 'hidden'
       drawing.addEventListener('load', () => (style.visibility = ''), { once: true })
-      const { reconnects: returns } = connection
+      const { reconnects } = connection
       when(
-        () => connection.reconnects > returns,
+        () => connection.reconnects > reconnects,
         () => {
           // The browser loads a picture again when it gets its URL, even the same one.
           if (drawing.src === src) drawing.src = src

@@ -30,9 +30,9 @@ test('any response of the back end ends the loss of the connection', async () =>
   startMockBackEnd()
   connectApiClient()
   connection.markLost()
-  const { reconnects: returns } = connection
+  const { reconnects } = connection
   await siteGetAllCat({ site_id: '4' })
-  expect([connection.isLost, connection.reconnects]).toEqual([false, returns + 1])
+  expect([connection.isLost, connection.reconnects]).toEqual([false, reconnects + 1])
 })
 
 test('if the network comes back during a check, another check follows at once', async () => {

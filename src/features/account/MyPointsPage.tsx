@@ -85,14 +85,14 @@ const Hint = ({ Icon, children }: { Icon: LucideIcon; children: string }) => (
 )
 
 const EndingPoints = observer(function EndingPoints({ onSpend }: { onSpend: () => void }) {
-  const { value, isLoading: isComing } = expireScore
+  const { value, isLoading } = expireScore
   const skeleton = (
     <Skeleton>
       <Ending points={sample} onSpend={onSpend} />
     </Skeleton>
   )
   return (
-    <ReservedSpace name="ending_points" isLoading={isComing} skeleton={skeleton}>
+    <ReservedSpace name="ending_points" isLoading={isLoading} skeleton={skeleton}>
       {value?.is_show && <Ending points={value} onSpend={onSpend} />}
     </ReservedSpace>
   )

@@ -14,11 +14,11 @@ interface Visited {
 }
 
 export function useVisits({ ns = 'index', ent, onVisit }: Visited = {}) {
-  useReconnected(hotWords.open)
+  useReconnected(hotWords.loadOnce)
   useEffect(() => {
     const arrive = () => {
       void sendUserActionEvent({ ns, mt: 'pv', ent })
-      void hotWords.open()
+      void hotWords.loadOnce()
       onVisit?.()
     }
     // Waits until the page has settled, so that these requests don't delay it.

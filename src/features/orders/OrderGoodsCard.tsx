@@ -23,7 +23,7 @@ interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
   /** While the item is being bought, the card offers an estimate of its freight. */
   status?: OrderStatus
   /** Shows skeletons for the warehouse's notes, which are still loading. */
-  isComing?: boolean
+  isLoading?: boolean
   /** Shows what was sold out or discarded. */
   showsLosses?: boolean
   /** Shows the item's price in this order, instead of its price in the shop. */
@@ -67,13 +67,13 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
   )
 }
 
-function notesOf({ line, order_sn, status, isComing, onServices }: OrderGoodsCardProps): WarehouseNote[] {
+function notesOf({ line, order_sn, status, isLoading, onServices }: OrderGoodsCardProps): WarehouseNote[] {
   const { pic_info, entry_check_status_list, value_add_service, order_goods_id } = line
   const openPhotos = (service_type?: number) => () => openUnboxingPhotosPage({ order_sn, order_goods_id, service_type })
   // Without services, this text invites the user to add some, so it only shows if they can.
   const services = (onServices || hasAnyService(line)) && value_add_service?.value_add_text
   return [
-    isComing && hasReached({ order_status: status }, orderStops.warehouse) && unknownNote,
+    isLoading && hasReached({ order_status: status }, orderStops.warehouse) && unknownNote,
     Boolean(pic_info?.pic_count) && {
       text: photosText(pic_info, pic_info?.status_desc),
       end: timeToCheck(pic_info),
@@ -85,7 +85,7 @@ function notesOf({ line, order_sn, status, isComing, onServices }: OrderGoodsCar
       end: end_time,
       onClick: action ? () => openActionLink(action) : openPhotos(service_type),
     })),
-    isComing && Boolean(onServices) && !services && unknownNote,
+    isLoading && Boolean(onServices) && !services && unknownNote,
     Boolean(services) && {
       text: (
         <>

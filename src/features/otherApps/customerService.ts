@@ -55,9 +55,9 @@ export async function openCustomerServiceChat(entries: ProfileEntry[], goods?: C
     return false
   }
   const { Service } = await import('~/device/plugins')
-  const miss = (error: unknown) => console.debug('[Service]', error)
-  Service.setUserInfo({ userId: deviceUserKey(), data: JSON.stringify(visitorProfile(entries)) }).catch(miss)
-  Service.openServiceWindow({ ...serviceWindow, ...(goods && { commodityInfo: cardOf(goods) }) }).catch(miss)
+  const logFailure = (error: unknown) => console.debug('[Service]', error)
+  Service.setUserInfo({ userId: deviceUserKey(), data: JSON.stringify(visitorProfile(entries)) }).catch(logFailure)
+  Service.openServiceWindow({ ...serviceWindow, ...(goods && { commodityInfo: cardOf(goods) }) }).catch(logFailure)
   return true
 }
 

@@ -9,7 +9,7 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { shrinkImageForUpload, staysTooLarge } from '~/ui/photo/shrink'
 import { openGoodsShareSheet, type ShareTarget } from '~/ui/share/openers'
 import { shareToQQ } from './qq'
-import { findWeChat, missingWeChat, ownMiniProgram, quoteWeChat } from './weChat'
+import { findWeChat, missingWeChat, ownMiniProgram, showWeChatError } from './weChat'
 
 interface MiniProgramCard {
   title: string
@@ -56,7 +56,7 @@ export async function shareToWeChat({ cover, path, title, description = '' }: Mi
     ...shown,
   })
   // WeChat may send no response if the user returns by themselves.
-  await awaitWithForegroundTimeout(sharing.catch(quoteWeChat))
+  await awaitWithForegroundTimeout(sharing.catch(showWeChatError))
 }
 
 interface SharedGoods {

@@ -29,7 +29,7 @@ export async function findWeChat(appId = buildSettings.weChat.appId) {
 export const missingWeChat = (instead = '请用澄岫市集手机App') =>
   hasOtherApps() ? '请安装微信' : `浏览器里打不开微信，${instead}`
 
-export function quoteWeChat(error: Error) {
+export function showWeChatError(error: Error) {
   console.debug('[WX]', error)
   if (!/^User cancelled|superseded/.test(error.message)) showToastMessage(error.message)
 }
@@ -39,7 +39,7 @@ export async function openWeChatMiniProgram(path: string, id?: string) {
   const found = await findWeChat()
   if (!found) return void showToastMessage(missingWeChat())
   // WeChat only responds once the user is back, or never, so nothing waits for it.
-  found.WeChat.openMiniProgram({ username: id || ownMiniProgram(), path, type: miniProgramType.chosen }).catch(quoteWeChat)
+  found.WeChat.openMiniProgram({ username: id || ownMiniProgram(), path, type: miniProgramType.chosen }).catch(showWeChatError)
 }
 
 export function openWeChatMiniProgramWithUser(link: string) {

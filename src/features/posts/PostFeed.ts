@@ -42,12 +42,8 @@ export class PostFeed {
   }
 
   async refresh() {
-    this.findCategories()
+    void this.loadCategories()
     await this.posts.list.refresh()
-  }
-
-  findCategories() {
-    if (!this.categories.length) void this.loadCategories()
   }
 
   private startSearch(category: string) {
@@ -56,7 +52,8 @@ export class PostFeed {
   }
 
   /** Until that works, posts of all categories show. */
-  private async loadCategories() {
+  async loadCategories() {
+    if (this.categories.length) return
     const { list } = await retryOnReconnect(() => postGetCategories({}))
     this.categories = list
   }

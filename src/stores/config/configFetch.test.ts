@@ -121,9 +121,9 @@ test.each([
   apiHosts.forgiveAll()
   apiHosts.updateHostList(['first.test', 'another.test'])
   market.faults = [{ host: 'first.test', times: 1, ...fault }]
-  const { reconnects: returns } = connection
+  const { reconnects } = connection
   await expect(fetchRemoteConfig()).rejects.toThrow()
   expect([connection.isLost, apiHosts.selectedHost]).toEqual([true, next])
   await fetchRemoteConfig()
-  expect([connection.isLost, connection.reconnects]).toEqual([false, returns + 1])
+  expect([connection.isLost, connection.reconnects]).toEqual([false, reconnects + 1])
 })

@@ -56,11 +56,11 @@ export const connection = new Connection()
 
 /** Loads something that the app can do without for a while. After a failure, loads it again as soon as the back end is back. */
 export async function retryOnReconnect<T>(load: () => Promise<T>): Promise<T> {
-  const { reconnects: returns } = connection
+  const { reconnects } = connection
   try {
     return await load()
   } catch {
-    await when(() => connection.reconnects > returns)
+    await when(() => connection.reconnects > reconnects)
     return retryOnReconnect(load)
   }
 }
@@ -72,11 +72,11 @@ const longestPause = 60_000
  * when the back end is back, or after a pause that doubles each time.
  */
 export async function importWithRetry<Module>(load: () => Promise<Module>, pause = 4000): Promise<Module> {
-  const { reconnects: returns } = connection
+  const { reconnects } = connection
   try {
     return await load()
   } catch {
-    await Promise.race([new Promise((resolve) => setTimeout(resolve, pause)), when(() => connection.reconnects > returns)])
+    await Promise.race([new Promise((resolve) => setTimeout(resolve, pause)), when(() => connection.reconnects > reconnects)])
     await when(() => !connection.isLost)
     return importWithRetry(load, Math.min(2 * pause, longestPause))
   }

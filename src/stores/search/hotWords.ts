@@ -21,7 +21,7 @@ class HotWordsStore {
   }
 
   /** A failure is only logged, since the page calls this again when the back end is back. */
-  async open() {
+  async loadOnce() {
     if (this.value) return
     this.loading ??= this.load()
       .catch((error) => writeUserLog('[Search] hot words', error))

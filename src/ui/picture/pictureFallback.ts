@@ -27,14 +27,14 @@ export const fallbackUrl = (imageUrl: string) => rescued.get(imageUrl)
 export function findFallback(imageUrl: string, siteKey: string, onTry?: OnTry) {
   const running = rescues.get(imageUrl)
   if (running) return running
-  const { reconnects: returns } = connection
+  const { reconnects } = connection
   const rescue = firstThatLoads(imageUrl, siteKey, onTry)
   rescues.set(imageUrl, rescue)
   rescue.then((address) => {
     if (address === imageUrl) rescued.delete(imageUrl)
     else if (address) rescued.set(imageUrl, address)
     const forget = () => void rescues.delete(imageUrl)
-    when(() => Boolean(address) || connection.reconnects > returns, forget, { timeout: restAfterFailure, onError: forget })
+    when(() => Boolean(address) || connection.reconnects > reconnects, forget, { timeout: restAfterFailure, onError: forget })
   })
   return rescue
 }

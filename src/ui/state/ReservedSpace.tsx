@@ -23,7 +23,7 @@ interface ReservedSpaceProps {
 /** As high as at the last visit, so that the content below doesn't move. */
 export const ReservedSpace = observer(function ReservedSpace({
   name,
-  isLoading: isComing,
+  isLoading,
   usual = '0',
   skeleton,
   children,
@@ -31,7 +31,7 @@ export const ReservedSpace = observer(function ReservedSpace({
   const space = useRef<HTMLDivElement>(null)
   useEffect(() => {
     const { current } = space
-    if (isComing || !current) return
+    if (isLoading || !current) return
     const storeHeight = () => {
       const { offsetHeight } = current
       // An element on a hidden page has no height, which mustn't be stored.
@@ -41,13 +41,13 @@ export const ReservedSpace = observer(function ReservedSpace({
     const sizes = new ResizeObserver(storeHeight)
     sizes.observe(current)
     return () => sizes.disconnect()
-  }, [isComing, name])
+  }, [isLoading, name])
   const known = heights.value[name]
-  if (isComing && known === undefined && skeleton) return skeleton
+  if (isLoading && known === undefined && skeleton) return skeleton
   const height = known === undefined ? usual : jsonToInt(known)
   return (
-    <div ref={space} className="flex shrink-0 flex-col" style={isComing ? { height } : undefined}>
-      {isComing ? <i className="comes-late mx-15 mt-8 flex-1 rounded-12 bg-ink/3" /> : children}
+    <div ref={space} className="flex shrink-0 flex-col" style={isLoading ? { height } : undefined}>
+      {isLoading ? <i className="comes-late mx-15 mt-8 flex-1 rounded-12 bg-ink/3" /> : children}
     </div>
   )
 })

@@ -1,4 +1,9 @@
-import type { auctionAuctionBid, orderCheaper, orderOrderPay } from '../../../../src/api/checkout/checkout.ts'
+import {
+  type auctionAuctionBid,
+  type orderCheaper,
+  type orderOrderPay,
+  whenMissing,
+} from '../../../../src/api/checkout/checkout.ts'
 import type { ApiRequest } from '../../../apiRequest.ts'
 import { objectionToBuying } from '../../../catalogue/amounts.ts'
 import { sampleOf } from '../../../catalogue/detail/samples/index.ts'
@@ -27,7 +32,7 @@ export const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purc
 })
 
 export const instructionsIn = ({ out_of_stock_handle, is_choose_cc_filing }: Partial<Form>) => ({
-  whenMissing: out_of_stock_handle === '1' ? ('refundAll' as const) : ('buyRest' as const),
+  whenMissing: out_of_stock_handle === whenMissing.refundAll ? ('refundAll' as const) : ('buyRest' as const),
   isFiled: isYes(is_choose_cc_filing),
 })
 

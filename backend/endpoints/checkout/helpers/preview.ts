@@ -1,4 +1,4 @@
-import type { CheckoutPreview } from '../../../../src/api/checkout/checkout.ts'
+import { type CheckoutPreview, whenMissing } from '../../../../src/api/checkout/checkout.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { isFragile } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
@@ -22,8 +22,8 @@ import { speedOffer } from './speed.ts'
 
 /** The first choice is the default. */
 const waysWhenMissing = [
-  { k: '2', v: '缺货商品退款，其余继续购买' },
-  { k: '1', v: '任一商品缺货，整单退款' },
+  { k: whenMissing.buyRest, v: '缺货商品退款，其余继续购买' },
+  { k: whenMissing.refundAll, v: '任一商品缺货，整单退款' },
 ]
 
 /** Orders from the cart need an identity only when their parcel leaves. */

@@ -5,12 +5,12 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { answerTo, hasComplained, isHandled, type UnboxingPhotos } from '../photos/UnboxingPhotos'
 
 export const AnswerBar = ({ record, photos }: { record: UnboxingRecord; photos: UnboxingPhotos }) => {
-  const { text, deed, isDue } = answerTo(record)
+  const { text, action, isDue } = answerTo(record)
   return (
     <BottomBar className="*:flex-1 *:px-9!">
       <Complaint record={record} isMain={!isDue} onClick={photos.complain} />
-      {deed ? (
-        <Button size="large" variant={isDue ? 'primary' : 'secondary'} onClick={() => photos.answer(deed)}>
+      {action ? (
+        <Button size="large" variant={isDue ? 'primary' : 'secondary'} onClick={() => photos.answer(action)}>
           {text}
         </Button>
       ) : (

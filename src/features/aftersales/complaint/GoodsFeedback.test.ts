@@ -145,7 +145,7 @@ test('messages about a complaint arrive once, until the user closes it', async (
     'user',
     'admin',
   ])
-  await photos.answer(due(photos)?.deed)
+  await photos.answer(due(photos)?.action)
   await photos.record.refresh()
   expect(photos.record.value?.remind_confirm_info).toBeFalsy()
   second.draft.setText('还有')
@@ -197,13 +197,13 @@ test('confirming a wrong item closes the page, unless the back end refuses', asy
   const leave = vi.fn()
   const goods = { ...goodsThat(({ photos }) => Boolean(photos?.instead)), service_type: 4 }
   const photos = await photosOf(goods, leave)
-  expect(due(photos)).toMatchObject({ text: '确认开箱照片', deed: 'confirmWrong' })
+  expect(due(photos)).toMatchObject({ text: '确认开箱照片', action: 'confirmWrong' })
   market.faults = [{ path: '/OrderGoods/userConfirmAbnormal', kind: 'refuse', times: 1 }]
   await photos.answer('confirmWrong')
   expect(leave).not.toHaveBeenCalled()
   await photos.answer('confirmWrong')
   expect(leave).toHaveBeenCalledOnce()
-  expect(due(await photosOf(goods))).toEqual({ text: '返回', deed: 'leave' })
+  expect(due(await photosOf(goods))).toEqual({ text: '返回', action: 'leave' })
 })
 
 test("a complaint without an id can't be closed", async () => {
@@ -211,7 +211,7 @@ test("a complaint without an id can't be closed", async () => {
   vi.mocked(showConfirmDialog).mockClear()
   const record = photos.record.value as UnboxingRecord
   photos.record.set({ ...record, remind_confirm_info: { need_confirm: true, abnormal_id: '' } })
-  expect(due(photos)?.deed).toBe('confirmClose')
+  expect(due(photos)?.action).toBe('confirmClose')
   await photos.answer('confirmClose')
   expect(showConfirmDialog).not.toHaveBeenCalled()
 })

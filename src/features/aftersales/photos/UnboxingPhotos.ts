@@ -19,7 +19,7 @@ export const hasComplained = ({ has_feedback }: UnboxingRecord) => has_feedback
 interface Answer {
   text: string
   /** Left out once the user has answered. */
-  deed?: 'confirm' | 'confirmWrong' | 'confirmClose' | 'leave'
+  action?: 'confirm' | 'confirmWrong' | 'confirmClose' | 'leave'
   isDue?: boolean
 }
 
@@ -27,11 +27,11 @@ export function answerTo(record: UnboxingRecord): Answer {
   const { order_goods_info: goods, need_user_confirm_info, remind_confirm_info, is_warehoused } = record
   const isAsked = need_user_confirm_info?.need_confirm
   const leave = isAsked && need_user_confirm_info.abnormal_id ? 'confirmWrong' : 'leave'
-  if (remind_confirm_info?.need_confirm) return { text: '确认异常关闭', deed: 'confirmClose', isDue: true }
-  if (goods?.pic_type === photoCodes.wrongGoods && isAsked) return { text: '确认开箱照片', deed: leave, isDue: true }
-  if (goods?.pic_type === photoCodes.wrongGoods || !is_warehoused) return { text: '返回', deed: leave }
+  if (remind_confirm_info?.need_confirm) return { text: '确认异常关闭', action: 'confirmClose', isDue: true }
+  if (goods?.pic_type === photoCodes.wrongGoods && isAsked) return { text: '确认开箱照片', action: leave, isDue: true }
+  if (goods?.pic_type === photoCodes.wrongGoods || !is_warehoused) return { text: '返回', action: leave }
   if (goods?.confirm) return { text: '已确认开箱照片' }
-  return { text: '确认无异常', deed: 'confirm', isDue: true }
+  return { text: '确认无异常', action: 'confirm', isDue: true }
 }
 
 /** The photos that the warehouse took when it opened an item. The user confirms them, or complains. */
@@ -46,22 +46,22 @@ export class UnboxingPhotos {
     this.record = new Query(() => orderGoodsGetPicListByOrderGoodsIdV1({ order_goods_id, service_type }), 'order')
   }
 
-  readonly answer = oneAtATime(async (deed: Answer['deed']) => {
+  readonly answer = oneAtATime(async (action: Answer['action']) => {
     const { order_sn, order_goods_id } = this.goods
     const { need_user_confirm_info, remind_confirm_info } = this.record.value ?? {}
-    if (deed === 'leave') this.leave()
-    if (deed === 'confirm')
+    if (action === 'leave') this.leave()
+    if (action === 'confirm')
       await this.confirmAndSend({ content: '是否确认开箱照片?' }, () =>
         orderGoodsConfirmPicByOrderGoodsId({ order_sn, order_goods_id }),
       )
-    if (deed === 'confirmWrong') {
+    if (action === 'confirmWrong') {
       const { abnormal_id = '' } = need_user_confirm_info ?? {}
       const isSent = await this.confirmAndSend({ title: '提示', content: '是否需要确认错漏发照片？' }, () =>
         orderGoodsUserConfirmAbnormal({ order_sn, order_goods_id, abnormal_id }),
       )
       if (isSent) this.leave()
     }
-    if (deed === 'confirmClose' && remind_confirm_info?.abnormal_id) {
+    if (action === 'confirmClose' && remind_confirm_info?.abnormal_id) {
       const { abnormal_id } = remind_confirm_info
       const isSent = await this.confirmAndSend(closing, () => orderGoodsConfirmAbnormalClose({ order_sn, abnormal_id }))
       if (isSent) showToastMessage('已确认关闭')

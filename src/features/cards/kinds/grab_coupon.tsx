@@ -22,9 +22,9 @@ export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), functi
   // tapped, their choice no longer counts.
   const selected = list[tapped.place]?.group_start_time === tapped.start ? tapped.place : firstOpen
   const { currentUserId } = userStore
-  const { reconnects: returns } = connection
+  const { reconnects } = connection
   // Loads the coupons again for another user, since they may have received others.
-  useEffect(() => void loadCoupons(list), [list, currentUserId, returns])
+  useEffect(() => void loadCoupons(list), [list, currentUserId, reconnects])
   const group = list[selected]
   return (
     <div className="relative overflow-hidden" style={{ backgroundColor: conf.bg_img ? undefined : conf.bg_color }}>

@@ -1,10 +1,12 @@
+import { whenMissing } from '~/api/checkout/checkout'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
 import { showNotice } from '~/ui/feedback/notice'
 import type { CheckoutKind } from '../kinds'
 import { isTogether, type Pricing } from '../Pricing'
 
-const wholeRefund = '1'
+/** Two ways also refund items that aren't sold out. */
+const refundingMore = [whenMissing.refundAll, '3']
 
 /** The choice of what happens with the other items of a shop if one of them is sold out. */
 export class OutOfStock {
@@ -41,7 +43,7 @@ export class OutOfStock {
   }
 
   isPossible(key: string) {
-    return !(this.hasSeveralBuyers && ['1', '3'].includes(key))
+    return !(this.hasSeveralBuyers && refundingMore.includes(key))
   }
 
   get key() {
@@ -55,11 +57,11 @@ export class OutOfStock {
   }
 
   get isWholeOrder() {
-    return this.key === wholeRefund
+    return this.key === whenMissing.refundAll
   }
 
   choose(key: string) {
-    if (key === wholeRefund && isTogether(this.pricing)) return void showNotice('选择整单退款时不可使用集中代购服务')
+    if (key === whenMissing.refundAll && isTogether(this.pricing)) return void showNotice('选择整单退款时不可使用集中代购服务')
     if (!this.isPossible(key)) return
     this.chosen = this.hasNoProposal && key === this.chosen ? undefined : key
   }

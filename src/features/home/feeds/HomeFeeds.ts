@@ -34,7 +34,7 @@ export class HomeFeeds {
   show(tab: HomeFeedTab) {
     this.tab = tab
     if (tab === 'everyoneBuy') this.goods ??= new PagedQueries(siteIds.amazon, (siteId) => recommendationsOf(siteId, homeScene))
-    else this.posts.findCategories()
+    else void this.posts.loadCategories()
     const { list } = (tab === 'everyoneBuy' && this.goods) || this.posts.posts
     if (!list.items.length && !list.isLoading) void list.refresh()
     void sendHomeRecommendAbEvent(tab === 'everyoneBuy' ? 'tab_change_goods' : 'tab_change_posts')

@@ -68,7 +68,7 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: L
 const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; order: Order }) {
   const { query, isJustPaid, knowsAdverts, others, press, changeAddress } = detail
   const isWhole = query.value !== undefined
-  const isComing = !isWhole && !query.failure
+  const isLoading = !isWhole && !query.failure
   const scroller = useRef<HTMLDivElement>(null)
   useDeadline(order.deadline, query.refresh)
   useDeadline(order.refund_remain_time, query.refresh)
@@ -79,9 +79,9 @@ const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; 
   return (
     <>
       <Scroller ref={scroller} onRefresh={detail.refresh}>
-        <Start order={order} isComing={isComing} isJustPaid={isJustPaid} onPress={press} onAddress={changeAddress} />
+        <Start order={order} isLoading={isLoading} isJustPaid={isJustPaid} onPress={press} onAddress={changeAddress} />
         {isWhole && <Guarantee order={order} />}
-        {isComing && isShippingPaid(order) && <Skeleton children={<Guarantee order={guaranteed} />} />}
+        {isLoading && isShippingPaid(order) && <Skeleton children={<Guarantee order={guaranteed} />} />}
         <Adverts />
         {isWhole && knowsAdverts ? (
           <>
@@ -113,7 +113,7 @@ const Adverts = observer(function Adverts() {
 interface StartProps {
   order: Order
   /** The order is still loading, so the page shows the order list's data. */
-  isComing?: boolean
+  isLoading?: boolean
   isJustPaid?: boolean
   onPress?: OrderDetail['press']
   onAddress?: () => unknown
@@ -121,7 +121,7 @@ interface StartProps {
 
 const nothing = async () => {}
 
-const Start = ({ order, isComing, isJustPaid, onPress = nothing, onAddress }: StartProps) => {
+const Start = ({ order, isLoading, isJustPaid, onPress = nothing, onAddress }: StartProps) => {
   const { order_sn, order_status = 0, address } = order
   return (
     <>
@@ -130,7 +130,7 @@ const Start = ({ order, isComing, isJustPaid, onPress = nothing, onAddress }: St
         {isJustPaid && order_status <= orderStatus.paid ? (
           <JustPaid order={order} />
         ) : (
-          <StatusHeader order={order} isComing={isComing} onPress={onPress} />
+          <StatusHeader order={order} isLoading={isLoading} onPress={onPress} />
         )}
         {address && (
           <AddressLine
@@ -139,18 +139,18 @@ const Start = ({ order, isComing, isJustPaid, onPress = nothing, onAddress }: St
             onChange={(stateOf(order)?.isOpen ?? true) && !isInside(order) ? onAddress : undefined}
           />
         )}
-        {isComing && (
+        {isLoading && (
           <Skeleton>
             <AddressLine address={addressOfOrder(orderAddress(sampleAddress))} />
           </Skeleton>
         )}
       </Section>
       {hasChildren(order) ? (
-        (isComing || order.child_order_list.length > 0) && <ChildOrders of={order} />
+        (isLoading || order.child_order_list.length > 0) && <ChildOrders of={order} />
       ) : (
         <OrderGoodsList
           order={order}
-          isComing={isComing}
+          isLoading={isLoading}
           showsLosses
           showsGoodsPrice
           onServices={(line) => addServices(order_sn, line)}

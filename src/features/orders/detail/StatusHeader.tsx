@@ -21,7 +21,7 @@ const { unpaid, stored, packing, sent, shown } = orderStatus
 interface StatusHeaderProps {
   order: Order
   /** The order is still loading, so the page shows the order list's data. */
-  isComing?: boolean
+  isLoading?: boolean
   onPress: (action: OrderAction) => unknown
 }
 
@@ -34,7 +34,7 @@ function tapAction({ order_status, status, can_choose_express }: Order, onPress:
 
 const isTooLate = ({ order_status, deadline }: Order) => order_status === unpaid && deadline * 1000 <= now()
 
-export const StatusHeader = ({ order, isComing, onPress }: StatusHeaderProps) => {
+export const StatusHeader = ({ order, isLoading, onPress }: StatusHeaderProps) => {
   const { order_status, status_desc, top_tips_desc } = order
   const act = tapAction(order, onPress)
   const waits = buttonsOf(order, 'page').some(({ weight }) => weight === 'waits')
@@ -55,7 +55,7 @@ export const StatusHeader = ({ order, isComing, onPress }: StatusHeaderProps) =>
         </p>
       )}
       <LatestUpdate order={order} />
-      {order_status === unpaid && <Due order={order} isComing={isComing} />}
+      {order_status === unpaid && <Due order={order} isLoading={isLoading} />}
       <ProgressSteps order={order} />
     </Tappable>
   )
@@ -75,9 +75,9 @@ export const RefundWait = ({ order: { refund_remain_time } }: { order: Order }) 
   )
 
 /** The order list doesn't know this amount, so a skeleton shows first. */
-const Due = ({ order, isComing }: Pick<StatusHeaderProps, 'order' | 'isComing'>) => {
+const Due = ({ order, isLoading }: Pick<StatusHeaderProps, 'order' | 'isLoading'>) => {
   const isKnown = Boolean(order.pay_amount_jp)
-  if (!isKnown && !isComing) return null
+  if (!isKnown && !isLoading) return null
   const { pay_amount_jp, pay_amount, exchange_rate } = isKnown ? order : sampleSum
   const sum = (
     <PriceText

@@ -149,8 +149,8 @@ const lookOf = ({ action, weight }: OrderButton) => (action === 'pay' ? 'primary
 
 /** Keeps its space while loading, so that the buttons don't move. */
 const OwnLevelBadge = observer(function OwnLevelBadge() {
-  const { value: quota, isLoading: isComing } = priorityQuota
-  if (!quota && !isComing) return null
+  const { value: quota, isLoading } = priorityQuota
+  if (!quota && !isLoading) return null
   return (
     <span className={`contents ${quota ? '' : '*:invisible'}`}>
       <VipBadge level={quota ? quota.user_vip_level : 1} />

@@ -9,7 +9,7 @@ import { hasReached, stateOf } from '../orderState'
 
 interface OrderGoodsListProps {
   order: Order
-  isComing?: boolean
+  isLoading?: boolean
   showsLosses?: boolean
   showsGoodsPrice?: boolean
   /** Once the user has unfolded all goods, they can't fold them again. */
@@ -21,13 +21,13 @@ interface OrderGoodsListProps {
 const takesServices = (order: Order) =>
   hasReached(order, orderStops.seller) && stateOf(order)?.isOpen && !(Number(order.status) > 0)
 
-export const OrderGoodsList = ({ order, isComing, staysOpen, onServices, ...shows }: OrderGoodsListProps) => {
+export const OrderGoodsList = ({ order, isLoading, staysOpen, onServices, ...shows }: OrderGoodsListProps) => {
   const { order_sn, shop, order_goods_list, buy_goods_count, order_status } = order
   const all = `共${buy_goods_count ?? ''}件商品`
   return (
     <Section className="pt-12">
       {shop?.name && <SectionHeader title={<span className="line-clamp-1">{shop.name}</span>} className="px-15" />}
-      {isComing && !shop?.name && <Skeleton children={<SectionHeader title="一家店铺" className="px-15" />} />}
+      {isLoading && !shop?.name && <Skeleton children={<SectionHeader title="一家店铺" className="px-15" />} />}
       <Collapsible items={order_goods_list} shown={2} openText={all} closeText={all} staysOpen={staysOpen}>
         {(line, index) => (
           <OrderGoodsCard
@@ -35,7 +35,7 @@ export const OrderGoodsList = ({ order, isComing, staysOpen, onServices, ...show
             line={line}
             order_sn={order_sn}
             status={order_status}
-            isComing={isComing}
+            isLoading={isLoading}
             onServices={onServices && takesServices(order) ? () => onServices(line) : undefined}
             {...shows}
           />

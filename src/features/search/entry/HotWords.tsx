@@ -45,8 +45,8 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
   const [isOpen, setIsOpen] = useState(false)
   const [turns, setTurns] = useState(!prefersReducedMotion())
   const section = useRef<HTMLElement>(null)
-  useEffect(() => void hotWords.open(), [])
-  useReconnected(hotWords.open)
+  useEffect(() => void hotWords.loadOnce(), [])
+  useReconnected(hotWords.loadOnce)
   // Starts the timer again when the user chooses a site, even the one that shows, and goes on from there.
   useEffect(() => {
     if (!turns || sites.length < 2) return

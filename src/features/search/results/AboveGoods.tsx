@@ -7,13 +7,13 @@ import { TranslationNotice } from '../TranslationNotice'
 export const AboveGoods = observer(function AboveGoods({ search }: { search: Search }) {
   const { session, isFindingSimilar } = search
   const { translatedTo, list, query, mayBeTranslated, isSimilar } = session.results ?? {}
-  const isComing = Boolean(list && !list.hasLoaded && !list.failure)
+  const isLoading = Boolean(list && !list.hasLoaded && !list.failure)
   // A search for similar goods uses an item's Japanese name, which needs no translation. After a search for the name as it is,
   // this is no longer offered.
   const soughtFor = translatedTo || (isFindingSimilar && !query?.original && query?.keyword)
-  const offer = (isComing || Boolean(list?.items.length)) && !searchSettings.translatesNames && <NamesOffer />
+  const offer = (isLoading || Boolean(list?.items.length)) && !searchSettings.translatesNames && <NamesOffer />
   // Reserves space for the notice until the goods are loaded.
-  if (isComing)
+  if (isLoading)
     return (
       <div className="invisible">
         {soughtFor || mayBeTranslated ? (

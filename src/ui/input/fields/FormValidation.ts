@@ -2,7 +2,7 @@ import { makeState } from '~/device/makeState'
 import { feedback } from '~/ui/feedback/feedback'
 import { focusIssue } from './field'
 
-export type FormIssue<Field extends string = string> = readonly [field: Field, say: string]
+export type FormIssue<Field extends string = string> = readonly [field: Field, text: string]
 
 /** One issue, or all, in the order of the page. */
 type Issues<Field extends string> = FormIssue<Field> | undefined | readonly (FormIssue<Field> | false | undefined)[]
@@ -10,8 +10,8 @@ type Issues<Field extends string> = FormIssue<Field> | undefined | readonly (For
 const isOne = <Field extends string>(issues: Issues<Field>): issues is FormIssue<Field> => typeof issues?.[0] === 'string'
 
 /** `isSilent`: the field shows the same text. */
-export function showIssue([field, say]: FormIssue, isSilent = false) {
-  feedback.showToast(say, isSilent)
+export function showIssue([field, text]: FormIssue, isSilent = false) {
+  feedback.showToast(text, isSilent)
   focusIssue(field)
 }
 
@@ -21,7 +21,7 @@ export function showIssue([field, say]: FormIssue, isSilent = false) {
  */
 export class FormValidation<Field extends string> {
   /** The texts of the issues that the user has seen. */
-  private asked: string[] = []
+  private seen: string[] = []
   /** The fields that show their own issues. */
   private readonly marked = new Set<Field>()
 
@@ -41,14 +41,14 @@ export class FormValidation<Field extends string> {
 
   errorAt(field: Field) {
     this.marked.add(field)
-    const [, say = ''] = this.issues.find(([name]) => name === field) ?? []
-    return this.asked.includes(say) ? say : undefined
+    const [, text = ''] = this.issues.find(([name]) => name === field) ?? []
+    return this.seen.includes(text) ? text : undefined
   }
 
   /** Returns whether the form is complete. If not, shows the user what is missing. */
   check() {
     const [issue] = this.issues
-    this.asked = this.issues.map(([, say]) => say)
+    this.seen = this.issues.map(([, text]) => text)
     if (issue) showIssue(issue, this.marked.has(issue[0]))
     return !issue
   }

@@ -114,8 +114,8 @@ export class PagedQuery<Item> {
   async loadMore() {
     if (!this.hasMore || this.isLoading) return
     this.failure = ''
-    const { isStale: isOld } = this.request
-    const stayStale = () => isOld && this.request.invalidate()
+    const { isStale } = this.request
+    const stayStale = () => isStale && this.request.invalidate()
     const index = this.firstOutdatedPage ?? this.pages.length
     const reading = this.loadPages(
       index,

@@ -4,11 +4,11 @@ import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
 import { useChange } from './useChange'
 
-const returns = () => connection.reconnects
+const reconnects = () => connection.reconnects
 const returnsAndUser = () => `${userStore.currentUserId} ${connection.reconnects}`
 
 /** For things that failed to load: outdated data has `useAutoRefresh`. */
-export const useReconnected = (act: () => unknown) => useChange(returns, act)
+export const useReconnected = (act: () => unknown) => useChange(reconnects, act)
 
 /**
  * For a component that replaces something that couldn't be loaded. Calls `load` once the back end is reachable, another user

@@ -5,9 +5,8 @@ import { useAppEvents } from '~/ui/state/hooks/useAppEvents'
 
 export const coinWallet = new UserQuery(() => coinAccount({}))
 
-const catchUp = () => void coinWallet.refresh().catch(() => {})
-
-export function useFollowedCoins() {
+/** Keeps the number of coins up to date while the component shows. */
+export function useCoinRefresh() {
   useEffect(coinWallet.startAutoRefresh, [])
-  useAppEvents(catchUp, 'absence')
+  useAppEvents(() => coinWallet.refresh().catch(() => {}), 'absence')
 }

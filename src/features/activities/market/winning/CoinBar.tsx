@@ -5,7 +5,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { usePreload } from '~/ui/state/hooks/usePreload'
 import { loadPrizesPage } from '../../openers'
 import { Coins, CountedNumber } from '../coins/Coin'
-import { coinWallet, useFollowedCoins } from '../coins/wallet'
+import { coinWallet, useCoinRefresh } from '../coins/wallet'
 
 interface CoinBarProps {
   buttonText: string
@@ -15,7 +15,7 @@ interface CoinBarProps {
 }
 
 export const CoinBar = observer(function CoinBar({ buttonText, price, disabled, onSpend }: CoinBarProps) {
-  useFollowedCoins()
+  useCoinRefresh()
   usePreload(loadPrizesPage)
   return (
     <BottomBar>

@@ -21,7 +21,7 @@ export class TaxReport {
   }
 
   /** The figures of the earlier choice stay visible meanwhile. */
-  get isComing() {
+  get isLoading() {
     return this.year !== this.value?.year
   }
 

@@ -39,7 +39,7 @@ export default observer(function TaxReportPage() {
         className="text-white"
         title={<span className="block truncate opacity-0 transition-opacity group-data-scrolled/bar:opacity-100">{title}</span>}
       />
-      <div ref={poster} className={`pb-15 transition-opacity ${report.value && report.isComing ? 'opacity-60' : ''}`}>
+      <div ref={poster} className={`pb-15 transition-opacity ${report.value && report.isLoading ? 'opacity-60' : ''}`}>
         <ReportSky>
           <header className="px-15 pt-60 text-white">
             <h2 className="text-center font-semibold text-20">{title}</h2>
@@ -54,7 +54,7 @@ export default observer(function TaxReportPage() {
       </div>
       {(hasDeclared(statistics) || isWaiting) && (
         <BottomBar>
-          <Button size="large" className="flex-1" disabled={report.isComing} onClick={save}>
+          <Button size="large" className="flex-1" disabled={report.isLoading} onClick={save}>
             生成并保存海报
           </Button>
         </BottomBar>
