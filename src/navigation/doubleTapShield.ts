@@ -1,17 +1,21 @@
-import { reaction } from 'mobx'
+import { compareShallow, reaction } from 'mobx'
 import { layers } from './layers'
 
 let lastTap: PointerEvent | undefined
+/** Whether the last tap, or press of the Enter key, only repeats the one before. */
+let isRepeated = false
+let coverTime = 0
 let end: ReturnType<typeof setTimeout>
 
 const shield = globalThis.document?.createElement('div')
 
 /**
  * Keeps the second of two quick taps from hitting something that only the first one has brought. Call it when that happens: the
- * place of the last tap then takes no taps for 0.15 seconds. Each tap there prolongs this. Taps elsewhere count at once.
+ * place of the last tap then takes no taps for `time` milliseconds. Each tap there prolongs this. Taps elsewhere count at once.
  */
-export function coverLastTap() {
+export function coverLastTap(time = 150) {
   if (!lastTap) return
+  coverTime = time
   shield.style.left = `${lastTap.clientX}px`
   shield.style.top = `${lastTap.clientY}px`
   document.body.append(shield)
@@ -19,20 +23,48 @@ export function coverLastTap() {
   // The time begins with the first frame that shows the change.
   requestAnimationFrame(() => {
     clearTimeout(end)
-    end = setTimeout(() => shield.remove(), 150)
+    end = setTimeout(() => shield.remove(), time)
   })
+}
+
+const prolong = () => coverLastTap(coverTime)
+
+/** Notes whether a tap follows another one at the same place within 0.45 seconds. */
+function noteTap(event: PointerEvent) {
+  const [time, x, y] = [event.timeStamp, event.clientX, event.clientY]
+  isRepeated = Boolean(lastTap && time - lastTap.timeStamp < 450 && Math.hypot(x - lastTap.clientX, y - lastTap.clientY) < 48)
+  lastTap = event
+}
+
+/** Elements with `data-binding`, and all controls in them, ignore repeated taps. */
+function dropRepeatedTap(event: MouseEvent) {
+  if (isRepeated && event.target instanceof Element && event.target.closest('[data-binding]')) {
+    event.preventDefault()
+    event.stopPropagation()
+  }
+  // The next click may come from a screen reader, without a tap or a key.
+  isRepeated = false
 }
 
 if (shield) {
   shield.className = 'tap-shield fixed z-10000 size-96 -translate-1/2'
-  addEventListener('pointerdown', (event) => (lastTap = event), true)
-  shield.addEventListener('pointerdown', coverLastTap)
+  addEventListener('pointerdown', noteTap, true)
+  // The finger has scrolled.
+  addEventListener('pointercancel', () => (lastTap = undefined), true)
+  addEventListener('keydown', ({ repeat }) => (isRepeated = repeat), true)
+  addEventListener('click', dropRepeatedTap, true)
+  shield.addEventListener('pointerdown', prolong)
   // A press on the shield must not take the focus from the focused control.
   shield.addEventListener('mousedown', (event) => event.preventDefault())
   // Otherwise a tap that outlasts the shield would press what is below it.
   shield.addEventListener('touchend', (event) => {
     event.preventDefault()
-    coverLastTap()
+    prolong()
   })
-  reaction(() => layers.closable.map(({ id }) => id).join(), coverLastTap)
+  // After a dialog, users first have to see what is below it, so no ordinary tap comes sooner.
+  reaction(
+    () => layers.closable,
+    (now, before) => coverLastTap(before.some((layer) => layer.kind === 'dialog' && !now.includes(layer)) ? 300 : 150),
+    { equals: compareShallow },
+  )
 }

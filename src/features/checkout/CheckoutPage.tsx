@@ -112,6 +112,7 @@ const SubmitBar = observer(function SubmitBar({ checkout, submission }: Sections
         )}
       </div>
       <Button
+        binding
         size="large"
         issue={Boolean(issue)}
         disabled={!preview}

@@ -7,7 +7,6 @@ import {
   orderConfirmReceive,
   orderDelOrder,
   orderUndoCombineOrder,
-  orderUpdateOrderAddress,
   orderUseCreditSecondForAutoPurchase,
   orderUserRefundOrder,
   tooLateToRefund,
@@ -15,7 +14,6 @@ import {
 import type { Order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
 import { userVipApplyPriorityPurchase } from '~/api/rewards/membership'
-import { chooseAddress } from '~/features/address/chooseAddress'
 import { openDeclaringAddressListPage } from '~/features/address/openers'
 import { openCustomsInspectionInfoPage } from '~/features/customs/openers'
 import { askService } from '~/features/otherApps/customerService'
@@ -130,13 +128,6 @@ export type OrderAction = keyof typeof orderActions
 
 const unrefundedFee = ({ goods_ask_jp }: AnyOrder) =>
   goods_ask_jp ? `\n给卖家的留言已发出，${yenText(goods_ask_jp)}留言服务费不退。` : ''
-
-export async function changeAddress(order: AnyOrder) {
-  const address = await chooseAddress()
-  if (!address) return
-  const isDone = await send(order, ({ order_sn }) => orderUpdateOrderAddress({ order_sn, user_address_id: address.id }))
-  return isDone ? address : undefined
-}
 
 /** For actions that only open a page. If the order is changed there, that page publishes the change. */
 const opens = async (_page: Promise<unknown>) => false

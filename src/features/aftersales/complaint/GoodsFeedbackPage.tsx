@@ -43,6 +43,7 @@ export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }
                 取消
               </Button>
               <Button
+                binding
                 size="large"
                 variant={isOver(complaint) ? 'secondary' : 'primary'}
                 className="flex-1"

@@ -135,6 +135,7 @@ const Bar = observer(function Bar({ bargain, terms }: TermsProps) {
       {terms.user_can_cheap ? (
         <>
           <Button
+            binding
             variant={isBuyable ? 'secondary' : 'primary'}
             size="large"
             className="flex-1 px-12!"

@@ -7,6 +7,7 @@ import type { Order } from '~/api/orders/order'
 import { pageSettled } from '~/device/idle'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
+import { changeOrderAddress } from '~/features/address/changeOrderAddress'
 import { openTaxCertificationPage, showTaxEstimateTip } from '~/features/customs/openers'
 import { othersBought } from '~/features/recommended/othersBought'
 import type { Layer } from '~/navigation/layers'
@@ -18,7 +19,7 @@ import { userStore } from '~/stores/user/user'
 import { queuePopup } from '~/ui/feedback/popupQueue'
 import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { Query } from '~/ui/state/Query'
-import { changeAddress, type OrderAction, orderActions } from '../OrderActions'
+import { type OrderAction, orderActions } from '../OrderActions'
 import { type OrderDetailArgs, type OrderListTab, openOrderListPage } from '../openers'
 import { isShippingPaid } from '../orderState'
 import { priorityQuota } from '../priority/priorityQuota'
@@ -82,7 +83,7 @@ export class OrderDetail {
   /** The new address shows at once, even if reloading the order takes long. */
   async changeAddress() {
     const { order, query } = this
-    const address = order && (await changeAddress(order))
+    const address = order && (await changeOrderAddress(order.order_sn))
     if (!address || !query.value) return
     query.set({ ...query.value, address: toOrderAddressSummary(address) })
     await query.refresh()

@@ -1,13 +1,12 @@
 import { addressOfOrder, type ShippingAddress, userGetAddress, usualAddress } from '~/api/account/address'
 import { mayHaveArrived } from '~/api/client/request'
-import { orderUpdateOrderAddress } from '~/api/orders/operations'
 import { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '~/api/payment/friendPayment'
 import { checkOrderPaid } from '~/api/payment/pay'
 import { makeState } from '~/device/makeState'
-import { chooseAddress } from '~/features/address/chooseAddress'
+import { changeOrderAddress } from '~/features/address/changeOrderAddress'
 import { shareToWeChat } from '~/features/otherApps/share'
 import { sendStatRecord } from '~/stores/statistics'
-import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { Query } from '~/ui/state/Query'
 import type { FriendPayArgs, FriendPaySource } from '../openers'
 import { withShareCard } from './ShareCard'
@@ -61,12 +60,7 @@ export class FriendPay {
   }
 
   async changeAddress() {
-    const address = await chooseAddress()
-    if (!address) return
-    await withLoading(async () => {
-      await orderUpdateOrderAddress({ order_sn: this.args.order.order_sn, user_address_id: address.id })
-      this.address = address
-    })
+    this.address = (await changeOrderAddress(this.args.order.order_sn)) ?? this.address
   }
 
   async send() {

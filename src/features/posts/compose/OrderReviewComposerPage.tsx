@@ -60,6 +60,7 @@ export default observer(function OrderReviewComposerPage({
                 存草稿
               </BarTool>
               <Button
+                binding
                 size="large"
                 className="flex-1"
                 issue={!draft.orderScore && ['stars', '请先为订单评分']}

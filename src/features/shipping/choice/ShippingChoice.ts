@@ -1,6 +1,5 @@
 import { type ShippingAddress, toOrderAddressSummary } from '~/api/account/address'
 import type { Params } from '~/api/client/request'
-import { orderUpdateOrderAddress } from '~/api/orders/operations'
 import {
   expressApplyAirLargeVolumeMeasure,
   expressGetOrderInfoByOrderSn,
@@ -14,13 +13,13 @@ import {
 import { expressExpressCheck, type ShippingOptions } from '~/api/shipping/freight'
 import type { ShippingLine } from '~/api/shipping/line'
 import { makeState } from '~/device/makeState'
-import { chooseAddress } from '~/features/address/chooseAddress'
+import { changeOrderAddress, saveOrderAddress } from '~/features/address/changeOrderAddress'
 import { fillInRealName } from '~/features/address/fillInRealName'
 import { openDeclaringAddressListPage } from '~/features/address/openers'
 import { openGoodsFilingPage } from '~/features/customs/openers'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { messageOf, showToastMessage, tryWithLoading, withLoading } from '~/ui/feedback/feedback'
+import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { PricedForm } from '~/ui/state/PricedForm'
 import { canTake, defaultRouteCode, findRoute, isAlwaysInsured, type ShippingRoute, shownOf } from '../lines/routes'
@@ -212,22 +211,20 @@ export class ShippingChoice {
   }
 
   async changeAddress() {
-    const address = await chooseAddress()
-    if (address) await this.saveAddress(address)
+    this.showAddress(await changeOrderAddress(this.order_sn))
   }
 
   /** Lets the user choose another consignee, for whom no other parcel is at customs. */
   async changeConsignee() {
     const address = await openDeclaringAddressListPage({ order_sn: this.order_sn, express_type: this.route?.type })
-    await (address ? this.saveAddress(address) : this.pricing.refresh())
+    if (address) this.showAddress(await saveOrderAddress(this.order_sn, address))
+    else await this.pricing.refresh()
   }
 
   /** The new address shows at once, even if the new prices take long. */
-  private async saveAddress(address: ShippingAddress) {
-    const asked = { order_sn: this.order_sn, user_address_id: address.id }
-    const isDone = await tryWithLoading(() => orderUpdateOrderAddress(asked))
+  private showAddress(address?: ShippingAddress) {
     const figures = this.pricing.value
-    if (isDone && figures) this.pricing.applyPrices({ ...figures, order_address: toOrderAddressSummary(address) })
+    if (address && figures) this.pricing.applyPrices({ ...figures, order_address: toOrderAddressSummary(address) })
   }
 
   async identify() {

@@ -82,7 +82,7 @@ function NextStep({ status, prize }: { status?: PrizeStatus; prize: Prize }) {
     )
   if (status === sent)
     return (
-      <Button size="large" onClick={prize.receive}>
+      <Button binding size="large" onClick={prize.receive}>
         确认收货
       </Button>
     )
