@@ -8,12 +8,14 @@ import { goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
 import { orderGetShippingEstimateV2 } from '~/api/goods/freight'
 import { goodsGetGoodsByOriginUrlV1 } from '~/api/goods/goodsLinks'
 import { goodsGetRelShopList, goodsGetRelShopWords } from '~/api/goods/offers'
+import { pageGetIndexRecommendListV1 } from '~/api/goods/recommended'
 import { goodsApplyCreate, goodsGetBaseInfo } from '~/api/goods/unfreeze'
 import { postGetPostsDetail } from '~/api/posts/posts'
 import { readAppLink } from '~/navigation/links'
 import { parseAmount } from '~/ui/text/price/amounts'
+import { onSaleSince } from './catalogue/auctions.ts'
 import { sampleNamed } from './catalogue/detail/samples/index.ts'
-import { findGoods, type Goods, goods as onSale } from './catalogue/goods.ts'
+import { findGoods, type Goods, isOnShow, goods as onSale } from './catalogue/goods.ts'
 import { posts } from './catalogue/posts/posts.ts'
 import { minute } from './catalogue/time.ts'
 import type { Market } from './market.ts'
@@ -48,6 +50,16 @@ test.each(['3', '23'])("on site %s, an item's second list of recommendations rep
   expect(second.filter((item) => first.some((other) => other.pid === item.pid))).toEqual([])
   // On site 23 the first list is called 店铺上新商品 and shows new goods of the same shop.
   if (siteId === '23') expect(first.every((item) => findGoods(item.pid)?.seller === seller)).toBe(true)
+})
+
+test.each(['3', '13'])('the list below the page of site %s begins with what has come on sale last', async (siteId) => {
+  const { list } = await pageGetIndexRecommendListV1(siteId, { pay_src: '' })
+  const since = list.map(({ pid }) => onSaleSince(findGoods(pid) as Goods))
+  expect(since).toHaveLength(20)
+  expect(Math.min(...since.slice(0, 5))).toBeGreaterThan(Math.max(...since.slice(-5)))
+  expect(Math.max(...since)).toBe(
+    Math.max(...onSale.filter(isOnShow).flatMap((item) => (item.siteId === siteId ? onSaleSince(item) : []))),
+  )
 })
 
 test("an item takes one offer, and refused offers don't reduce the number left", async () => {

@@ -102,6 +102,8 @@ export const endAuction = ({ pid }: Goods, price: number, uid: number) =>
 export const auctionSeen = (goods: Auctioned, moment?: number): AuctionShown =>
   (moment === undefined && currentMarket().auctionWithOwnBid?.(goods)) || auctionShown(goods, moment)
 
+export const onSaleSince = (goods: Goods) => (isAuction(goods) ? auctionShown(goods).begin : goods.listedAt)
+
 export const priceNow = (goods: Goods) => (isAuction(goods) ? auctionSeen(goods).price : goods.price)
 
 export const bidStep = (price: number) =>

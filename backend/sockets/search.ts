@@ -92,8 +92,8 @@ export const connected: Connected = ({ send, market }) => {
       if (offer) sendResult({ code: searchMessages.exactOnRequest, exact_goods: exactGoods(offer) })
       const goodsLike = (name = '') => search({ words: `${name} ${query}`, siteIds: site_ids, sort, params: common.get }).goods
       const kind = kinds.find(({ products }) => products.includes(product))
-      // The product itself comes first, unless the results are sorted.
-      found.set(id, [...new Set([...(sort ? [] : goodsLike(nameZh)), ...goodsLike(kind?.nameZh)])])
+      // The product itself comes first, unless the results are sorted or the shopper has added words, such as another colour.
+      found.set(id, [...new Set([...(sort || query ? [] : goodsLike(nameZh)), ...goodsLike(kind?.nameZh)])])
       sendPage(id, 1)
     },
     suggest(text) {

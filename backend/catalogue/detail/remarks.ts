@@ -1,7 +1,7 @@
 import { remarkAuthors } from '../../../src/api/goods/codes.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { portrait } from '../../pictures/urls.ts'
-import { auctionShown, isAuction, isOnSale } from '../auctions.ts'
+import { isOnSale, onSaleSince } from '../auctions.ts'
 import { thingOf } from '../generators/photos.ts'
 import type { Wording } from '../generators/wording.ts'
 import type { Goods } from '../goods.ts'
@@ -116,7 +116,7 @@ export function objectionToMessage(goods: Goods) {
 export function questionsOn(shown: Goods): Remark[] {
   const goods = shown.variantOf ?? shown
   const random = randomFrom(`questions ${goods.pid}`)
-  const since = isAuction(goods) ? auctionShown(goods).begin : goods.listedAt
+  const since = onSaleSince(goods)
   const authors = random.shuffled(buyers)
   const byQuestion = new Map(linesTrueOf(questions, goods).map((line) => [line[0], line]))
   return random

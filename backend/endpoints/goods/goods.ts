@@ -11,13 +11,14 @@ import type {
 import { bidStatus } from '../../../src/api/orders/tabs.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { objectionToBuying } from '../../catalogue/amounts.ts'
-import { auctionShown, isAuction, priceNow } from '../../catalogue/auctions.ts'
+import { auctionShown, isAuction, onSaleSince, priceNow } from '../../catalogue/auctions.ts'
 import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/detail.ts'
 import { guardOf, shippingText } from '../../catalogue/detail/fees.ts'
 import { buyers } from '../../catalogue/detail/remarks.ts'
 import { sampleOf } from '../../catalogue/detail/samples/index.ts'
 import { merged } from '../../catalogue/detail/samples/sample.ts'
 import { translatedDetail, translatedOptions } from '../../catalogue/detail/translated.ts'
+import { spreadOut } from '../../catalogue/generators/photos.ts'
 import { colourNames } from '../../catalogue/generators/wording.ts'
 import { findGoods, type Goods, goodsOfSeller, goodsOnShow, onSaleBy } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
@@ -52,9 +53,16 @@ const recommended = (item: Goods): Sent<RecommendGoodsItem> => ({
   login_rule: item.siteId === siteIds.magi && item.price >= identityFrom ? { type: 'need_login' } : undefined,
 })
 
+const latestAt = (site: string) =>
+  spreadOut(
+    goodsOnShow()
+      .filter(({ siteId }) => siteId === site)
+      .sort((a, b) => onSaleSince(b) - onSaleSince(a)),
+  )
+
 /** `mtime` is where the last page ended. */
 function recommendations({ count, site_id, mtime }: Fields<'count'> & Partial<FieldsOf<typeof sendRecommendList>>) {
-  const all = goodsOnShow().filter((item) => !site_id || item.siteId === site_id)
+  const all = site_id ? latestAt(site_id) : goodsOnShow()
   const from = Number(mtime) || 0
   const to = from + (Number(count) || 20)
   return {

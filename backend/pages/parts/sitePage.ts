@@ -35,8 +35,8 @@ function sitePage(id: string, banner = ''): MakePage {
       ),
       heading('人气店铺', list ? { action: `vo://mall/${list}?site_id=${id}`, action_name: listName } : {}),
       icons(
-        sellersOf(id).map(({ name, avatar, ...seller }) => ({
-          name,
+        sellersOf(id).map(({ nameZh, avatar, ...seller }) => ({
+          name: nameZh,
           img: avatar,
           action: `vo://mall/seller?site_id=${id}&seller_id=${seller.id}`,
         })),

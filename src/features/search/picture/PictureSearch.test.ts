@@ -64,6 +64,14 @@ test('a picture search can find one object on it, another, or all again', async 
   expect(counted(search, camera)).toBe(5)
 })
 
+test('a word added to a picture leaves out things of which it is untrue', async () => {
+  const search = await searchWith(`${camera}-studio`)
+  search.words.setText('黑色')
+  search.searchFor()
+  await settled(search)
+  expect([counted(search, camera), counted(search, 'cam_black')]).toEqual([0, 5])
+})
+
 test('a picture search can be limited to one site and sorted by price', async () => {
   const search = await searchWith(`${camera}-studio`)
   search.searchIn('13')
