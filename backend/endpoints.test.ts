@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/account/region'
-import { get, sendApiRequest } from '~/api/client/request'
+import { get } from '~/api/client/request'
 import { aiSearchUploadImage, uploadUploadImage } from '~/api/content/upload'
 import { ApiRequest } from './apiRequest.ts'
 import { inMarket } from './catalogue/currentMarket.ts'
@@ -19,18 +19,13 @@ const ask = <Data>(path: string, params: Record<string, string> = {}) =>
   get<Record<string, string>, Data>(path, (data) => data as Data)(params)
 
 test('uploaded pictures are at the URL in the response, and guests and other files are refused', async () => {
-  const send = async (file: File) => {
-    const form = new FormData()
-    form.append('file', file)
-    return (await sendApiRequest('/Upload/upload', { method: 'POST', data: form })).data as { key: string; url: string }
-  }
   const cat = new File(['…'], 'cat.png', { type: 'image/png' })
-  await expect(send(cat)).rejects.toThrow('登录已失效')
+  await expect(uploadUploadImage(cat)).rejects.toThrow('登录已失效')
   await signInAs('13800001110')
-  const { key, url } = await send(cat)
+  const { key, url } = await uploadUploadImage(cat)
   expect(url).toBe(`/${key}`)
   expect(market.uploads.get(url)?.bytes.length).toBeGreaterThan(0)
-  await expect(send(new File(['<svg/>'], 'cat.svg', { type: 'image/svg+xml' }))).rejects.toThrow('只支持图片')
+  await expect(uploadUploadImage(new File(['<svg/>'], 'cat.svg', { type: 'image/svg+xml' }))).rejects.toThrow('只支持图片')
   // The search by picture has a host of its own, which responds with a text.
   expect(market.uploads.has(`/${await aiSearchUploadImage(new File(['…'], 'cat.png', { type: 'image/png' }))}`)).toBe(true)
   await expect(aiSearchUploadImage(new File(['…'], 'film.mp4', { type: 'video/mp4' }))).rejects.toThrow('网络请求失败')

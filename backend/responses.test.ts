@@ -55,7 +55,7 @@ test('the app can read the responses that no test of a page asks for', async () 
     seller: await translateGetSellerDetailZh({ seller_id: seller.id }),
     names: await aiTranslateNames(['茶碗']),
     recommended: await pageGetIndexRecommedList({ page: 1, count: 20 }),
-    categories: await aiSearchGetCategories(),
+    categories: await aiSearchGetCategories({}),
     words: await searchGetHotWords({ site_id: '3' }),
     allWords: (await searchGetAllHotWords({})).all,
     tags: await postGetKeywordByWord({ word: '', type: tagTypes.topic }),

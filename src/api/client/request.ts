@@ -89,8 +89,8 @@ export function signRequestParams(params: Params): Record<string, string> {
 export interface RequestOptions {
   method?: 'GET' | 'POST'
   params?: Params
-  /** The finished body. Without it, the body is a form made of `params`. */
-  data?: FormData | object
+  /** Sent as JSON. Without it, the body is a form made of `params`. */
+  data?: object
   hostPrefix?: 'activity'
   /** URL of another host than the API's. Its refusals are returned, not thrown. */
   baseUrl?: string
@@ -186,22 +186,21 @@ function checked(
 }
 
 async function fetchBody(url: string, { method = 'GET', data, params = {}, asBytes }: RequestOptions) {
-  const isReadyJson = data && !(data instanceof FormData)
   const time = requestSettings.debugServerTime
   const requestTime = stopwatch()
   try {
     const response = await fetch(viaGateway(url), {
       method,
-      body: method === 'GET' ? undefined : isReadyJson ? JSON.stringify(data) : ((data as FormData) ?? formOf(params)),
+      body: method === 'GET' ? undefined : data ? JSON.stringify(data) : formOf(params),
       headers: {
-        ...(isReadyJson && { 'content-type': 'application/json' }),
+        ...(data && { 'content-type': 'application/json' }),
         ...(time && { 'Vantorel-TM': String(Math.floor(time.getTime() / 1000)) }),
       },
       credentials: 'include',
       // Follow no redirect: requests name the user, and must not reach another host.
       redirect: 'manual',
       // A photo may take long to upload over a slow connection.
-      signal: AbortSignal.timeout(data instanceof FormData ? 120_000 : 20_000),
+      signal: AbortSignal.timeout('file' in params ? 120_000 : 20_000),
     })
     // A refusal is JSON, even if the request asks for a file.
     const hasBytes = asBytes && response.ok && !response.headers.get('content-type')?.includes('json')
@@ -227,7 +226,7 @@ function orText(text: string) {
 
 function formOf(params: Params) {
   const form = new FormData()
-  for (const [name, value] of textsOf(params)) form.append(name, value)
+  for (const [name, text] of textsOf(params)) form.append(name, params[name] instanceof File ? params[name] : text)
   return form
 }
 

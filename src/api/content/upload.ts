@@ -1,7 +1,7 @@
 import { UserFacingError } from '~/device/UserFacingError'
 import { buildAiSearchHostUrl } from '../client/hosts'
 import { jsonToString, type Reader, type RecordOf, record } from '../client/read'
-import { type NoParams, postQuietly } from '../client/request'
+import { postQuietly } from '../client/request'
 
 export const uploadedFile = record({ key: jsonToString, url: jsonToString })
 /** Later requests name it by its `key`. */
@@ -12,30 +12,21 @@ export const uploadLimit = 5 * 1024 * 1024
 const letters = '+-*=?AaBbCcDdEeFfGgHhIiJjKkLlMmNnOoPpQqRrSsTtUuVvWwXxYyZz'
 const randomName = () => Array.from({ length: 20 }, () => letters[Math.floor(Math.random() * letters.length)]).join('')
 
-/** Pictures made by the app get a random name, which says nothing about the user. The back end expects it to end in .png. */
-const nameOf = (picture: Blob) => (picture instanceof File ? picture.name : `${randomName()}.png`)
+type Upload = { file: File }
 
-const upload =
-  <Result>(path: string, read: Reader<Result>, nameOf: (picture: Blob) => string, baseUrl?: () => string) =>
-  (picture: Blob) => {
-    const data = new FormData()
-    data.append('file', picture, nameOf(picture))
-    return postQuietly<NoParams, Result>(path, read, { data, baseUrl })({})
-  }
-
-/** An operation that uploads a picture. Fails if the response has no key. If it has no URL, the app shows its own copy. */
-const uploadsPicture = (path: string) => {
-  const send = upload(path, uploadedFile, nameOf)
-  return async (picture: Blob) => {
-    const file = await send(picture)
-    if (!file.key) throw new UserFacingError('上传失败')
-    return { ...file, url: file.url || URL.createObjectURL(picture) }
-  }
+/** Fails if the response has no key. If it has no URL, the app shows its own copy. */
+const uploadsPicture = (upload: (asked: Upload) => Promise<UploadedFile>) => async (picture: Blob) => {
+  // Pictures made by the app get a random name, which says nothing about the user. The back end expects it to end in .png.
+  const file = await upload({ file: picture instanceof File ? picture : new File([picture], `${randomName()}.png`, picture) })
+  if (!file.key) throw new UserFacingError('上传失败')
+  return { ...file, url: file.url || URL.createObjectURL(picture) }
 }
 
-export const uploadUploadImage = uploadsPicture('/Upload/upload')
+export const uploadUploadImage = uploadsPicture(postQuietly<Upload, UploadedFile>('/Upload/upload', uploadedFile))
 /** Photos of identity cards, signatures and receipts, for customs. */
-export const expressUploadCustomsCertificate = uploadsPicture('/Express/uploadCustomsCertificate')
+export const expressUploadCustomsCertificate = uploadsPicture(
+  postQuietly<Upload, UploadedFile>('/Express/uploadCustomsCertificate', uploadedFile),
+)
 
 /** The response is a text, even for a refusal. */
 const searchKey: Reader<string> = (json) => {
@@ -43,5 +34,6 @@ const searchKey: Reader<string> = (json) => {
   if (!key) throw new TypeError('the picture was not taken')
   return jsonToString(key)
 }
-/** The AI host expects this file name for all pictures. */
-export const aiSearchUploadImage = upload('/upload', searchKey, () => 'test.jpg', buildAiSearchHostUrl)
+/** The AI host expects the name test.jpg for all pictures. */
+const uploadToSearch = postQuietly<Upload, string>('/upload', searchKey, { baseUrl: buildAiSearchHostUrl })
+export const aiSearchUploadImage = (picture: Blob) => uploadToSearch({ file: new File([picture], 'test.jpg', picture) })

@@ -1,6 +1,6 @@
 import { defaultsUnlessSent, isSet, jsonToBool, jsonToString, record } from '../client/read'
 import { get } from '../client/request'
-import { fetchFromAiHost } from './aiHost'
+import { postToAi } from './aiHost'
 import { type SearchResultPage, searchCouponPopup, searchResultList, searchSyncFilter } from './goods'
 import { filterParams, type SearchQuery, type SearchTransport } from './transport'
 
@@ -40,32 +40,26 @@ async function fetchGoodsList(query: SearchQuery, { page, words }: Place): Promi
   return { ...found, isSimilar: similar, syncFilter: extra, hasMore: next_page, next: { page: page + 1, words } }
 }
 
-function fetchFromAi(query: SearchQuery, { page, words }: Place): Promise<SearchResultPage> {
+type AiAsked = Pick<SearchQuery, 'translate' | 'sort' | 'original'> & {
+  query: string
+  siteIds: number[]
+  page: number
+  filter: ReturnType<typeof filterParams>
+  version: 2
+}
+const aiPage = (goods: unknown, envelope: Record<string, unknown>) => ({
+  list: searchResultList(goods),
+  translate: jsonToString(envelope.translate),
+  isSimilar: jsonToBool(envelope.similar),
+  syncFilter: searchSyncFilter(envelope.extra),
+})
+const aiSearch = postToAi<AiAsked, ReturnType<typeof aiPage>>('/search', aiPage)
+
+async function fetchFromAi(query: SearchQuery, { page, words }: Place): Promise<SearchResultPage> {
   const { siteIds, translate, sort, original, filters, paySource } = query
-  const data = {
-    query: words,
-    siteIds: siteIds.map(Number),
-    translate,
-    sort,
-    page,
-    original,
-    filter: filterParams(filters),
-    version: 2,
-  }
-  const read = (goods: unknown, { translate, similar, extra }: Record<string, unknown>) => {
-    const list = searchResultList(goods)
-    const translated = jsonToString(translate)
-    const next = { page: page + 1, words: translated || words }
-    return {
-      list,
-      hasMore: list.length > 0,
-      next,
-      translate: translated,
-      isSimilar: jsonToBool(similar),
-      syncFilter: searchSyncFilter(extra),
-    }
-  }
-  return fetchFromAiHost('/search', read, { method: 'POST', data, extraCommonParams: { pay_src: paySource } })
+  const asked = { query: words, siteIds: siteIds.map(Number), translate, sort, page, original, filter: filterParams(filters) }
+  const found = await aiSearch({ ...asked, version: 2 }, { pay_src: paySource })
+  return { ...found, hasMore: found.list.length > 0, next: { page: page + 1, words: found.translate || words } }
 }
 
 /** Searches of several sites go to the AI host. */

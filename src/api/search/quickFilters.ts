@@ -1,6 +1,6 @@
 import { membersOf } from '../client/parseResponse'
 import { jsonToObject, jsonToString } from '../client/read'
-import { fetchFromAiHost } from './aiHost'
+import { getFromAi } from './aiHost'
 
 /** Filters that are set together with one tap, such as "一口价". */
 export interface QuickFilter {
@@ -19,12 +19,8 @@ const filtersIn = (json: unknown) =>
       .filter(([, value]) => value),
   )
 
-export const aiSearchShowFilters = (siteId: string) =>
-  fetchFromAiHost(
-    '/showFilters',
-    (json): QuickFilter[] =>
-      membersOf(jsonToObject(json) ?? {})
-        .map(([label, values]) => ({ label, filters: filtersIn(values) }))
-        .filter(({ filters }) => Object.keys(filters).length),
-    { extraCommonParams: { site_id: siteId } },
-  )
+const quickFilters = (json: unknown): QuickFilter[] =>
+  membersOf(jsonToObject(json) ?? {})
+    .map(([label, values]) => ({ label, filters: filtersIn(values) }))
+    .filter(({ filters }) => Object.keys(filters).length)
+export const aiSearchShowFilters = getFromAi<{ site_id: string }, QuickFilter[]>('/showFilters', quickFilters)

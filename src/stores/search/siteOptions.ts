@@ -29,7 +29,7 @@ function once<Result>(ask: (siteId: string) => Promise<Result>, isThere: (result
 }
 
 const isFilled = (list: unknown[]) => list.length > 0
-const categories = once(aiSearchGetCategories, isFilled)
+const categories = once(() => aiSearchGetCategories({}), isFilled)
 
 /** Whether the user sees all ways to sort side by side, as a test group does, or in a list that opens. */
 export const sortsInRow = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
@@ -88,9 +88,9 @@ export const siteOptions = {
     siteId === 'all' ? logged('[Search][v2] load category tree', filtersOfAllSites()) : filtersOf(siteId),
   quickFilters: once<QuickFilter[]>(async (siteId) => {
     if (siteId === 'all') return [withSoldOut]
-    return siteId ? aiSearchShowFilters(siteId) : []
+    return siteId ? aiSearchShowFilters({ site_id: siteId }) : []
   }),
-  siteGroups: once<SearchSiteGroup[]>(aiSearchGetSites, isFilled),
+  siteGroups: once<SearchSiteGroup[]>(() => aiSearchGetSites({}), isFilled),
   behind: once<FilterOption[]>(fetchFilterOptions, isFilled),
 }
 

@@ -20,7 +20,7 @@ test.each(sites.map(({ id, cnName }) => [cnName, id]))(
     // smaller ones.
     const choices = fields.filter(({ name }) => !['selling_status', 'category'].includes(name))
     const offered = [
-      ...(await aiSearchShowFilters(siteId)).map(({ filters }) => filters),
+      ...(await aiSearchShowFilters({ site_id: siteId })).map(({ filters }) => filters),
       ...choices.flatMap(({ name, options }) => options.map(({ value }) => ({ [name]: value }))),
     ]
     const all = countWith({})
