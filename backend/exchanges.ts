@@ -40,6 +40,8 @@ async function summaryOf({ asked, answer, session }: Exchange) {
   }
 }
 
+export type Summary = Exclude<Awaited<ReturnType<typeof summaryOf>>, never[]>
+
 afterAll(async () => {
   const summaries = await Promise.all([...exchanges.values()].flat().map(summaryOf))
   const file = `dist/exchanges/${encodeURIComponent(relative('', expect.getState().testPath ?? ''))}`

@@ -5,18 +5,16 @@ import { buyModelOf } from '../catalogue/detail/samples/index.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { goodsRecord, sellerRecord } from '../catalogue/records.ts'
 import type { Seller } from '../catalogue/sellers.ts'
-import { findSite } from '../catalogue/sites.ts'
 import { type Tag, tagsOf } from '../catalogue/tags.ts'
 import type { Sent } from '../endpoint.ts'
 import type { Shopper } from '../market.ts'
 import { blocksOf } from './lists/blocks.ts'
 import { isFavourite } from './lists/favourites.ts'
 
-export function goodsFor(shopper: Shopper, goods: Goods, changeTags: Tag[] = []): Sent<GoodsListItem & { site_name: string }> {
+export function goodsFor(shopper: Shopper, goods: Goods, changeTags: Tag[] = []): Sent<GoodsListItem> {
   const tags = [...changeTags, ...tagsOf(goods)]
   return {
     ...goodsRecord(goods, { inChinese: true, isCollected: isFavourite(goods, shopper) }),
-    site_name: findSite(goods.siteId)?.cnName,
     tags: tags.flatMap(({ text }) => text ?? []),
     tags_v2: tags,
     buy_model: buyModelOf(goods),

@@ -290,8 +290,8 @@ test('a back end made from its description alone takes a user from the search to
   online,
 }) => {
   test.slow()
-  const { status } = spawnSync(process.execPath, ['deploy/operations'])
-  test.skip(status === 2, 'All unit tests must have run before this test.')
+  const { status } = spawnSync('npx', ['vitest', 'run', '--project', 'operations', '-t', 'asked by a unit test'])
+  test.skip(status !== 0, 'All unit tests must have run before this test.')
   online.replaceBackEnd(sampleBackEnd())
   await context.route('https://payer.example.com/**', (route) => route.fulfill({ contentType: 'text/html', body: 'pay' }))
   const pay = async (button: string) => {

@@ -1,5 +1,6 @@
 import type { Footprint, footPrintGetList } from '../../../src/api/lists/footPrint.ts'
 import { pageOf } from '../../catalogue/lists.ts'
+import { findSite } from '../../catalogue/sites.ts'
 import { timeText } from '../../catalogue/time.ts'
 import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
 import { goodsFor } from '../../people/forShopper.ts'
@@ -10,7 +11,7 @@ export const footPrint: Endpoints = {
     list: pageOf(footprintsOf(user).latestFirst, page, Number(count) || 30).list.map(
       ({ thing, at }): Sent<Footprint> => ({
         created_at: timeText(at),
-        goods: goodsFor(user, thing),
+        goods: { ...goodsFor(user, thing), site_name: findSite(thing.siteId)?.cnName },
       }),
     ),
   }),
