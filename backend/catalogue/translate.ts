@@ -2,7 +2,7 @@ import { remarkWordings } from './detail/remarks.ts'
 import { allGoods } from './goods.ts'
 import { departments } from './kinds/index.ts'
 import { once } from './lists.ts'
-import { kinds, products } from './search/dictionary.ts'
+import { kinds, products } from './search/texts.ts'
 import { understand } from './search/understand.ts'
 import { sellers } from './sellers.ts'
 

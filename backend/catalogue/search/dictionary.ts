@@ -1,48 +1,9 @@
 import { brands, hasBrand } from '../generators/brands.ts'
-import { type Condition, keywords, marks } from '../generators/wording.ts'
+import { keywords, marks } from '../generators/wording.ts'
 import { departments, type Kind } from '../kinds/index.ts'
 import { plain, simplify } from './letters.ts'
-import { details, makers, parts, remarks, things } from './words.ts'
-
-/** Products have neither colour, size nor condition. */
-export interface Named {
-  kind: Kind
-  product: Record<'name' | 'nameZh', string>
-  name: string
-  nameZh: string
-  colour?: readonly string[]
-  size?: string
-  condition?: Condition
-}
-
-export const kinds = departments.flatMap((department) => department.kinds)
-export const products: Named[] = kinds.flatMap((kind) => kind.products.map((product) => ({ ...product, product, kind })))
-
-/** Sets Latin words and numbers apart, so that 50 isn't found in 500: ` 富士 x 100 v `. */
-const spaced = (text: string) => ` ${plain(text).replace(/[a-z]+|\d+(?:\.\d+)?/g, ' $& ')} `.replace(/ +/g, ' ')
-/** How `texts` contain a name. */
-export const inTexts = (name: string) => spaced(name).replace(/^ (?![a-z\d])|(?<![a-z\d]) $/g, '')
-
-/** Accessories: 附琴弓, 附 50mm 镜头, ケース付き. */
-const extras = new RegExp(`(?<!\\S)(?:[附带含][ -~]*\\S+|\\S+付き?)(?!\\S)|${parts.replaceAll(' ', '|')}`, 'g')
-
-function reader(ignored = /^$/) {
-  const known = new WeakMap<Named, string>()
-  return (item: Named) => {
-    const { product, colour = [], size, condition } = item
-    const name = () => `${product.nameZh} ${product.name}`.replace(ignored, ' ')
-    const text = known.get(item) ?? spaced([name(), ...colour.slice(1), size, condition?.nameZh].join(' '))
-    known.set(item, text)
-    return text
-  }
-}
-/** All that an item's name says, except for its seller's remarks. */
-const textOf = reader()
-/** The same without accessories. */
-const titleOf = reader(extras)
-
-export const texts = products.map(textOf).join('|')
-const titles = products.map(titleOf).join('|')
+import { inTexts, kinds, type Named, products, textOf, titleOf, titles } from './texts.ts'
+import { details, makers, remarks, things } from './words.ts'
 
 type Test = (item: Named) => boolean
 /** The first of these that occurs in a search decides which items are similar. A `word` occurs only in names. */
@@ -93,19 +54,31 @@ function learn(names: readonly string[], word?: Omit<Word, 'fits'>) {
 
 const namesIn = (text = '') => text.split(' ').flatMap((name) => (name ? [name.replaceAll('_', ' ')] : []))
 const isJapanese = (name: string) => /[ぁ-ヶ]/.test(name) || simplify(name) !== name
+/** Other names of things on sale. */
 export const knownNames: string[] = []
-for (const [role, table] of Object.entries({ thing: things, maker: makers, detail: details }) as [Word['role'], string][])
+
+function learnTable(role: Word['role'], table: string) {
   for (const [, first, sign, second] of table.matchAll(/^([^:~\n]+)([:~]?)(.*)$/gm)) {
     const [meant, called] = [namesIn(first), namesIn(second)]
     const unknown = role !== 'detail' && sign && meant.find((name) => !products.some(isAnyOf([name])))
     if (unknown) throw new Error(`Searches can't lead to ${unknown}, since nothing on sale is called so`)
-    if (sign === '~') learn(called, { role, is: never, isLike: isAnyOf(meant) })
-    else {
-      learn(called, { role, is: isAnyOf(meant), ja: called.find(isJapanese) })
-      for (const name of meant) learn([name], { role, is: isAnyOf([name]) })
-      if (sign) knownNames.push(...called)
+    if (sign === '~') {
+      learn(called, { role, is: never, isLike: isAnyOf(meant) })
+      continue
     }
+    const ja = called.find(isJapanese)
+    learn(called, { role, is: isAnyOf(meant), ja })
+    // Kinds have a translation of their own.
+    for (const name of meant)
+      if (!groups.has(name)) learn([name], { role, is: isAnyOf([name]), ja: meant.length > 1 ? undefined : ja })
+    if (sign) knownNames.push(...called)
   }
+}
+
+// If several tables have a word, the first one counts.
+learnTable('thing', things)
+learnTable('maker', makers)
+learnTable('detail', details)
 for (const { name, nameZh } of [...departments, ...kinds])
   learn([nameZh, name], { role: 'thing', is: isAnyOf([nameZh]), ja: name.split('・')[0] })
 for (const { id, names } of brands) learn(names, { role: 'maker', is: (item) => hasBrand(item, [id]), ja: names[0] })

@@ -1,6 +1,7 @@
-import { kinds, knownNames, products } from './dictionary.ts'
+import { knownNames } from './dictionary.ts'
 import { hotWords } from './hotWords.ts'
 import { plain } from './letters.ts'
+import { kinds, products } from './texts.ts'
 
 const productWords = products.map(({ nameZh }) => nameZh.split(' ').slice(0, 2).join(' '))
 export const suggestedWords = [

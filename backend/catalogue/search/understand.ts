@@ -1,5 +1,6 @@
-import { inTexts, isInTitles, listed, mentions, texts, type Word, wordFor } from './dictionary.ts'
+import { isInTitles, listed, mentions, type Word, wordFor } from './dictionary.ts'
 import { plain } from './letters.ts'
+import { inTexts, texts } from './texts.ts'
 
 /**
  * Splits a typed word from its end into the longest known ones, since Chinese and Japanese name the thing last: 红色|连衣裙. If the
