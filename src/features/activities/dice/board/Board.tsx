@@ -84,7 +84,7 @@ function lookOf(number: number, theme?: DiceTheme) {
   return {
     ...(picture && {
       '--face': `url(${JSON.stringify(picture)})`,
-      '--foot': colour ?? '#faafa3',
+      '--side': colour ?? '#faafa3',
       '--word': 'var(--color-amber)',
     }),
     ...(colour && { '--pressed': colour }),
