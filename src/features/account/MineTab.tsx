@@ -7,6 +7,7 @@ import { CardList } from '~/features/cards/CardList'
 import { usePageState } from '~/navigation/LayersView'
 import { PageHeading } from '~/navigation/PageHeading'
 import { sendUserActionEvent } from '~/stores/statistics'
+import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { Art } from '~/ui/art/Art'
 import { Section } from '~/ui/layout/Section'
@@ -35,7 +36,7 @@ export const MineTab = observer(function MineTab() {
           {isLoggedIn ? <MemberCard mine={mine} /> : <SignedOutHeader />}
           {isLoggedIn && <MyOrdersCard />}
           {isLoggedIn && <MyAuctionsCard />}
-          <ReservedSpace name="mine" usual={bannerHeight} isLoading={mine.adverts.isLoading && !mine.failure}>
+          <ReservedSpace name="mine" usual={bannerHeight} isLoading={mine.adverts.isLoading && !personalCenter.hasFailed}>
             <CardList cards={mine.adverts.value ?? []} />
           </ReservedSpace>
           <MineMenu />

@@ -1,10 +1,10 @@
 import { type ScoreRecord, userGetExpireScore, userGetScoreList } from '~/api/account/account'
+import { isRefused } from '~/api/client/request'
 import { writeUserLog } from '~/device/userLog'
 import { openMonopolyPage } from '~/features/activities/openers'
 import { openOrderListPage } from '~/features/orders/openers'
 import { openWeChatMiniProgramWithUser } from '~/features/otherApps/weChat'
 import { LatestRequest } from '~/stores/LatestRequest'
-import { reportFailedReload } from '~/stores/reloads'
 import { expireScore } from '~/stores/user/expireScore'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
@@ -32,9 +32,11 @@ export class MyPoints {
   readonly spend = () => (expireScore.value?.has_wait_send_order ? openOrderListPage({ tab: 'inHouse' }) : openPointsMall())
 
   readonly refreshCount = () => {
-    const available = personalCenter
-      .refresh()
-      .catch((error) => (personalCenter.value ? reportFailedReload(error) : showToastMessage(messageOf(error))))
+    const available = personalCenter.refresh().catch((error) => {
+      // Without a connection, the list says so.
+      if (isRefused(error) && !personalCenter.value) showToastMessage(messageOf(error))
+      else this.countRequest.handleReloadError(error)
+    })
     const ending = expireScore
       .refresh(() => userGetExpireScore({ from: 'score_main' }))
       .catch((error) => writeUserLog('the points that expire soon are unknown', error))

@@ -20,6 +20,7 @@ import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { useAppEvents } from '~/ui/state/hooks/useAppEvents'
+import { RetryLine } from '~/ui/state/RetryLine'
 import { formatByteSize } from './localCaches'
 import { openBlockedGoodsPage, openBlockedSellersPage } from './openers'
 import { balancePolicies, Settings } from './Settings'
@@ -35,6 +36,7 @@ export default observer(function SettingsPage() {
   return (
     <Page background="bg-ground">
       <TitleBar title="设置" />
+      {personalCenter.hasFailed && <RetryLine onRetry={settings.refresh} />}
       <Person settings={settings} />
       <Searches />
       <Blocked />

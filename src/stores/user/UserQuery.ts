@@ -18,8 +18,13 @@ export class UserQuery<T> {
     return this.held?.owner === userStore.currentUserId ? this.held.value : undefined
   }
 
+  /** Whether there is no value, and the latest request for one has failed. */
+  get hasFailed() {
+    return this.value === undefined && userStore.isLoggedIn && this.failedFor === userStore.currentUserId
+  }
+
   get isLoading() {
-    return this.value === undefined && userStore.isLoggedIn && this.failedFor !== userStore.currentUserId
+    return this.value === undefined && userStore.isLoggedIn && !this.hasFailed
   }
 
   set(value: T) {
@@ -31,10 +36,10 @@ export class UserQuery<T> {
   async refresh(load = this.load) {
     const owner = userStore.currentUserId
     if (!owner) return
+    this.failedFor = undefined
     await this.request.resend(
       load,
       (value) => {
-        this.failedFor = undefined
         if (owner === userStore.currentUserId) this.held = { owner, value }
       },
       (error) => {

@@ -34,7 +34,7 @@ export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine })
 })
 
 const Awaited = observer(function Awaited({ mine }: { mine: Mine }) {
-  if (mine.failure) return <RetryLine className="h-40 shrink-0" onRetry={mine.show} />
+  if (personalCenter.hasFailed) return <RetryLine className="h-40 shrink-0" onRetry={mine.show} />
   return (
     <Skeleton>
       <Level progress={sample} />

@@ -30,7 +30,7 @@ test("signing out empties the tab at once, and late responses don't refill it", 
   await loading
   await new Promise((resolve) => setTimeout(resolve, 80))
   expect(known(mine)).toEqual([undefined, undefined, undefined, undefined])
-  expect(mine.failure).toBe('')
+  expect(personalCenter.hasFailed).toBe(false)
 })
 
 test('a new user never sees the data requested for the last one', async () => {
@@ -51,9 +51,9 @@ test('a failure only shows without older data, and clears with the next success'
   await signInAs(member)
   market.faults = [{ path: '/User/getPersonalInfo', kind: 'refuse', message: '系统繁忙', times: 1 }]
   await mine.show()
-  expect([personalCenter.value, mine.failure]).toEqual([undefined, '系统繁忙'])
+  expect([personalCenter.value, personalCenter.hasFailed]).toEqual([undefined, true])
   await mine.show()
-  expect([personalCenter.value?.score_info.score, mine.failure]).toEqual([expect.any(Number), ''])
+  expect([personalCenter.value?.score_info.score, personalCenter.hasFailed]).toEqual([expect.any(Number), false])
 })
 
 test('a failed reload of the cards keeps the old ones', async () => {

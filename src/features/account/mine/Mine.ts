@@ -7,7 +7,6 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { UserQuery } from '~/stores/user/UserQuery'
 import { userStore } from '~/stores/user/user'
 import { wallet } from '~/stores/user/wallet'
-import { messageOf } from '~/ui/feedback/feedback'
 
 const cardsOf = (page: 'advertise_page_id' | 'guide_page_id') =>
   new UserQuery<readonly Card[]>(() => loadCards(personalCenter.value?.config_page_ids[page] ?? ''))
@@ -15,7 +14,6 @@ const cardsOf = (page: 'advertise_page_id' | 'guide_page_id') =>
 export class Mine {
   readonly adverts = cardsOf('advertise_page_id')
   readonly guides = cardsOf('guide_page_id')
-  failure = ''
 
   constructor() {
     makeState(this)
@@ -30,14 +28,8 @@ export class Mine {
     await Promise.all([...beside, ...[this.adverts, this.guides].map(refresh)])
   }
 
-  /** The page only shows the failure if there is no older data. */
-  async show() {
-    const uid = userStore.currentUserId
-    this.failure = ''
-    await this.refresh().catch((error) => {
-      report(error)
-      if (uid === userStore.currentUserId) this.failure = messageOf(error)
-    })
+  show() {
+    return this.refresh().catch(report)
   }
 }
 
