@@ -34,7 +34,7 @@ export class MessageList {
   isUnread = (message: MessageItem) => message.status === readStatus.unread && !this.read.has(identityOf(message))
 
   get hasUnread() {
-    if (this.messages.hasLoaded) return this.messages.items.some(this.isUnread)
+    if (this.messages.hasLoaded || this.messages.failure) return this.messages.items.some(this.isUnread)
     return messageCenter.value?.list.some(({ type, unread_message_count }) => type === this.kind && unread_message_count > 0)
   }
 

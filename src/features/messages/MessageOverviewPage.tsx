@@ -59,7 +59,7 @@ const KindRow = ({ type, name, icon, title, new_message_time, unread_message_cou
     onClick={() => type && openMessageListPage({ kind: type })}
   >
     <RetryNetworkImage imageUrl={icon} className="size-48 shrink-0 rounded-full" />
-    <span className="grid min-w-0 flex-1 gap-2 border-line py-15 group-not-first:border-t">
+    <span className="grid min-w-0 flex-1 grid-cols-[minmax(0,1fr)] gap-2 border-line py-15 group-not-first:border-t">
       <span className="flex items-baseline justify-between gap-12">
         <b className="truncate font-semibold text-16">{name}</b>
         <time className="shrink-0 text-12 text-slate tabular-nums">{formatMessageTime(new_message_time)}</time>

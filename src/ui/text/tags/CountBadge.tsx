@@ -8,7 +8,7 @@ interface CountBadgeProps {
 
 export const CountBadge = ({ count, max = 99, showsZero }: CountBadgeProps) =>
   count === undefined || (count < 1 && !showsZero) ? null : (
-    <span className="grid min-h-[1.5em] min-w-[1.5em] place-items-center rounded-full bg-grape px-4 font-digit text-10 text-white leading-none tabular-nums snapshot:invisible">
+    <span className="grid min-h-[1.5em] min-w-[1.5em] shrink-0 place-items-center rounded-full bg-grape px-4 font-digit text-10 text-white leading-none tabular-nums snapshot:invisible">
       {Math.min(count, max)}
     </span>
   )
