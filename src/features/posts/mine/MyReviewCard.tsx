@@ -48,7 +48,10 @@ export const MyReviewCard = ({ review }: { review: MyReview }) => {
       </Tappable>
       {state === 'fail' && (
         <footer className="mx-15 mb-15 flex items-center justify-between gap-12 rounded-12 bg-butter py-9 pr-9 pl-12 text-14">
-          <span className="min-w-0">{reason_desc}</span>
+          <p className="min-w-0">
+            <b className="block font-medium">未通过审核</b>
+            {reason_desc}
+          </p>
           <Button variant="next" size="small" onClick={edit}>
             修改
           </Button>

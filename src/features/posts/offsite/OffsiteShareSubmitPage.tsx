@@ -103,12 +103,15 @@ const Form = observer(function Form({ submission }: { submission: OffsiteShareSu
           className="relative flex gap-10 px-15 py-12 before:absolute before:inset-x-15 before:top-0 before:h-[0.5px] before:bg-line"
         >
           <h2 className="min-w-[5.4em] self-start text-15 leading-24">上传截图</h2>
-          <PhotoSlot
-            name="截图"
-            url={picture?.url}
-            onAdd={submission.pickPicture}
-            onRemove={() => change({ picture: undefined })}
-          />
+          <div>
+            <PhotoSlot
+              name="截图"
+              url={picture?.url}
+              onAdd={submission.pickPicture}
+              onRemove={() => change({ picture: undefined })}
+            />
+            <p className="mt-4 text-12 text-red leading-17 empty:hidden">{validation.errorAt('picture')}</p>
+          </div>
         </div>
       </Rows>
     </Section>
