@@ -1,3 +1,4 @@
+import { retryIfLost } from '../client/changes'
 import { jsonToString, listOrMembersOf, orNone, type RecordOf, record, requiredOrEmpty } from '../client/read'
 import { get, type NoParams, noContent, postQuietly } from '../client/request'
 import { goodsListItemFields } from './goodsListItem'
@@ -12,4 +13,4 @@ const footprints = requiredOrEmpty(record({ list: listOrMembersOf(footprint) }))
 
 /** Latest first. */
 export const footPrintGetList = get<{ page: number; count: 30 }, RecordOf<typeof footprints>>('/FootPrint/getList', footprints)
-export const footPrintClearFootPrint = postQuietly<NoParams, void>('/FootPrint/clearFootPrint', noContent)
+export const footPrintClearFootPrint = retryIfLost(postQuietly<NoParams, void>('/FootPrint/clearFootPrint', noContent))

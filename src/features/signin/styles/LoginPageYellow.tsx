@@ -34,13 +34,13 @@ export default observer(function LoginPageYellow({ layer }: LayerProps<object, B
         things={things}
         className="h-[clamp(100px,20cqh,180px)] px-15 pt-[calc(env(safe-area-inset-top)+36px)] pb-24"
       />
-      <div className="-mt-24 flex flex-1 flex-col">
+      <div className="-mt-24 reaches-edge flex flex-1 flex-col">
         <Section className="overflow-hidden low:hidden">
           <Promotion picture="theme3coupon" className="aspect-[670/414] w-full">
             <Services />
           </Promotion>
         </Section>
-        <Section className="flex flex-1 flex-col rounded-b-none px-15 pt-20 pb-30">
+        <Section className="flex flex-1 flex-col rounded-b-none px-15 pt-20 pb-[calc(30px+env(safe-area-inset-bottom))]">
           <SignInForm login={login} className="mb-30" />
           <Art name="login_logo" className="mx-auto mt-auto h-24 w-auto" />
         </Section>

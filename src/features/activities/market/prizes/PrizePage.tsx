@@ -33,9 +33,7 @@ export default observer(function PrizePage({ id, close }: LayerProps<{ id: strin
             <AboutPrize html={record.prize.description} />
             <DeliveryNotice />
             <Address of={record} />
-            <BottomBar className="*:flex-1">
-              <NextStep status={record.status} prize={prize} />
-            </BottomBar>
+            <NextStep status={record.status} prize={prize} />
           </>
         )}
       </QueryView>
@@ -73,7 +71,17 @@ const Address = ({ of: { addr } }: { of: CoinPrize }) => (
   </Section>
 )
 
-function NextStep({ status, prize }: { status?: PrizeStatus; prize: Prize }) {
+interface NextStepProps {
+  status?: PrizeStatus
+  prize: Prize
+}
+
+function NextStep(props: NextStepProps) {
+  const step = stepFor(props)
+  return step && <BottomBar className="*:flex-1">{step}</BottomBar>
+}
+
+function stepFor({ status, prize }: NextStepProps) {
   if (status === unclaimed)
     return (
       <Button size="large" onClick={prize.claim}>
