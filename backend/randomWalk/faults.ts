@@ -48,8 +48,8 @@ export function* faultsOf(user: Shopper): Generator<string | number | boolean | 
       yield (returned[part] < 0 || returned[part] > due[part]) && `${sn}: ${returned[part]} of ${due[part]} (${part}) came back`
 
   const balance = balanceOf(user)
-  const laidUp: string[] = [reasons.charge, reasons.refund, reasons.message]
-  const charged = sum(balance.entries.map(({ amount, reason }) => (laidUp.includes(reason) ? amount : 0)))
+  const withoutOrder: string[] = [reasons.charge, reasons.refund, reasons.message]
+  const charged = sum(balance.entries.map(({ amount, reason }) => (withoutOrder.includes(reason) ? amount : 0)))
   const spent = sum(payables.map(({ due, returned }) => due.balance - returned.balance))
   yield balance.total < 0 && 'the balance is below 0'
   yield balance.total !== charged - spent && `the balance is ${balance.total}, not ${charged} - ${spent}`

@@ -1,7 +1,7 @@
 import type { FilterOption, SearchFilterFieldType } from '../../../src/api/search/filters.ts'
 import type { SearchCategoryNode } from '../../../src/api/search/places.ts'
 import { type searchGetFilterData, wearers } from '../../../src/api/search/siteBrands.ts'
-import { filterLists, type getConfig, type getFilters, type getMakings } from '../../../src/api/search/siteFilters.ts'
+import { filterLists, type getConfig, type getFilterData, type getFilters } from '../../../src/api/search/siteFilters.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { brandsOf } from '../../catalogue/generators/brands.ts'
 import { goodsOfSite } from '../../catalogue/goods.ts'
@@ -103,7 +103,7 @@ function fieldsOf(siteId: string): Field[] {
 const plainCategories = (siteId: string) => categoriesOfSite(siteId).map(({ id, nameZh }) => ({ cat_id: id, cat_name: nameZh }))
 
 /** Data for the three sites whose filters the app makes itself. */
-const makings: Record<string, object> = {
+const filterData: Record<string, object> = {
   [siteIds.amazon]: {
     category_list: plainCategories(siteIds.amazon),
     is_official_shop: { 1: '官方自营', 0: '第三方卖家' },
@@ -151,8 +151,8 @@ const subscription = { new_goods_subscribe: { score: 10 } }
 
 export const searchFilters: Endpoints = {
   '/Search/getFilters': ({ site_id = '' }: FieldsOf<typeof getFilters>) => ({ fields: fieldsOf(site_id), ...subscription }),
-  '/NewGoodsSubscribe/getSearchFilters': ({ site_id = '' }: FieldsOf<typeof getMakings>) => ({
-    ...makings[site_id],
+  '/NewGoodsSubscribe/getSearchFilters': ({ site_id = '' }: FieldsOf<typeof getFilterData>) => ({
+    ...filterData[site_id],
     ...subscription,
   }),
   '/Search/getConfig': ({ site_id = '', type }: FieldsOf<typeof getConfig>) =>

@@ -36,7 +36,7 @@ const getFilters = get<Site, unknown>(
   '/Search/getFilters',
   requiredOrEmpty((json) => json),
 )
-const getMakings = get<Site, Json>(
+const getFilterData = get<Site, Json>(
   '/NewGoodsSubscribe/getSearchFilters',
   defaultsUnlessSent((json) => json as Json),
 )
@@ -48,9 +48,9 @@ export async function searchGetFilters(siteId: string): Promise<SearchFilterConf
   const site = { site_id: siteId }
   const make = fieldsOf[siteId]
   if (!make) return readSearchFilterConfig(await getFilters(site), siteId)
-  const makings = await getMakings(site)
-  const fields = (await make(makings)).filter(Boolean)
-  return readSearchFilterConfig({ fields, new_goods_subscribe: makings.new_goods_subscribe }, siteId)
+  const data = await getFilterData(site)
+  const fields = (await make(data)).filter(Boolean)
+  return readSearchFilterConfig({ fields, new_goods_subscribe: data.new_goods_subscribe }, siteId)
 }
 
 const options = (members: unknown) =>
@@ -60,7 +60,7 @@ const radio = (name: MadeFilter, label: string, choices: Json[], more = {}) =>
   choices.length > 0 && { type: 'radio', name, label, options: choices, ...more }
 
 const isThere = (value: unknown) => value !== undefined && value !== null
-const price = (makings: Json): Made | false => isThere(makings.price) && { type: 'range', name: 'price', label: '价格区间' }
+const price = (data: Json): Made | false => isThere(data.price) && { type: 'range', name: 'price', label: '价格区间' }
 
 const plainCategories = listOf(record({ cat_id: jsonToString, cat_name: jsonToString }))
 const categories = ({ category_list }: Json) =>
@@ -71,24 +71,24 @@ const categories = ({ category_list }: Json) =>
     { line_count: 6 },
   )
 
-const fieldsOf: Record<string, (makings: Json) => (Made | false)[] | Promise<(Made | false)[]>> = {
-  [siteIds.amazon]: (makings) => [
-    categories(makings),
-    radio('is_official_shop', '是否官方自营', options(makings.is_official_shop), { line_count: 6 }),
-    radio('price_type', '优惠类型', options(makings.price_type), { line_count: 6 }),
+const fieldsOf: Record<string, (data: Json) => (Made | false)[] | Promise<(Made | false)[]>> = {
+  [siteIds.amazon]: (data) => [
+    categories(data),
+    radio('is_official_shop', '是否官方自营', options(data.is_official_shop), { line_count: 6 }),
+    radio('price_type', '优惠类型', options(data.price_type), { line_count: 6 }),
   ],
-  [siteIds.rakuten]: (makings) => [price(makings), categories(makings)],
-  [siteIds.mercari]: async (makings) => {
+  [siteIds.rakuten]: (data) => [price(data), categories(data)],
+  [siteIds.mercari]: async (data) => {
     const [tree, brands] = await Promise.all([
       getConfig({ site_id: siteIds.mercari, type: filterLists.categories }).then(categoryTree),
       getConfig({ site_id: siteIds.mercari, type: filterLists.brands }).then(brandList),
     ])
-    const colours = orEmpty(colourList)(makings.color)
+    const colours = orEmpty(colourList)(data.color)
     const several = { multiple: 1, show_select_all: 1 }
     return [
-      price(makings),
+      price(data),
       { type: 'switch', name: 'discount', label: '是否包含优惠商品' },
-      radio('fresh_status', '品相成色', options(makings.fresh_status)),
+      radio('fresh_status', '品相成色', options(data.fresh_status)),
       tree.length > 0 && { type: 'cascader', name: 'category', label: '分类', options: tree, ...several },
       brands.length > 0 && {
         type: 'select',
@@ -108,8 +108,8 @@ const fieldsOf: Record<string, (makings: Json) => (Made | false)[] | Promise<(Ma
         options: options({ NORMAL: '个人店铺', SHOPS: '煤炉SHOPS' }),
         ...several,
       },
-      isThere(makings.selling_status) && radio('selling_status', '销售状态', options({ 0: '全部', 1: '在售中', 2: '已售出' })),
-      isThere(makings.authenticate) && radio('authenticate', '安心鉴定', options({ 1: '支持', 2: '不支持' })),
+      isThere(data.selling_status) && radio('selling_status', '销售状态', options({ 0: '全部', 1: '在售中', 2: '已售出' })),
+      isThere(data.authenticate) && radio('authenticate', '安心鉴定', options({ 1: '支持', 2: '不支持' })),
     ]
   },
 }
@@ -133,4 +133,4 @@ const colourList = listOf((json) => {
   return { value: id, label: name_zh, sub_label: name, color: rgb }
 })
 
-export type { getConfig, getFilters, getMakings }
+export type { getConfig, getFilterData, getFilters }

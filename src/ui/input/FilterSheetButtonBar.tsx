@@ -29,7 +29,7 @@ export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', issu
   )
 }
 
-export const CancelDeleteBar = ({ onAnswer }: { onAnswer: (del: boolean) => void }) => (
+export const CancelDeleteBar = ({ onAnswer }: { onAnswer: (isDeleting: boolean) => void }) => (
   <div className="flex flex-1 gap-8 *:flex-1">
     <Button variant="secondary" onClick={() => onAnswer(false)}>
       取消

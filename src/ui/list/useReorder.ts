@@ -44,12 +44,12 @@ export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[
     return () => cancelAnimationFrame(frame)
   }, [lifted])
 
-  const letGo = () => setLifted(undefined)
+  const drop = () => setLifted(undefined)
   return {
     row,
     lifted,
     /** Handlers for the element around the row. */
-    holding: useLongPress(() => {
+    containerHandlers: useLongPress(() => {
       const { item, pointer } = touch.current
       setLifted(item)
       // The dragged row moves in the page, and pointer capture keeps the finger on it.
@@ -57,7 +57,7 @@ export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[
       return item !== undefined
     }),
     /** Handlers for the row itself. */
-    moving: {
+    rowHandlers: {
       onPointerDown: ({ clientX, pointerId }: PointerEvent) => {
         touch.current = { item: itemAt(clientX), pointer: pointerId, x: clientX }
       },
@@ -65,8 +65,8 @@ export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[
         touch.current.x = clientX
         follow()
       },
-      onPointerUp: letGo,
-      onPointerCancel: letGo,
+      onPointerUp: drop,
+      onPointerCancel: drop,
       /** Turns off the browser's own dragging of pictures. */
       onDragStart: (event: DragEvent) => event.preventDefault(),
     },

@@ -23,7 +23,7 @@ export class Suggestions {
   /** Returns a function that ends this. */
   watchInput() {
     const typed = () => (this.input.hasFocus ? this.input.text.trim() : undefined)
-    const stop = reaction(typed, (text) => text !== undefined && this.complete(text), { delay: typingPause })
+    const stop = reaction(typed, (text) => text !== undefined && this.suggest(text), { delay: typingPause })
     return () => {
       stop()
       this.host.close()
@@ -35,13 +35,13 @@ export class Suggestions {
     this.words = []
   }
 
-  private complete(typed: string) {
+  private suggest(typed: string) {
     if (!typed || !remoteConfig.config?.site_config?.ai_search) return this.clear()
-    const put = (words: string[]) => {
+    const show = (words: string[]) => {
       console.debug(`[Result] suggest list = ${words}, keyword = ${typed}`)
       this.words = words
     }
-    void this.request.send(() => this.host.fetchSuggestions(typed), put, keepWords)
+    void this.request.send(() => this.host.fetchSuggestions(typed), show, keepWords)
   }
 }
 

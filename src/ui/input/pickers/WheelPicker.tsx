@@ -8,10 +8,10 @@ const reportsScrollEnd = 'onscrollend' in globalThis
 export function WheelPicker<Value extends string | number>({ options, value, onChange, ariaLabel }: ChoiceProps<Value>) {
   const id = useId()
   const wheel = useRef<HTMLDivElement>(null)
-  const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const settleTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   const isTurning = useRef(false)
   const shownFirst = useRef<Value>(undefined)
-  const [rests, setRests] = useState(0)
+  const [stops, setStops] = useState(0)
   const index = options.findIndex((option) => option.value === value)
   const first = options[0]?.value
 
@@ -24,29 +24,29 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
       top: Math.max(0, index) * itemHeight,
       behavior: isNew || prefersReducedMotion() ? 'instant' : 'smooth',
     })
-  }, [index, first, rests])
+  }, [index, first, stops])
 
-  const rest = () => {
+  const settle = () => {
     // The mouse is still dragging the wheel.
     if (wheel.current?.matches(':active')) return
     const option = options[Math.round((wheel.current?.scrollTop ?? 0) / itemHeight)]
     if (option && option.value !== value) onChange(option.value)
-    setRests(rests + 1)
+    setStops(stops + 1)
   }
   const startTurning = () => {
     isTurning.current = true
   }
   // A tap elsewhere stops a turning wheel, so that the value in its middle is chosen.
   const stop = useEffectEvent(({ target }: Event) => {
-    if (isTurning.current && !wheel.current?.contains(target as Node)) rest()
+    if (isTurning.current && !wheel.current?.contains(target as Node)) settle()
   })
   useEffect(() => {
     document.addEventListener('pointerdown', stop)
     return () => document.removeEventListener('pointerdown', stop)
   }, [])
-  const restSoon = () => {
-    clearTimeout(resting.current)
-    resting.current = setTimeout(rest, 150)
+  const settleSoon = () => {
+    clearTimeout(settleTimer.current)
+    settleTimer.current = setTimeout(settle, 150)
   }
   const turn = (event: KeyboardEvent) => {
     const to = { ArrowUp: index - 1, ArrowDown: index + 1, Home: 0, End: options.length - 1 }[event.key]
@@ -69,9 +69,9 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
         onKeyDown={turn}
         onTouchMove={startTurning}
         onWheel={startTurning}
-        onLostPointerCapture={({ pointerType }) => pointerType === 'mouse' && rest()}
-        onScrollEnd={rest}
-        onScroll={reportsScrollEnd ? undefined : restSoon}
+        onLostPointerCapture={({ pointerType }) => pointerType === 'mouse' && settle()}
+        onScrollEnd={settle}
+        onScroll={reportsScrollEnd ? undefined : settleSoon}
       >
         {options.map((option, index) => (
           // biome-ignore lint/a11y/useKeyWithClickEvents: the arrow keys turn the wheel as a whole

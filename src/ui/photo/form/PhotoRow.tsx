@@ -21,7 +21,7 @@ export function PhotoRow<Photo extends UploadedFile>({
   max = Number.POSITIVE_INFINITY,
   hint = '添加图片',
 }: PhotoRowProps<Photo>) {
-  const { row, lifted, holding, moving } = useReorder(photos, onChange)
+  const { row, lifted, containerHandlers, rowHandlers } = useReorder(photos, onChange)
   // A photo without a URL can't be viewed, only removed.
   const shown = photos.filter(({ url }) => url)
   const open = (photo: Photo) =>
@@ -33,8 +33,8 @@ export function PhotoRow<Photo extends UploadedFile>({
     known.current = photos.length
   }, [photos.length, row])
   return (
-    <div {...holding}>
-      <div ref={row} className="-mx-15 -my-6 flex select-none gap-8 sideways px-15 py-6" {...moving}>
+    <div {...containerHandlers}>
+      <div ref={row} className="-mx-15 -my-6 flex select-none gap-8 sideways px-15 py-6" {...rowHandlers}>
         {photos.map((photo, index) => (
           <div
             key={photo.key}
