@@ -462,6 +462,16 @@ test("a late preview doesn't replace a newer one", async () => {
   expect(checkout.preview?.detail.user_balance_info?.use_balance_deduct).toBe(isOn)
 })
 
+test.each([true, false])('an order submitted while its price loads is made if the sum stays: %s', async (staysSame) => {
+  const { checkout, submission } = await ready()
+  const before = orders().length
+  market.faults = [{ path: '/Order/buyNowPreview', kind: 'slow', milliseconds: 80, times: 1 }]
+  if (staysSame) void checkout.pricing.refresh()
+  else checkout.chooseBalance(!checkout.pricing.options.use_balance_deduct)
+  await submission.submit()
+  expect([orders().length > before, toast() !== '金额有变化，请确认后再继续']).toEqual([staysSame, staysSame])
+})
+
 test("a choice that can't be priced is undone", async () => {
   const { checkout } = await ready()
   const { pay_id } = checkout.pricing.options

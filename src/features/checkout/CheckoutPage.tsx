@@ -116,7 +116,7 @@ const SubmitBar = observer(function SubmitBar({ checkout, submission }: Sections
         size="large"
         issue={Boolean(issue)}
         disabled={!preview}
-        busy={Boolean(preview && !pricing.isCurrent) || submission.isRunning}
+        busy={pricing.isAwaited || submission.isRunning}
         onClick={submission.submit}
       >
         {kind.isReviewed ? '提交审核' : method?.pay_type === 'friend' ? '好友帮付' : '提交订单'}

@@ -45,7 +45,8 @@ export class Submission {
 
   async submit() {
     const { validation, pricing } = this.checkout
-    if (this.isRunning || !pricing.isCurrent || !validation.check()) return
+    const isSumSeen = await pricing.checkPrices(() => this.checkout.preview?.detail.pay_amount_jp)
+    if (!isSumSeen || this.isRunning || this.isLeft || !validation.check()) return
     this.isRunning = true
     try {
       if (!(await this.confirmStart())) return

@@ -42,7 +42,7 @@ function form(follow?: (price: number, options: Options) => Partial<Options>) {
 }
 const soldOut = new ApiError('加厚纸箱已用完', 4305)
 
-test('quick changes to a form share the next request, and block payment until then', async () => {
+test('quick changes to a form share the next request', async () => {
   const { asked, respondNext, open } = form()
   const priced = await open()
   void priced.choose({ box: 'strong' })
@@ -54,6 +54,22 @@ test('quick changes to a form share the next request, and block payment until th
   await respondNext()
   await all
   expect([asked.length, priced.value, priced.isCurrent]).toEqual([0, 350, true])
+})
+
+test.each([
+  { change: 'keeps the sum', options: { box: 'plain' }, goesOn: true },
+  { change: 'changes the sum', options: { box: 'strong' }, goesOn: false },
+  { change: 'is refused', options: { box: 'plain' }, error: soldOut, goesOn: false },
+])('a tap during a change that $change waits for the prices, and then goes on: $goesOn', async ({ options, error, goesOn }) => {
+  const { respondNext, open } = form()
+  const priced = await open()
+  void priced.choose(options)
+  const checks = [1, 2].map(() => priced.checkPrices(() => priced.value))
+  expect(priced.isAwaited).toBe(true)
+  await respondNext(error)
+  // The second tap doesn't count.
+  expect(await Promise.all(checks)).toEqual([goesOn, false])
+  expect(priced.isAwaited).toBe(false)
 })
 
 test('a form undoes only the refused change', async () => {

@@ -25,7 +25,10 @@ export class PricedForm<Options extends object, Figures> {
   /** The user's changes since the running request was sent. */
   private newerChanges: Partial<Options> = {}
   private isDue = false
-  private settled: Promise<void> = Promise.resolve()
+  /** Resolves with whether the prices for all changes have come. */
+  private settled = Promise.resolve(true)
+  /** The user has already tapped on what the prices are for, such as a payment. */
+  isAwaited = false
   /** The form's page has closed, so late failures and questions are ignored. */
   isOver = false
 
@@ -43,7 +46,7 @@ export class PricedForm<Options extends object, Figures> {
     return this.value !== undefined && !this.isLoading
   }
 
-  /** Resolves once the new prices are there or the change was undone. */
+  /** Resolves once the new prices are there or the change was undone, with whether they are there. */
   choose(change: Partial<Options>) {
     this.options = { ...this.options, ...change }
     this.newerChanges = { ...this.newerChanges, ...change }
@@ -71,7 +74,24 @@ export class PricedForm<Options extends object, Figures> {
     return this.settled
   }
 
+  /**
+   * Waits for prices that are still loading, so that a tap on a button that needs them isn't lost. Returns whether the user can go
+   * on: nothing was undone, and `sum` is still what it was when they tapped.
+   */
+  async checkPrices(sum: () => unknown = () => '') {
+    if (this.isAwaited) return false
+    const seen = sum()
+    this.isAwaited = true
+    const isPriced = !this.isLoading || (await this.settled)
+    this.isAwaited = false
+    if (!isPriced || this.value === undefined || this.isOver) return false
+    if (sum() === seen) return true
+    showToastMessage('金额有变化，请确认后再继续')
+    return false
+  }
+
   private async fetchUntilSettled() {
+    let isPriced = false
     while (this.isDue) {
       const asked = this.options
       this.isDue = false
@@ -82,12 +102,13 @@ export class PricedForm<Options extends object, Figures> {
         (figures) => () => (figures === undefined ? this.handleMissingPrices() : this.applyPrices(figures, asked)),
         (error) => () => this.handleError(error, asked),
       )
-      if (this.isOver) return
+      if (this.isOver) return false
       runInAction(() => {
-        write()
+        isPriced = write()
         this.isLoading = this.isDue
       })
     }
+    return isPriced
   }
 
   dispose() {
@@ -99,11 +120,13 @@ export class PricedForm<Options extends object, Figures> {
     this.isStale = false
     this.pricedOptions = { ...asked, ...this.adjustOptions(figures, asked) }
     this.restoreOptions()
+    return true
   }
 
   private handleMissingPrices() {
     this.restoreOptions()
     if (this.value === undefined) this.failure = '还没有费用信息'
+    return false
   }
 
   private restoreOptions() {
@@ -118,5 +141,6 @@ export class PricedForm<Options extends object, Figures> {
     else if (isSame) reportFailedReload(error)
     else showToastMessage(messageOf(error))
     this.isStale = this.value !== undefined && !isRefused(error)
+    return false
   }
 }

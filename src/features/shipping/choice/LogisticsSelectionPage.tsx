@@ -96,7 +96,7 @@ const Sections = observer(function Sections({ choice, info, departure }: Section
         <Button
           size="large"
           issue={!route && ['lines', '请选择国际物流方式']}
-          busy={pricing.isLoading || departure.isRunning}
+          busy={pricing.isAwaited || departure.isRunning}
           onClick={departure.submit}
         >
           {isPackedFirst ? '先打包后付费' : '确认提交'}

@@ -25,8 +25,9 @@ export class ShippingSubmission {
   }
 
   async submit() {
-    const { route, pricing, isPackedFirst } = this.choice
-    if (this.isRunning || !route || !pricing.isCurrent) return
+    const isSumSeen = await this.choice.pricing.checkPrices(() => this.choice.route?.zh_shipping_fee_jp)
+    const { route, isPackedFirst } = this.choice
+    if (!isSumSeen || this.isRunning || !route) return
     this.isRunning = true
     try {
       await (isPackedFirst ? this.packFirst(route) : this.pay(route))

@@ -5,7 +5,7 @@ import { canTake } from './routes'
 
 interface Offer {
   value?: { express_list: ShippingLine[] }
-  refresh: () => Promise<void>
+  refresh: () => Promise<unknown>
 }
 
 /** Reloads the prices of a closed port first, since customs may have accepted the filing. */

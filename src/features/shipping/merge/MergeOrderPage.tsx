@@ -107,7 +107,7 @@ const Sections = observer(function Sections({ merging, list, onCancel }: Section
         <Button variant="secondary" size="large" onClick={onCancel}>
           取消
         </Button>
-        <Button size="large" className="flex-1" issue={merging.issue} busy={pricing.isLoading} onClick={merging.submit}>
+        <Button size="large" className="flex-1" issue={merging.issue} busy={pricing.isAwaited} onClick={merging.submit}>
           申请合单发货
         </Button>
       </BottomBar>

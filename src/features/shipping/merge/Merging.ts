@@ -141,8 +141,9 @@ export class Merging {
   }
 
   async submit() {
-    const { pricing, chosen } = this
-    if (this.issue || !pricing.isCurrent || !(await showConfirmDialog(questionAbout(chosen, this.dropped)))) return
+    if (!(await this.pricing.checkPrices()) || this.issue) return
+    const { chosen } = this
+    if (!(await showConfirmDialog(questionAbout(chosen, this.dropped)))) return
     await this.merge(chosen.map(({ order_sn }) => order_sn))
   }
 

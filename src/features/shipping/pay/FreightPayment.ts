@@ -5,6 +5,7 @@ import { makeState } from '~/device/makeState'
 import { showCouponPickerSheet } from '~/features/coupons/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { payWith } from '~/features/payment/payWith'
+import type { Layer } from '~/navigation/layers'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { storePaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -25,7 +26,10 @@ export class FreightPayment {
   readonly pricing: PricedForm<Means, ExpressPayInfo>
   isPaying = false
 
-  constructor(private readonly args: FreightArgs) {
+  constructor(
+    private readonly args: FreightArgs,
+    private readonly layer?: Pick<Layer, 'phase'>,
+  ) {
     this.pricing = new PricedForm<Means, ExpressPayInfo>(
       { pay_id: '', usesBalance: balanceUse.isOnAtStart },
       ({ usesBalance, ...means }, agreed) => {
@@ -113,7 +117,8 @@ export class FreightPayment {
   }
 
   async pay() {
-    if (this.isPaying || !this.canPay) return false
+    const isSumSeen = await this.pricing.checkPrices(() => this.bill?.zh_shipping_fee_jp)
+    if (!isSumSeen || this.isPaying || !this.canPay || this.layer?.phase === 'leaving') return false
     this.isPaying = true
     try {
       const isPaid = this.isForFriend ? await this.askFriend() : await this.payByMyself()

@@ -29,7 +29,7 @@ import type { FreightArgs } from '../openers'
 import { FreightPayment } from './FreightPayment'
 
 export default observer(function LogisticsConfirmPage({ close, layer, ...args }: LayerProps<FreightArgs, boolean>) {
-  const payment = usePageState(() => new FreightPayment(args))
+  const payment = usePageState(() => new FreightPayment(args, layer))
   const { pricing } = payment
   const { order_sn } = args.options
   usePreload(loadOrderDetailPage)
@@ -95,7 +95,7 @@ const Sections = observer(function Sections({ payment, info, onPay }: SectionsPr
           size="large"
           issue={!method && ['method', '请选择支付方式']}
           disabled={!bill}
-          busy={pricing.isLoading || payment.isPaying}
+          busy={pricing.isAwaited || payment.isPaying}
           onClick={onPay}
         >
           {isForFriend ? '好友帮付' : '支付国际运费'}
