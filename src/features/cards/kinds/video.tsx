@@ -16,8 +16,12 @@ export default cardKind(
           style={{ ...fullWidthBox(conf.scale ?? 1), backgroundColor: conf.bg_color, padding: conf.padding }}
         >
           {/* The card itself is the background of the video. A black background right behind the video would show at its
-              round corners. */}
-          <div className="size-full overflow-hidden *:bg-transparent" style={{ borderRadius: video.radius }}>
+              round corners. The video is a little larger than its card, whose height is a rounded number: otherwise a line would
+              show beside it. */}
+          <div
+            className="size-full overflow-hidden *:bg-transparent [&_video]:scale-[1.005]"
+            style={{ borderRadius: video.radius }}
+          >
             <VideoView key={video.source} url={video.source} cover={video.img} autoPlay={video.auto_play === '1'} />
           </div>
         </div>
