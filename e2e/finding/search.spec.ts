@@ -80,6 +80,15 @@ test('a search covers all sites or one of them, and explains a refused word', as
   await expect(field).toHaveValue('抹茶')
 })
 
+test('a search with only similar items says so, and can be repeated without its translation', async ({ app, page }) => {
+  await app.start('vo://mall/search?site_id=all&keyword=相机包&search=1')
+  await expect(page.getByText('没有“相机包”，以下为相似商品')).toBeVisible()
+  const asTyped = app.button(/カメラ バッグ.*按原文重新搜索/)
+  await asTyped.click()
+  await expect(asTyped).toBeHidden()
+  await expect(page.getByText('没有“相机包”，以下为相似商品')).toBeVisible()
+})
+
 test('a failed search can be retried', async ({ page, app }) => {
   await app.market({ faults: [{ path: '/search/search', kind: 'error', times: 1 }] })
   await app.start('vo://mall/search_new?keywords=钢笔')

@@ -15,7 +15,8 @@ export const goodsPool: Endpoints = {
     page,
     page_size,
   }: FieldsOf<typeof sendSearch>): { list: ResponseOf<typeof goodsPoolSearch> } => {
-    const { goods } = search({ words: keyword, siteIds: chosenSites, sort, translate: true })
-    return { list: pageOf(goods, page, Number(page_size) || 10).list.map((item) => foundRecord(item, { inChinese: true })) }
+    const { goods, similar } = search({ words: keyword, siteIds: chosenSites, sort, translate: true })
+    const found = pageOf(similar ? [] : goods, page, Number(page_size) || 10)
+    return { list: found.list.map((item) => foundRecord(item, { inChinese: true })) }
   },
 }
