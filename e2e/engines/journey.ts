@@ -54,3 +54,19 @@ test('the app can restart, open an item, return from a web page, and pay', async
   await tapTo('提交订单', '立即支付')
   await tapTo('立即支付', '支付成功')
 })
+
+test('a list stays at its place when its next page arrives', async ({ phone, shopper }) => {
+  const inList = (script: string) =>
+    phone.run(`const list = document.elementFromPoint(innerWidth / 2, innerHeight / 2).closest('.scroller'); ${script}`)
+  const heightOfList = async () => Number(await inList('return list.scrollHeight'))
+  await shopper.start()
+  await shopper.follow('vo://mall/goodsPool?source_id=newyear')
+  await expect.poll(() => inList("return list.querySelectorAll('[role=list] h3').length"), { timeout: 30_000 }).toBeGreaterThan(4)
+  for (let pages = 0; pages < 3; pages++) {
+    const height = await heightOfList()
+    const place = Number(await inList('list.scrollTop = list.scrollHeight; return list.scrollTop'))
+    await expect.poll(heightOfList, { timeout: 30_000 }).toBeGreaterThan(height)
+    await shopper.see('价格')
+    expect(Number(await inList('return list.scrollTop'))).toBeGreaterThan(place - 100)
+  }
+})

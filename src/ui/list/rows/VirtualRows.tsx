@@ -29,6 +29,12 @@ interface VirtualRowsProps {
 const pixelsBeyondScreen = 1200
 
 /**
+ * When rows are replaced, Safari first lays out the page without the old and the new ones. If the list is too short then, the page
+ * scrolls back. So the list has a fixed height until all rows are there.
+ */
+const isSafari = !globalThis.CSS?.supports('overflow-anchor', 'auto')
+
+/**
  * Renders only the rows near the screen, with an empty box above and below them. It doesn't listen to scrolling: it renders other
  * rows when one of these boxes comes near the screen.
  */
@@ -54,12 +60,21 @@ export function VirtualRows({ ref, heights: known, onNear, role, rows }: Virtual
   useLayoutEffect(() => {
     const [start, middle, end] = [above.current, shown.current, below.current]
     const scroller = scrollerOf(start)
-    if (!scroller || !start || !middle || !end) return
+    const list = start?.parentElement
+    if (!scroller || !start || !middle || !end || !list) return
+    if (list.style.minHeight) {
+      layOut(list)
+      list.style.minHeight = ''
+    }
     const lookAround = () => {
       heights.record(from, Array.from([...middle.children, end], topOf))
       const screen = scroller.getBoundingClientRect()
       const first = topOf(start)
       const seen = heights.rowsBetween(screen.top - first - pixelsBeyondScreen, screen.bottom - first + pixelsBeyondScreen, count)
+      if (isSafari && (seen.from !== from || seen.to !== to)) {
+        list.style.minHeight = `${list.offsetHeight}px`
+        layOut(list)
+      }
       setNear((old) => (old.from === seen.from && old.to === seen.to ? old : seen))
     }
     if (isFirstLook.current || heights.isEmpty) lookAround()
@@ -96,5 +111,8 @@ export function VirtualRows({ ref, heights: known, onNear, role, rows }: Virtual
     </div>
   )
 }
+
+/** Applies all changes now, instead of with those that follow. */
+const layOut = (element: Element) => void element.getBoundingClientRect()
 
 const topOf = (element: Element) => element.getBoundingClientRect().top
