@@ -1,11 +1,11 @@
 import dayjs from 'dayjs'
 import { observer } from 'mobx-react-lite'
-import { jsonToDoubleOrNone, jsonToString, type RecordOf, record, withDefault, within } from '~/api/client/read'
+import { jsonToDoubleOrNone, jsonToString, type RecordOf, record, withDefault } from '~/api/client/read'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { parseTime } from '~/ui/text/time/timeLeft'
 import { CardBackground } from '../parts/CardBackground'
-import { color, ratio } from '../parts/read'
+import { color, height, ratio } from '../parts/read'
 import { screenWidth } from '../parts/units'
 import { type CouponGroup, currentStatus, type GrabCouponGroupStatus } from './couponGroup'
 
@@ -15,7 +15,7 @@ export const groupBarFields = {
   nav_bg_color: color,
   nav_bg_img: jsonToString,
   nav_scale: ratio,
-  nav_height: withDefault(within(0, 1500), 0),
+  nav_height: withDefault(height, 0),
   nav_item_radius: jsonToString,
   nav_item_bg_color: color,
   nav_item_color: color,

@@ -1,5 +1,5 @@
-import { jsonToDoubleOrNone, jsonToString, type Reader, type RecordOf } from '~/api/client/read'
-import { itemRecord, paddings, ratio, strictColor } from '../parts/read'
+import { jsonToString, type Reader, type RecordOf } from '~/api/client/read'
+import { height, itemRecord, paddings, ratio, strictColor } from '../parts/read'
 
 const alignments = ['center', 'space-between', 'space-around', 'flex-start', 'flex-end'] as const
 const alignment: Reader<(typeof alignments)[number]> = (json) => alignments.find((name) => name === json) ?? 'flex-start'
@@ -29,7 +29,7 @@ export const imageNItem = itemRecord({
   name: jsonToString,
   color: strictColor,
   action: jsonToString,
-  height: jsonToDoubleOrNone,
+  height,
   item_radius: jsonToString,
   item_scale: ratio,
 })

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { jsonToDouble, jsonToInt, jsonToString } from '~/api/client/read'
+import { jsonToInt, jsonToString, withDefault } from '~/api/client/read'
 import { userStore } from '~/stores/user/user'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { cardKind, noList } from '../card'
@@ -7,7 +7,7 @@ import { CouponTicket } from '../coupon/CouponTicket'
 import { cardCoupons } from '../coupon/cardCoupons'
 import { OfferedCoupons } from '../coupon/OfferedCoupons'
 import { CardBackground } from '../parts/CardBackground'
-import { color, itemRecord, paddings, ratio, tolerantConf } from '../parts/read'
+import { color, height, itemRecord, paddings, ratio, spacing, tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { designUnits, edges, screenWidth, textSize } from '../parts/units'
 
@@ -16,12 +16,12 @@ const conf = itemRecord({
   bg_color: color,
   bg_img: jsonToString,
   bg_img_scale: ratio,
-  bg_height: jsonToDouble,
+  bg_height: withDefault(height, 0),
   ...paddings,
   box_img: jsonToString,
   box_color: color,
-  box_padding_top: jsonToInt,
-  box_radius: jsonToInt,
+  box_padding_top: withDefault(spacing, 0),
+  box_radius: withDefault(spacing, 0),
   coupon_tag_color: color,
   coupon_tag_bg_color: color,
   coupon_price_color: color,

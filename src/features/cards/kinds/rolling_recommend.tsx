@@ -1,8 +1,8 @@
-import { jsonToDouble, jsonToString, listOrMembersOf, orEmpty, type RecordOf, record } from '~/api/client/read'
+import { jsonToString, listOrMembersOf, orEmpty, type RecordOf, record, withDefault } from '~/api/client/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { pictureLabel } from '~/ui/text/pictureLabel'
 import { cardKind } from '../card'
-import { cardVersion, color, itemRecord, ratio, tolerantConf } from '../parts/read'
+import { cardVersion, color, height, itemRecord, ratio, tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { designUnits } from '../parts/units'
 import { BoxCard, boxFields } from '../rolling/BoxCard'
@@ -15,7 +15,7 @@ const conf = itemRecord({
   bg_img_scale: ratio,
   box_model: cardVersion,
   box_img_scale: ratio,
-  box_height: jsonToDouble,
+  box_height: withDefault(height, 0),
   logo_img: jsonToString,
   tag: jsonToString,
   tag_color: color,

@@ -1,11 +1,11 @@
 import { jsonToString, withDefault } from '~/api/client/read'
 import { parseFontWeight } from '~/ui/text/format'
 import { cardKind, noList } from '../card'
-import { fontSize, itemRecord, padding, strictColor, strictConf, strictText } from '../parts/read'
+import { fontSize, itemRecord, spacing, strictColor, strictConf, strictText } from '../parts/read'
 import { textSize } from '../parts/units'
 
 const alignments = ['left', 'start', 'right', 'end', 'center'] as const
-const inset = withDefault(padding, 30)
+const inset = withDefault(spacing, 30)
 
 export default cardKind(
   strictConf(

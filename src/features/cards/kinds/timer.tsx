@@ -3,7 +3,7 @@ import { openActionLink } from '~/navigation/links'
 import { parseTime } from '~/ui/text/time/timeLeft'
 import { cardKind, noList } from '../card'
 import { CardBackground } from '../parts/CardBackground'
-import { color, fontSize, itemRecord, paddings, ratio, tolerantConf } from '../parts/read'
+import { color, fontSize, itemRecord, paddings, ratio, spacing, tolerantConf } from '../parts/read'
 import { cardTapGuard } from '../parts/tap'
 import { designTextSize, designUnits, edges, screenWidth } from '../parts/units'
 import { timeBlocks } from '../timer/timeBlocks'
@@ -33,8 +33,8 @@ const conf = itemRecord({
   time_block_bg_color: color,
   time_block_font_font_weight: fontWeight,
   time_block_font_size: wordSize,
-  time_block_padding: jsonToDouble,
-  time_block_radius: jsonToDouble,
+  time_block_padding: withDefault(spacing, 0),
+  time_block_radius: withDefault(spacing, 0),
   time_unit_color: color,
   time_unit_font_size: wordSize,
   time_end_at: jsonToString,

@@ -1,11 +1,11 @@
 import { jsonToDouble, jsonToString, orEmpty, record } from '~/api/client/read'
 import { VideoView } from '~/ui/video/VideoView'
 import { cardKind } from '../card'
-import { color, itemRecord, padding, ratio, strictList, tolerantConf } from '../parts/read'
+import { color, itemRecord, ratio, spacing, strictList, tolerantConf } from '../parts/read'
 import { fullWidthBox } from '../parts/units'
 
 export default cardKind(
-  tolerantConf(itemRecord({ scale: ratio, bg_color: color, padding })),
+  tolerantConf(itemRecord({ scale: ratio, bg_color: color, padding: spacing })),
   orEmpty(strictList(record({ source: jsonToString, img: jsonToString, radius: jsonToDouble, auto_play: jsonToString }))),
   function VideoCard({ card: { conf, list } }) {
     const [video] = list

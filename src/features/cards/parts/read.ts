@@ -22,11 +22,12 @@ export const strictColor: Reader<string | undefined> = (json) => {
 /** Width by height. Undefined if it's missing, or so extreme that the card would fill many screens or vanish. */
 export const ratio = within(0.1, 1000)
 
-/** In a design that is 750 wide, as are paddings. */
+// Lengths are those of a design that is 750 wide.
 export const fontSize = within(1, 200)
-
-export const padding = within(0, 300)
-export const paddings = { padding_top: padding, padding_right: padding, padding_bottom: padding, padding_left: padding }
+export const height = within(0, 750)
+/** A padding, a radius or the size of something small. */
+export const spacing = within(0, 300)
+export const paddings = { padding_top: spacing, padding_right: spacing, padding_bottom: spacing, padding_left: spacing }
 
 /** Whether the card has the white background of a section, on which goods need no frame. */
 export const isWhite = ({ bg_color, border_color }: { bg_color?: string; border_color?: string }) => !bg_color && !border_color

@@ -1,8 +1,8 @@
 import type { CSSProperties, ReactNode } from 'react'
-import { jsonToDouble, jsonToString } from '~/api/client/read'
+import { jsonToString, withDefault } from '~/api/client/read'
 import type { CardViewProps } from '../card'
 import { CardBackground } from '../parts/CardBackground'
-import { type CardItemModel, color, paddings } from '../parts/read'
+import { type CardItemModel, color, paddings, spacing } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { designUnits, edges, scaledSpacing } from '../parts/units'
 
@@ -12,7 +12,7 @@ export const boxFields = {
   bg_img: jsonToString,
   box_color: color,
   box_img: jsonToString,
-  box_radius: jsonToDouble,
+  box_radius: withDefault(spacing, 0),
   ...paddings,
 }
 type BoxConf = { [Field in keyof typeof boxFields]: ReturnType<(typeof boxFields)[Field]> } & CardItemModel

@@ -1,19 +1,11 @@
-import {
-  jsonToDoubleOrNone,
-  jsonToIntOrNone,
-  jsonToString,
-  type Reader,
-  type RecordOf,
-  withDefault,
-  within,
-} from '~/api/client/read'
+import { jsonToIntOrNone, jsonToString, type Reader, type RecordOf, withDefault, within } from '~/api/client/read'
 import { cardFlag } from '~/api/content/pages'
 import type { Card } from '../card'
-import { color, itemRecord, ratio } from '../parts/read'
+import { color, itemRecord, ratio, spacing } from '../parts/read'
 import { designUnits } from '../parts/units'
 
 const length = (fallback: number): Reader<string> => {
-  const read = withDefault(jsonToDoubleOrNone, fallback)
+  const read = withDefault(spacing, fallback)
   return (json) => designUnits(read(json))
 }
 const colorOr = (fallback: string) => withDefault(color, fallback)
