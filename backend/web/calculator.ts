@@ -51,13 +51,13 @@ form.addEventListener('change', ({ target }) => { if (target.inputMode) target.v
 addEventListener('pageshow', count)
 count()`
 
-export const calculator: WebPage = {
+export const calculator = (price = ''): WebPage => ({
   title: '费用计算器',
   body: `<form>
-${section('', `<div class="fields">${field('price', '商品价格', '5,000', '日元')}${field('grams', '包裹重量', '1,000', '克')}</div>`)}
+${section('', `<div class="fields">${field('price', '商品价格', (Number(price.replace(/\D/g, '')) || 5000).toLocaleString('en'), '日元')}${field('grams', '包裹重量', '1,000', '克')}</div>`)}
 ${section('国际物流方式<small>国际运费</small>', `<div class="choices">${choices.join('')}</div>`)}
 </form>
 ${linkRows({ 查看税率表: '/Tools/calculator?type=tax' })}
 <div class="bar" role="status"></div>
 <script>${script}</script>`,
-}
+})

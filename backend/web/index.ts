@@ -38,7 +38,7 @@ export const pages: Record<string, Page> & Record<OwnPage, Page> = {
   '/Help/checkIn': checkInRules,
   '/Help/serviceprotocol': serviceTerms,
   '/Help/privacypolicy': privacyPolicy,
-  '/Tools/calculator': ({ type, parcel_tax }) => (type === 'tax' ? taxRates(parcel_tax) : calculator),
+  '/Tools/calculator': ({ type, parcel_tax, price }) => (type === 'tax' ? taxRates(parcel_tax) : calculator(price)),
   '/Customer/index': (_, isSent) => (isSent ? complaintReceived : complaint),
   '/Site/request': requestShop,
 }

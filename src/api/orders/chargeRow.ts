@@ -33,8 +33,9 @@ export const chargeRow = record({
   action: jsonToString,
   is_check_style: jsonToBool,
   is_check: jsonToBool,
-  /** An explanation that opens when the user taps the row's question mark. */
+  /** The second line below the value. */
   tips: jsonToString,
+  /** An explanation that opens when the user taps the row's question mark. */
   dialog_title: jsonToString,
   dialog_content: jsonToString,
   /** The earlier value, shown in grey before `text`. */

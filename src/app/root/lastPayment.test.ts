@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { openBalancePage } from '~/features/balance/openers'
 import { beginVisit, endVisit, isPaying } from '~/features/payment/pendingPayments'
 import { Layer, layers } from '~/navigation/layers'
 import { connection } from '~/stores/config/connection'
@@ -11,6 +12,7 @@ import { showLastPayment } from './lastPayment'
 
 const openOrderDetailPage = vi.hoisted(() => vi.fn(async () => {}))
 vi.mock('~/features/orders/openers', () => ({ openOrderDetailPage }))
+vi.mock('~/features/balance/openers')
 
 const order_sn = 'A1'
 let out_trade_id: string
@@ -41,6 +43,13 @@ test.each([
   showLastPayment()
   await pause()
   expect(feedback.toast).toBeUndefined()
+})
+
+test('after a restart during a top-up, the balance opens', async () => {
+  beginVisit({ kind: 'recharge', out_trade_id })
+  showLastPayment()
+  await vi.waitFor(() => expect(openBalancePage).toHaveBeenCalledOnce())
+  expect(openOrderDetailPage).not.toHaveBeenCalled()
 })
 
 test.each([

@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { hasUserActivation } from '~/device/userActivity'
+import { openBalancePage } from '~/features/balance/openers'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import {
   checkPendingPayment,
@@ -17,7 +18,7 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { holdPopupsUntil } from '~/ui/feedback/popupQueue'
 
 /**
- * Shows users the result of a payment or an order if the phone has ended the app before they saw it, and opens the order. Offline
+ * Shows users the result of a payment or an order if the phone has ended the app before they saw it, and opens the order or, after a top-up, the balance. Offline
  * users see it once they are online again. Adverts wait meanwhile.
  */
 export function showLastPayment() {
@@ -42,7 +43,11 @@ async function showOutcomeOf(begun: PendingPayment): Promise<void> {
   if (isPaid) finish(begun)
   else endVisit(begun)
   itemsInSubmission.clear()
-  await show(isPaid ? '支付成功！' : '还没有收到这笔付款', begun.order_sn)
+  const { kind, order_sn } = begun
+  await show(isPaid ? '支付成功！' : '还没有收到这笔付款', () => {
+    if (kind === 'recharge') return openBalancePage()
+    return order_sn && openOrderDetailPage({ order_sn })
+  })
 }
 
 async function showUnpaidOrder(pids: string[]) {
@@ -51,12 +56,12 @@ async function showUnpaidOrder(pids: string[]) {
   // By now the user may have ordered something else.
   if (isPaying.get() || itemsInSubmission.value.join() !== pids.join()) return
   itemsInSubmission.clear()
-  if (order) await show('您有一笔订单还未支付', order.order_sn)
+  if (order) await show('您有一笔订单还未支付', () => openOrderDetailPage({ order_sn: order.order_sn }))
 }
 
-async function show(outcome: string, order_sn?: string) {
+async function show(outcome: string, openPage: () => unknown) {
   showToastMessage(outcome)
   // A user who is doing something else by now isn't led away from it.
   const isBusy = layers.depth > 0 || hasUserActivation()
-  if (order_sn && !isBusy) await openOrderDetailPage({ order_sn })
+  if (!isBusy) await openPage()
 }

@@ -372,8 +372,10 @@ test("a remark isn't sent if the preview then allows none", async () => {
   const unnoted = goods.find(({ siteId, stock, auction }) => siteId === siteIds.amazon && stock > 0 && !auction)
   const checkout = new Checkout({ purchase: { kind: 'buyNow', pid: unnoted?.pid ?? '', buy_count: 1 } })
   checkout.remark.setText('谢谢')
+  checkout.remark.toggleTag('box')
   await waitUntil(() => checkout.pricing.isCurrent)
-  expect([checkout.preview?.note_config?.enable, checkout.form.user_note]).toEqual([false, ''])
+  const { user_note, user_note_tags } = checkout.form
+  expect([checkout.preview?.note_config?.enable, user_note, user_note_tags]).toEqual([false, '', '[]'])
 })
 
 test('an order is only possible once its address is loaded', async () => {

@@ -153,7 +153,7 @@ export class Checkout {
     if (!this.fragileKeys.length) this.creditSecond.applyOffer(credit_second_info)
     this.notices.allowDefault(this.isOwnPurchase ? 0 : (user_profile?.is_order_meet ?? 0))
     // Removes a remark that the user wrote before the preview arrived, since this order can't have any.
-    if (note_config?.enable === false && !this.kind.isBid) this.remark.setText('')
+    if (note_config?.enable === false && !this.kind.isBid) this.remark.clear()
     if (this.isFirstOrder && goods_list.length) void this.inspection.load(goods_list)
     if (use_coupon_tips && !this.kind.isBid) void showNotice(use_coupon_tips, { title: '' })
     if (this.isTogether && !this.allowsTogether) {

@@ -8,7 +8,7 @@ export interface ExpandableTextProps {
   words?: { expand: string; collapse: string }
   /** A state that several texts share, so that they expand and collapse together. */
   sharedState?: [isOpen: boolean, change: (isOpen: boolean) => void]
-  /** By default, a tap on the text expands it. */
+  /** By default, a tap on the text expands it. Only the arrow collapses it. */
   onClick?: () => unknown
   className?: string
 }
@@ -21,7 +21,7 @@ export function ExpandableText({ text, lines = 3, words, sharedState, onClick, c
   const isCut = isFolded || isLong === undefined
   const flip = () => setIsOpen(!isOpen)
   return (
-    <Tappable onClick={onClick ?? (isLong ? flip : undefined)} className={className}>
+    <Tappable onClick={onClick ?? (isFolded ? flip : undefined)} className={className}>
       <div
         ref={box}
         className={`relative flow-root break-words ${isCut ? 'overflow-hidden text-wrap' : ''}`}

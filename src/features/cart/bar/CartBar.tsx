@@ -122,7 +122,8 @@ const CouponLine = ({ detail: { coupon_service_fee_jp } }: { detail: PayAmountDe
   )
 
 const SettleButton = observer(function SettleButton({ shown }: { shown: FilteredCart }) {
-  const isIdle = computed(() => !shown.ticked.length).get()
+  // Ticked items that a search hides are settled, too.
+  const isIdle = computed(() => !shown.cart.goods.some(shown.cart.isTicked)).get()
   return (
     <Button
       size="large"

@@ -9,10 +9,11 @@ const usualHint = '备注内容影响下单时效,请勿填写拆合单、仓库
 
 export const RemarkBox = observer(function RemarkBox({ checkout: { remark, preview, kind } }: { checkout: Checkout }) {
   const config = kind.isBid ? undefined : preview?.note_config
+  const isClosed = config?.enable === false
   return (
     <Section>
       <SectionHeader title="订单备注" />
-      {remark.offered.length > 0 && (
+      {remark.offered.length > 0 && !isClosed && (
         <div className="mt-12 flex flex-wrap gap-8">
           {remark.offered.map(([key, name]) => (
             <Chip key={key} chosen={remark.tags.includes(key)} onClick={() => remark.toggleTag(key)}>
@@ -27,7 +28,7 @@ export const RemarkBox = observer(function RemarkBox({ checkout: { remark, previ
         counter
         ariaLabel="订单备注"
         placeholder={config?.disable_text || usualHint}
-        disabled={config?.enable === false}
+        disabled={isClosed}
         maxLength={Remark.longest}
         value={remark.text}
         onChange={remark.setText}

@@ -42,7 +42,10 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
               <TranslationTip />
             </div>
             <div ref={places.share}>
-              <TitleBarButton ariaLabel="分享" onClick={() => shareGoods({ ...goods, picture: page.pictures.cover })}>
+              <TitleBarButton
+                ariaLabel="分享"
+                onClick={() => shareGoods({ ...goods, pname: translation.title, picture: page.pictures.cover })}
+              >
                 <Share />
               </TitleBarButton>
             </div>

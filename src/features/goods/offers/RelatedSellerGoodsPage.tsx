@@ -78,7 +78,13 @@ const Offered = observer(function Offered({ page, goods }: OfferedProps) {
         {price_info && (
           <p className="mt-12 flex flex-wrap items-baseline gap-x-6">
             <span className="text-13 text-slate">分店价格</span>
-            <PriceText amount={price_info.min} size={20} /> - <PriceText amount={price_info.max} size={20} />
+            <PriceText amount={price_info.min} size={20} />
+            {price_info.max !== price_info.min && (
+              <>
+                {' - '}
+                <PriceText amount={price_info.max} size={20} />
+              </>
+            )}
           </p>
         )}
       </Section>

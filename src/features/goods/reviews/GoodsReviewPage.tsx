@@ -11,7 +11,7 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { useShownList } from '~/ui/list/paging/useShownList'
-import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { EmptyStateView, type StateAction } from '~/ui/state/EmptyStateView'
 import type { GoodsReviewArgs } from '../openers'
 import { GoodsReviews, type ReviewTab } from './GoodsReviews'
 import { RemarkCard, sampleRemark, TranslationTool, useTranslated } from './RemarkCard'
@@ -29,7 +29,9 @@ export default observer(function GoodsReviewPage({ close: _, layer, ...opening }
       <TitleBar title="商品评价">
         <Tabs even ariaLabel="评价来源" options={sources} value={source} onChange={reviews.show} />
       </TitleBar>
-      {source === 'inner' ? inner && <Posts tab={inner} /> : outer && <Comments tab={outer} reviews={reviews} />}
+      {source === 'inner'
+        ? inner && <Posts tab={inner} reviews={reviews} />
+        : outer && <Comments tab={outer} reviews={reviews} />}
     </Page>
   )
 })
@@ -41,8 +43,8 @@ const drawPost = (post: ShareOrderPost) => (
 )
 const samplePost = shareOrderPost({ ...sampleRemark, images: [], title: '一行文字的标题' })
 
-const Posts = ({ tab }: { tab: ReviewTab<ShareOrderPost> }) => (
-  <Reviews tab={tab} sample={samplePost}>
+const Posts = ({ tab, reviews }: { tab: ReviewTab<ShareOrderPost>; reviews: GoodsReviews }) => (
+  <Reviews tab={tab} sample={samplePost} other={{ text: '看原站评价', act: () => reviews.show('outer') }}>
     {drawPost}
   </Reviews>
 )
@@ -62,7 +64,7 @@ const Comments = observer(function Comments({ tab, reviews }: { tab: ReviewTab<S
   )
   return (
     <>
-      <Reviews tab={tab} sample={sampleRemark}>
+      <Reviews tab={tab} sample={sampleRemark} other={{ text: '看澄岫评价', act: () => reviews.show('inner') }}>
         {draw}
       </Reviews>
       {tab.lists.list.items.length > 0 && <TranslationTool isOn={isTranslated} onClick={toggleTranslation} />}
@@ -78,10 +80,12 @@ const CountSpace = ({ children }: { children: string }) => (
 interface ReviewsProps<Item extends { id: string }> {
   tab: ReviewTab<Item>
   sample: Item
+  /** Leads from an empty list to the reviews from the other source. */
+  other: StateAction
   children: (item: Item, index: number) => ReactElement
 }
 
-const Reviews = observer(function Reviews<Item extends { id: string }>({ tab, sample, children }: ReviewsProps<Item>) {
+const Reviews = observer(function Reviews<Item extends { id: string }>({ tab, sample, other, children }: ReviewsProps<Item>) {
   const shown = useShownList(tab.lists)
   const options = tab.options.map(({ value, label }) => ({ value, label: <CountSpace>{label}</CountSpace> }))
   return (
@@ -94,7 +98,7 @@ const Reviews = observer(function Reviews<Item extends { id: string }>({ tab, sa
         list={shown.list}
         sample={sample}
         header={<i className="h-9 shrink-0" />}
-        empty={<EmptyStateView text={'（。・＿・。）\n暂无晒单'} />}
+        empty={<EmptyStateView text={'（。・＿・。）\n暂无晒单'} action={other} />}
         end="已经到底啦"
       >
         {children}

@@ -23,8 +23,11 @@ export function GoodsUnavailablePart({ page, unavailable }: GoodsUnavailablePart
       onAct={reason === 'shield' ? () => openGoodsUnfreezePage({ pid, restriction: message }) : page.loading.retry}
     >
       <div className="mt-24 text-12 text-slate leading-18">
-        {isNumber(pid) && <CopyLine shown={`pid:${pid}`} text={pid} />}
-        {originUrl && <Information text={`商品pid：${pid}\n原站链接：${originUrl}`} />}
+        {originUrl ? (
+          <Information text={`商品pid：${pid}\n原站链接：${originUrl}`} />
+        ) : (
+          isNumber(pid) && <CopyLine shown={`pid:${pid}`} text={pid} />
+        )}
       </div>
     </GoodsUnavailableView>
   )

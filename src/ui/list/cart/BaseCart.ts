@@ -119,7 +119,8 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
     const { id } = item
     if (!id || count < 1) return
     const change = this.counts.add([id], count)
-    console.debug(`count changed: ${count}, increase: ${count > item.buy_count}, start=${item.buy_count} step: 1`)
+    const { buy_count: start } = item
+    console.debug(`count changed: ${count}, increase: ${count > start}, start=${start} step: ${Math.abs(count - start)}`)
     const send = () => {
       this.unsent.delete(id)
       console.debug(`editor onValueChanged: ${count}`)

@@ -79,7 +79,7 @@ const withoutFreight = [siteIds.own, siteIds.site24]
 
 function FreightTools({ goods, scene }: FeeContext) {
   if (withoutFreight.includes(goods.site_id)) return null
-  const calculate = () => openOwnWebPage('/Tools/calculator')
+  const calculate = () => openOwnWebPage('/Tools/calculator', { price: goods.final_price_jp })
   return (
     <div className="mt-8 mb-4 flex flex-wrap justify-end gap-8">
       <Tool icon={<Calculator size={14} />} onClick={calculate}>
