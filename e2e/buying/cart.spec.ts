@@ -33,10 +33,16 @@ test('the checkout contains the ticked items of the cart, in their quantities', 
   await expect(app.tab('购物袋')).toContainText('3')
 
   const total = await sum.innerText()
-  await app.button('结算').click()
+  // What a search hides is settled, too.
+  await app.button('搜索购物袋').click()
+  await page.getByRole('searchbox').fill(camera?.nameZh ?? '')
+  await page.getByRole('searchbox').press('Enter')
+  await expect(row(book?.nameZh)).toBeHidden()
+  await app.button('结算').last().click()
   await expect(app.heading('确认订单')).toBeVisible()
   await expect(page.getByText(book?.nameZh ?? '').last()).toBeVisible()
   await expect(page.getByText(total.match(/[\d,]+日元/)?.[0] ?? '').last()).toBeVisible()
+  await page.goBack()
   await page.goBack()
 
   await app.button('编辑').click()
