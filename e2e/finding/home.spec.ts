@@ -1,15 +1,13 @@
-import { goods as onSale } from '../../backend/catalogue/goods.ts'
 import { type App, expect, type Page, test } from '../fixture.ts'
 
-/** Two items that the home page recommends for its first site: one at the top of the list, and one further down. */
-const [first = '', later = ''] = onSale
-  .filter(({ siteId }) => siteId === '2')
-  .flatMap(({ nameZh }, place) => (place === 0 || place === 11 ? nameZh : []))
-
 async function findLater(app: App, page: Page) {
+  const recommended = page.waitForResponse(/\/Page\/getIndexRecommendListV1/)
   await app.start()
   await app.button(/^大家都在买$/).click()
   await expect(app.button(/^大家都在买$/)).toHaveAttribute('aria-pressed', 'true')
+  const { data } = await (await recommended).json()
+  // One at the top of the list, and one further down.
+  const [first, later] = [data.list[0].pname, data.list[11].pname]
   await app.heading(first).hover()
   await page.mouse.wheel(0, 1500)
   const goods = app.button(later)
