@@ -15,7 +15,7 @@ import { friendAccept } from '~backend/otherApps/friend'
 import { diceBoardOf } from '~backend/people/activities/diceBoard'
 import { couponsOf } from '~backend/people/rewards/coupons'
 import { pointsOf } from '~backend/people/rewards/points'
-import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
+import { changeResponsesOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { DiceBoard, paces } from './DiceBoard'
 import { showEarnedDice, showPrize, showThrownDie } from './openers'
 
@@ -142,6 +142,14 @@ test('the piece starts from where another window has moved it', async () => {
   await game.roll()
   expect(game.throwCount).toBe(7)
   await expectTruth(game)
+})
+
+test('the piece never passes the last field', async () => {
+  await signInAs(phone)
+  const game = await openedBoard()
+  changeResponsesOf('/Monopoly/dice', (thrown) => ({ ...thrown, step_end: 100 }))
+  await game.roll()
+  expect(game.position).toBe(33)
 })
 
 /** The mock back end still does what was requested. */
