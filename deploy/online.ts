@@ -6,6 +6,7 @@ import { mockSettings } from '../backend/settings.ts'
 const optional = [
   'VITE_GATEWAY',
   'VITE_PICTURE_GATEWAY',
+  'VITE_PICTURE_HOST',
   'VITE_AI_TEST_HOST',
   'VITE_DEBUG_BUILD',
   'VITE_WECHAT_APP',
@@ -73,16 +74,20 @@ const contentSecurityPolicy: Plugin = {
   },
 }
 
-/** Connects to the back end while the app's code is loading. Requests send cookies, so the link has no `crossorigin`. */
+/**
+ * Connects to the back end and to the pictures' host while the app's code is loading. The links have no `crossorigin`, since the
+ * requests send cookies.
+ */
 function connectEarly(): Plugin {
-  let href = ''
+  let hosts: string[] = []
   return {
     name: 'connect-early',
     apply: 'build',
     configResolved({ env }) {
-      if (!env.VITE_GATEWAY) href = `https://mapi.${env.VITE_MAIN_DOMAIN}`
+      hosts = [env.VITE_GATEWAY ? '' : `mapi.${env.VITE_MAIN_DOMAIN}`, env.VITE_PICTURE_HOST ?? ''].filter(Boolean)
     },
-    transformIndexHtml: () => (href ? [{ tag: 'link', attrs: { rel: 'preconnect', href }, injectTo: 'head-prepend' }] : []),
+    transformIndexHtml: () =>
+      hosts.map((host) => ({ tag: 'link', attrs: { rel: 'preconnect', href: `https://${host}` }, injectTo: 'head-prepend' })),
   }
 }
 

@@ -139,7 +139,7 @@ test('the snapshot stays as it was if the user taps before the next one is taken
   await expect(app.button('价格显示为日元')).toBeVisible()
   release()
   // By now the app has loaded the code of other pages, which it does after taking the snapshot.
-  await page.waitForResponse(/assets\/SitesTab-/)
+  await page.waitForResponse(/assets\/otherTabs-/)
   await page.waitForLoadState('networkidle')
   await hold(page, /assets\/index-/)
   await page.reload({ waitUntil: 'commit' })

@@ -1,9 +1,7 @@
-import island from '@lobehub/fluent-emoji-3d/assets/1f3dd-fe0f.webp?inline'
 import { Search } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { logo } from './brand'
 import { type ArtTable, drawing, icon } from './drawing'
-import { scene } from './scene'
 
 const tab = (body: string, details: ReactNode) =>
   drawing(
@@ -72,6 +70,4 @@ export const firstScreen = {
   currency_switch_jp2cn_white: currency(yen, '#fff'),
   currency_switch_cn2jp_black: currency(yuan, '#191919'),
   currency_switch_cn2jp_white: currency(yuan, '#fff'),
-  /** The phone may be offline from the start. */
-  error_tip_network: scene({ things: [[island, 120, 90, 116]] }),
 } satisfies ArtTable

@@ -1,3 +1,4 @@
+import island from '@lobehub/fluent-emoji-3d/assets/1f3dd-fe0f.webp?inline'
 import home from '@lobehub/fluent-emoji-3d/assets/1f3e1.webp'
 import shop from '@lobehub/fluent-emoji-3d/assets/1f3ea.webp'
 import tag from '@lobehub/fluent-emoji-3d/assets/1f3f7-fe0f.webp'
@@ -88,6 +89,7 @@ export const error = {
     things: [[tag, 158, 118, 60]],
     children: <rect x="73" y="43" width="94" height="94" rx="16" {...dotted} />,
   }),
-  /** The picture is part of the code, since it couldn't be fetched while offline. */
+  /** Both pictures are part of the code, since neither could be fetched while offline. */
+  error_tip_network: scene({ things: [[island, 120, 90, 116]] }),
   rescue: drawing(64, 64, <Emoji src={helicopter} x={32} y={32} size={64} />),
 } satisfies ArtTable
