@@ -135,7 +135,7 @@ test('the item page and the duty details count all three pieces of a set', async
   expect(rows.find(({ key }) => key?.text.includes('关税'))?.val?.text).toBe(`约${Math.round(toYuan(said('关税')))}人民币`)
 })
 
-const examples = [...(sampleGroups.特别的商品 ?? []), ...(sampleGroups.不能购买 ?? [])]
+const examples = [...sampleGroups.特别的商品, ...sampleGroups.不能购买]
 test.each(examples)('the item page and the checkout agree whether $name can be bought', async ({ goods }) => {
   const { pid, siteId: site_id } = goods
   const page = await goodsDetail({ pid, fetch_one_more: 1 })

@@ -3,10 +3,11 @@ import type { Goods } from './goods.ts'
 import type { Random } from './random.ts'
 import { day, minute, now } from './time.ts'
 
-/** The seller lists the item again ten minutes after each round. */
+/** The seller lists the item again after each round. */
 export interface AuctionPlan {
   startPrice: number
   finalPrice: number
+  /** If it equals `startPrice`, the item takes no bids. */
   buyNowPrice?: number
   /** The lowest first. */
   bids: PlannedBid[]
@@ -14,6 +15,10 @@ export interface AuctionPlan {
   length: number
   /** End of the first round. */
   firstEnd: number
+  /** Milliseconds between the ends of two rounds. */
+  every: number
+  /** How long the auction shows that it is over, in milliseconds, before the next round. */
+  pause: number
 }
 
 interface PlannedBid {
@@ -28,7 +33,11 @@ const pause = 10 * minute
 const nextBid = (price: number) => Math.ceil(price / bidStep(price) + 1) * bidStep(price)
 
 /** Most bids fall on the last day, and none in the last minutes. */
-export function planBids({ startPrice, finalPrice, length }: Omit<AuctionPlan, 'bids'>, wanted: number, random: Random) {
+export function planBids(
+  { startPrice, finalPrice, length }: Pick<AuctionPlan, 'startPrice' | 'finalPrice' | 'length'>,
+  wanted: number,
+  random: Random,
+) {
   const steps = [startPrice]
   for (let price = startPrice; price < finalPrice; steps.push(price)) price = nextBid(price)
   const between = random.shuffled(steps.slice(1, -1)).slice(0, Math.max(0, wanted - 2))
@@ -56,7 +65,8 @@ export function planAuction(finalPrice: number, random: Random, openedAt: number
     length: random.integer(5, 7) * day,
     firstEnd: openedAt + left * minute + random.integer(0, 59) * 1000,
   }
-  return { ...plan, bids: planBids(plan, random.integer(startsLow ? 12 : 0, startsLow ? 74 : 18), random) }
+  const bids = planBids(plan, random.integer(startsLow ? 12 : 0, startsLow ? 74 : 18), random)
+  return { ...plan, every: plan.length + pause, pause, bids }
 }
 
 type Auctioned = Goods & { auction: AuctionPlan }
@@ -64,9 +74,9 @@ export const isAuction = (goods: Goods): goods is Auctioned => goods.auction !==
 
 /** There were rounds before the market opened, too. */
 export function auctionAt({ auction }: { auction: AuctionPlan }, moment = now()) {
-  const round = Math.ceil((moment - auction.firstEnd - pause) / (auction.length + pause))
-  const endsAt = auction.firstEnd + round * (auction.length + pause)
-  const begin = endsAt - auction.length
+  const { firstEnd, every, length } = auction
+  const endsAt = firstEnd + Math.ceil((moment - firstEnd - auction.pause) / every) * every
+  const begin = endsAt - length
   const made = auction.bids.filter(({ after }) => begin + after <= moment)
   const price = made.at(-1)?.price ?? auction.startPrice
   return { begin, endsAt, hasEnded: moment >= endsAt, bids: made.length, price, step: bidStep(price) }
@@ -92,7 +102,7 @@ export function auctionShown(goods: Auctioned, moment = now()): AuctionShown {
     return { ...then, bids: then.bids + 1, endsAt: sale.at, hasEnded: true, price: sale.price, soldTo: sale.uid }
   }
   // It was sold before the market opened, so it shows how the last round ended.
-  return round.hasEnded ? round : auctionAt(goods, round.endsAt - goods.auction.length - pause)
+  return round.hasEnded ? round : auctionAt(goods, round.endsAt - goods.auction.every)
 }
 
 export const endAuction = ({ pid }: Goods, price: number, uid: number) =>

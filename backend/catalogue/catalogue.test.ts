@@ -4,6 +4,7 @@ import { drawPicture } from '../pictures/index.ts'
 import { subjectOf } from '../pictures/subject.ts'
 import { auctionAt, isAuction } from './auctions.ts'
 import { goodsDetail } from './detail/detail.ts'
+import { sampleOf } from './detail/samples/index.ts'
 import { brands, hasBrand } from './generators/brands.ts'
 import { variantsOf } from './generators/variants.ts'
 import { findGoods, type Goods, goods } from './goods.ts'
@@ -63,7 +64,7 @@ test('every colour and size of an item opens, and offers the others', () => {
 })
 
 test('an auction gathers bids until it ends, and starts again after a pause', () => {
-  const auctions = goods.filter(isAuction)
+  const auctions = goods.filter(isAuction).filter((item) => !sampleOf(item))
   expect(auctions.some((item) => auctionAt(item).endsAt - Date.now() < 30 * 60_000)).toBe(true)
   for (const item of auctions) {
     const { firstEnd, finalPrice, length } = item.auction

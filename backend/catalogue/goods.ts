@@ -3,7 +3,7 @@ import { currentMarket, isWelcome } from './currentMarket.ts'
 import { listing } from './generators/listing.ts'
 import { spreadOut } from './generators/photos.ts'
 import { variantsOf } from './generators/variants.ts'
-import type { ColourName, Condition } from './generators/wording.ts'
+import type { ColourName, Condition, Wording } from './generators/wording.ts'
 import { departments, type Kind, type Product } from './kinds/index.ts'
 import { grouped, once } from './lists.ts'
 import { randomFrom } from './random.ts'
@@ -21,6 +21,10 @@ export interface Goods {
   /** The item that lists show instead, if this is another colour or size of it. */
   variantOf?: Goods
   seller: Seller
+  /** Where the item is shipped from, if not from the seller's prefecture. */
+  place?: Wording
+  /** Whether customs and carriers treat the item as oversized. */
+  isLarge?: boolean
   name: string
   nameZh: string
   /** URLs. Lists show the first one. */
@@ -52,10 +56,11 @@ export interface Goods {
 const listingsPerProduct = 5
 const hiddenListingsPerProduct = 20
 
-/** Mixes the departments evenly, so that every screenful has items of several. */
+/** Mixes the departments evenly, so that every screenful has items of several. What can't be bought comes last. */
 function mixed(all: Goods[][]) {
   const placed = all.flatMap((list) => {
-    const order = list.map((item) => ({ item, at: randomFrom(`market ${item.pid}`).next() })).sort((a, b) => a.at - b.at)
+    const placeOf = ({ pid, product }: Goods) => randomFrom(`market ${pid}`).next() + Number(product.facts.has('forbidden'))
+    const order = list.map((item) => ({ item, at: placeOf(item) })).sort((a, b) => a.at - b.at)
     return order.map(({ item }, index) => ({ item, place: (index + randomFrom(item.pid).next()) / order.length }))
   })
   return spreadOut(placed.sort((a, b) => a.place - b.place).map(({ item }) => item))

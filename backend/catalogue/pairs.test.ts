@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import { isAuction, isOnSale } from './auctions.ts'
 import { descriptionOf } from './detail/description.ts'
 import { baseInfoOf } from './detail/fees.ts'
@@ -46,6 +47,7 @@ const claims: [words: RegExp, isTrue: (goods: Goods) => unknown][] = [
   [/[免含]日本运费/, isShippingFree],
   [/天内发货/, ({ presaleTime }) => !presaleTime],
   [/预售/, ({ presaleTime }) => presaleTime],
+  [/长年/, ({ product }) => !/限定|限量|抽签|福袋|特典|2026/.test(product.nameZh)],
   [/本店|进货|专业卖家/, ({ seller }) => seller.isBusiness],
   [/忍痛|有缘人|需要的人|别人送的|先提问/, ({ seller }) => !seller.isBusiness],
   [/小纸条|以后有缘|第一次买|宠物|预留/, ({ seller }) => !seller.isBusiness],
@@ -125,7 +127,8 @@ test('every site and shop has items, and sells only what its name promises', () 
     ({ siteId, seller, kind: { department }, product, isNew }) =>
       !findSite(siteId)?.range.includes(department) ||
       (seller.trade && seller.trade !== department) ||
-      (product.facts.has('old') && isNew),
+      (isNew && (product.facts.has('old') || siteId === siteIds.secondStreet)) ||
+      (siteId === siteIds.own && product.facts.has('forbidden')),
   )
   expect(strange.map(({ nameZh, seller }) => [nameZh, seller.nameZh])).toEqual([])
   expect(sellers.filter(({ id }) => !onSaleBy(id).length).map(({ siteId, nameZh }) => [siteId, nameZh])).toEqual([])

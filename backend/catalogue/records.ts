@@ -39,12 +39,20 @@ export function usedPriceOf(goods: Goods) {
   return goods.isNew ? otherOffersOf(goods).find(({ isNew }) => !isNew)?.price : goods.price
 }
 
+const discountOf = ({ price, priceBefore }: Goods) => priceBefore && price / priceBefore
+
+/** In tenths of the earlier price: "8.5". */
+function discountText(goods: Goods) {
+  const share = discountOf(goods)
+  return share ? (share * 10).toFixed(1).replace('.0', '') : undefined
+}
+
 export function goodsRecord(goods: Goods, { inChinese = false, isCollected = false } = {}): Sent<GoodsListItem> {
   const price = priceNow(goods)
   const usedPrice = usedPriceOf(goods)
   // On sites that sell both new and used items, the price of a used one has its own field.
   const newPrice = usedPrice && !goods.isNew ? undefined : price
-  const share = goods.priceBefore && goods.price / goods.priceBefore
+  const share = discountOf(goods)
   return {
     id: goods.pid,
     pid: goods.pid,
@@ -66,7 +74,7 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
     origin_price_rmb: yuanText(goods.priceBefore),
     old_price_jp: yenText(usedPrice),
     old_price_rmb: yuanText(usedPrice),
-    discount: share ? (share * 10).toFixed(1).replace('.0', '') : undefined,
+    discount: discountText(goods),
     super_deal: Number(Boolean(share && share < 0.6)),
     is_pre_sale: Boolean(goods.presaleTime),
     have_stock: Number(goods.stock > 0),
@@ -81,11 +89,14 @@ export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo |
   const { auction } = goods
   const { price, bids, endsAt, step, hasEnded } = auctionSeen(goods, moment)
   return {
-    bid_type: auction.buyNowPrice ? [bidTypes.bid, bidTypes.buyNow] : [bidTypes.bid],
+    bid_type: [
+      ...(auction.buyNowPrice === auction.startPrice ? [] : [bidTypes.bid]),
+      ...(auction.buyNowPrice ? [bidTypes.buyNow] : []),
+    ],
     status: hasEnded ? auctionRuns.over : auctionRuns.running,
     bid_time_tips: '',
     tax_rate: 0,
-    discount: '',
+    discount: discountText(goods) ?? '',
     current_price_jp: yenText(price) ?? '',
     current_price_rmb: yuanText(price) ?? '',
     buy_now_price_jp: yenText(auction.buyNowPrice) ?? '',

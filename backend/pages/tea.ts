@@ -14,7 +14,7 @@ const sign = `data:image/svg+xml,${encodeURIComponent(
 const shelves: [page_id: string, name: string, texts: string[]][] = [
   ['tea-pots', '壶与盏', ['南部铁器 铁壶', '美浓烧', '益子烧', '常滑烧', '有田烧 茶壶', '抹茶碗']],
   ['tea-leaves', '茶叶', ['宇治抹茶', '静冈深蒸', '焙茶拿铁', '自家烘焙']],
-  ['tea-sweets', '茶点', ['三色团子', '栗子馒头', '金平糖', '抹茶生巧克力', '草加仙贝', '黄油夹心']],
+  ['tea-sweets', '茶点', ['三色团子', '栗子馒头', '金平糖', '草加仙贝', '黄油夹心']],
   ['tea-room', '茶室', ['挂轴 山水', '江户风铃', '备前烧 水指', '九谷烧']],
 ]
 

@@ -2,7 +2,6 @@ import { buyerLimits, goodsTypes } from '../../../src/api/goods/codes.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { maxCountOf, stepOf } from '../amounts.ts'
 import { isAuction, priceNow } from '../auctions.ts'
-import { isLarge } from '../freight/weights.ts'
 import { variantsOf } from '../generators/variants.ts'
 import { type Goods, goods as onSale } from '../goods.ts'
 import { sum } from '../lists.ts'
@@ -73,7 +72,7 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsResponse {
     can_send_ask: !objectionToMessage(goods),
     spu_info: spuInfo(goods),
     no_stock_suggest_pid: goods.stock ? undefined : variantsOf(goods)?.list.find((variant) => variant.goods.stock)?.goods.pid,
-    allow_value_add_service: !isLarge(goods),
+    allow_value_add_service: !goods.isLarge,
     async_fetch: {
       seller: true,
       multi_seller: sitesWithManyShops.includes(goods.siteId),

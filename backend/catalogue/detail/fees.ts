@@ -31,6 +31,8 @@ export function guardOf(goods: Goods): Sent<GoodsShippingFee> | undefined {
 export const shippingText = (goods: Goods, fee: number) =>
   paysShippingLater(goods) ? '和国际运费一同支付' : fee ? inYen(fee) : '免日本运费'
 
+export const totalTitle = '合计'
+
 /** An auction lists only the costs besides its price. */
 function dueFirst(goods: Goods, feeShare: number) {
   const count = stepOf(goods)
@@ -42,7 +44,7 @@ function dueFirst(goods: Goods, feeShare: number) {
   ]
   if (isAuction(goods)) return extras
   const title = count > 1 ? `${billTitles.goods} x${count}` : billTitles.goods
-  return [row(title, inYen(bill.goods)), ...extras, row('合计', inYen(bill.total))]
+  return [row(title, inYen(bill.goods)), ...extras, row(totalTitle, inYen(bill.total))]
 }
 
 export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
@@ -69,14 +71,14 @@ function numberOf({ siteId, pid }: Goods): [label: string, value: string] {
 }
 
 function factsOf(goods: Goods, inChinese: boolean): [label: string, value: string][] {
-  const { kind, condition, colour, size, seller, presaleTime } = goods
+  const { kind, condition, colour, size, seller, place = seller.place, presaleTime } = goods
   const say = (ja: string, zh: string) => (inChinese ? zh : ja)
   const facts: [string, string | undefined][] = [
     ['商品状态', say(condition.name, condition.nameZh)],
     ['分类', say(`${kind.department.name} > ${kind.name}`, `${kind.department.nameZh} > ${kind.nameZh}`)],
     ['颜色', colour && say(colour[1], colour[2])],
     ['尺码', size],
-    ['发货地', say(...seller.place)],
+    ['发货地', say(...place)],
     ['发货时间', presaleTime ? undefined : say('1〜2日で発送', '1至2天内发货')],
     ['预售时间', presaleTime],
   ]

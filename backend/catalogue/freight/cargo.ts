@@ -2,7 +2,7 @@ import { sum } from '../lists.ts'
 import { totalPrice, toYuan } from '../prices/money.ts'
 import type { Filings } from './filing.ts'
 import type { Declared } from './tax.ts'
-import { inSellersBox, inSharedBox, isFragile, isLarge, volumeOf, volumeWeight, type Weight, weightOf } from './weights.ts'
+import { inSellersBox, inSharedBox, isFragile, volumeOf, volumeWeight, type Weight, weightOf } from './weights.ts'
 
 export interface Piece extends Declared {
   /** Of one piece. */
@@ -40,7 +40,7 @@ export interface Cargo {
 export const pieceOf = (declared: Declared): Piece => ({
   ...declared,
   grams: weightOf(declared.goods),
-  isLarge: isLarge(declared.goods),
+  isLarge: declared.goods.isLarge,
   isFragile: isFragile(declared.goods),
 })
 

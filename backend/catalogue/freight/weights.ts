@@ -1,13 +1,10 @@
-import { sampleOf } from '../detail/samples/index.ts'
 import type { Goods } from '../goods.ts'
 import type { Kind } from '../kinds/index.ts'
 
 const largeWeight = 22_000
 
-export const isLarge = (goods: Goods) => sampleOf(goods)?.name === '大件商品'
-
 /** Grams of one piece. All listings, colours and sizes of an item weigh the same. */
-export const weightOf = (goods: Goods) => (isLarge(goods) ? largeWeight : goods.product.grams)
+export const weightOf = (goods: Goods) => (goods.isLarge ? largeWeight : goods.product.grams)
 
 const bulky: Partial<Record<Kind['nameZh'], number>> = { 毛绒玩偶: 15, 行李箱: 10, 吉他弦乐: 10 }
 

@@ -18,7 +18,8 @@ export function listing(kind: Kind, product: Product, number: number, wanted?: S
   const { facts, sizes } = product
   const random = randomFrom(`${product.name} ${number} ${wanted?.id}`)
   const site = findSite(wanted?.siteId) ?? siteFor(kind.department, product, number)
-  const isNew = !site.isSecondHand || facts.has('unused') || (!facts.has('old') && random.percent(18))
+  const mayBeNew = !site.isSecondHand || facts.has('unused') || (!facts.has('old') && random.percent(18))
+  const isNew = mayBeNew && site.id !== siteIds.secondStreet
   const condition = isNew ? asNew : random.oneOf(facts.has('old') ? [unmarked] : usedConditions)
   // The spread is so small that a used item never costs more than a new one.
   const price = shopPrice(product.price * condition.worth * (0.94 + random.next() * 0.12))
@@ -52,7 +53,10 @@ export function listing(kind: Kind, product: Product, number: number, wanted?: S
 
 /** Every second item is on a specialised site, if one sells its department. */
 function siteFor(department: Department, { name, facts }: Product, number: number) {
-  const able = sites.filter(({ range, isSecondHand }) => range.includes(department) && (isSecondHand || !facts.has('old')))
+  const able = sites.filter(
+    ({ id, range, isSecondHand }) =>
+      range.includes(department) && (isSecondHand || !facts.has('old')) && !(id === siteIds.own && facts.has('forbidden')),
+  )
   const general = able.filter(({ range }) => range === departments)
   const special = able.filter((site) => !general.includes(site))
   const group = number % 2 && special.length ? special : general

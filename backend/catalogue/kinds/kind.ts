@@ -23,7 +23,7 @@ const allFacts = [
   'pump',
   /** Comes in many colours. */
   'dyed',
-  /** Can be looked at, but not bought. */
+  /** Can be looked at, but not bought, since the embargo names it. */
   'forbidden',
 ] as const
 export type Fact = (typeof allFacts)[number]

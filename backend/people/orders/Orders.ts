@@ -2,7 +2,7 @@ import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { alreadyBought, tooLateToRefund } from '../../../src/api/orders/operations.ts'
 import { orderStates, orderStatus, orderStops } from '../../../src/api/orders/status.ts'
 import { bidStatus } from '../../../src/api/orders/tabs.ts'
-import { isLarge, weightOf } from '../../catalogue/freight/weights.ts'
+import { weightOf } from '../../catalogue/freight/weights.ts'
 import { type Bought, joinableOf, priceOf } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../endpoint.ts'
@@ -80,7 +80,7 @@ export class Orders extends OrdersInTime {
         id: `${id}${index + 1}`,
         grams: weightOf(each.goods),
         covered: { yen: 0 },
-        isLarge: isLarge(each.goods) || isMarkedAsLarge(this.shopper, each.goods),
+        isLarge: each.goods.isLarge || isMarkedAsLarge(this.shopper, each.goods),
       })),
     )
     if (wanted.options.isJoined) order.options.isJoined = joinableOf(bought).length > 0

@@ -15,7 +15,9 @@ function findSample<Name extends string>(sample: Sample<Name>): SampleGoods<Name
   const goods = onSale.findLast((item) => !taken.has(item) && sample.fits(item))
   if (!goods) throw new RangeError(`no item on sale can serve as the example: ${sample.name}`)
   taken.add(goods)
-  Object.assign(goods, typeof sample.changes === 'function' ? sample.changes(goods) : sample.changes)
+  const changes = typeof sample.changes === 'function' ? sample.changes(goods) : (sample.changes ?? {})
+  // A plain assignment fails for the stock and prices, which have only getters.
+  Object.defineProperties(goods, Object.getOwnPropertyDescriptors(changes))
   return { ...sample, goods }
 }
 

@@ -22,10 +22,14 @@ export interface Sample<Name extends string = string> {
 /** Lets the compiler know the names of the samples. */
 export const samples = <Name extends string>(list: Sample<Name>[]) => list
 
+/**
+ * Picks an item in stock, if given one that shows any of these things. A sample must name them if its texts aren't true of every
+ * item on the site.
+ */
 export const onSite =
-  (...siteIds: string[]) =>
-  ({ siteId, stock }: Goods) =>
-    siteIds.includes(siteId) && stock > 0
+  (site: string, ...things: string[]) =>
+  ({ siteId, stock, product }: Goods) =>
+    siteId === site && stock > 0 && (!things.length || things.includes(product.thing))
 
 const isPart = (value: unknown): value is Part => typeof value === 'object' && value !== null && !Array.isArray(value)
 

@@ -2,13 +2,21 @@ import { goodsTypes, largeChoices, liveOrders, liveStatus, noticeLooks, shopPlac
 import { buyModels } from '../../../../src/api/lists/codes.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { filingModes } from '../../../../src/api/shipping/codes.ts'
+import { usualWay } from '../../../../src/api/shipping/knownLines.ts'
 import { drawing, photo } from '../../../pictures/urls.ts'
-import { isOnSale, priceNow } from '../../auctions.ts'
+import { isAuction, isOnSale, priceNow } from '../../auctions.ts'
 import { isWelcome } from '../../currentMarket.ts'
+import { daysToWarehouse } from '../../freight/journey.ts'
+import { findLine, type Line, linePrice } from '../../freight/lines.ts'
 import { estimatedDuty } from '../../freight/tax.ts'
+import { inSellersBox, weightOf } from '../../freight/weights.ts'
+import { brandsOf } from '../../generators/brands.ts'
 import { variantsOf } from '../../generators/variants.ts'
-import { type Goods, goodsOnShow, goods as onSale } from '../../goods.ts'
-import { otherOffersOf } from '../../offers.ts'
+import { allGoods, type Goods, goods as onSale } from '../../goods.ts'
+import type { Kind, Product } from '../../kinds/index.ts'
+import { figures } from '../../kinds/toys.ts'
+import { sum } from '../../lists.ts'
+import { otherOffersOf, usedOffersOf } from '../../offers.ts'
 import { identityFrom, isShippingFree } from '../../prices/fees.ts'
 import { canBeAuthenticated } from '../../prices/services.ts'
 import { randomFrom } from '../../random.ts'
@@ -19,12 +27,31 @@ import { day, now, timeText } from '../../time.ts'
 import { feeGroups } from '../fees.ts'
 import { onSite, samples } from './sample.ts'
 
-/** Some of them may be sold out. */
-const inBundle = (goods: Goods) =>
-  onSale.filter((item) => item !== goods && item.kind === goods.kind && isWelcome(item)).slice(0, 5)
+const cars = figures.kinds.find(({ nameZh }) => nameZh === '合金小汽车') as Kind
 
-const officialLike = ({ kind }: Goods) =>
-  onSale.find((item) => item.siteId === siteIds.own && item.kind.department === kind.department && item.stock > 0)
+/** A set weighs as much as all its parts, so it is a product of its own. */
+const carSet: Product = {
+  ...(cars.products[0] as Product),
+  name: `${cars.name} ${cars.products.length}点セット`,
+  nameZh: `${cars.nameZh} ${cars.products.length}件套装`,
+  grams: sum(cars.products.map(({ grams }) => grams)),
+}
+
+/** The parts of the set on their own. Some of them may be sold out. */
+const partsOf = ({ siteId }: Goods) =>
+  cars.products.flatMap((product) => {
+    const offers = allGoods().filter((item) => item.product === product && !isAuction(item) && isWelcome(item))
+    return offers.find((item) => item.siteId === siteId) ?? offers[0] ?? []
+  })
+
+const officialOf = ({ product }: Goods) =>
+  onSale.find((item) => item.siteId === siteIds.own && item.product === product && item.stock > 0)
+
+/** The page of these items has no list of fees. It estimates the freight of a parcel with nothing else. */
+const feesInPrice = (goods: Goods) => ({
+  introduce_group: [],
+  express_price: String(linePrice(findLine(usualWay) as Line, inSellersBox(weightOf(goods)))),
+})
 
 const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
   `<center><font color="#bf0000" size="5">${title}</font></center>
@@ -33,18 +60,30 @@ const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
   Array.from({ length: 200 }, (_, index) => `<img src="${pictures[index % pictures.length]}?w=800" width="900">`).join('<br>'),
 ]
 
-const zozotownSearch = `vo://mall/search?site_id=${siteIds.zozotown}&keywords=`
+const gift = { name: 'まいにちシール', nameZh: '日常贴纸', picture: photo('stickers-studio') }
 
-function preOrder() {
+/** A new edition, since the product's earlier buyers have reviewed it. */
+function preOrder({ product }: Goods) {
   const date = new Date()
   date.setMonth(date.getMonth() + 2, 21)
-  return { shipsFrom: date.getTime(), presaleTime: `${date.getFullYear()}年${date.getMonth() + 1}月下旬` }
+  return {
+    shipsFrom: date.getTime(),
+    presaleTime: `${date.getFullYear()}年${date.getMonth() + 1}月下旬`,
+    priceBefore: undefined,
+    name: `【再販予約】${product.name}`,
+    nameZh: `【再版预约】${product.nameZh}`,
+  }
 }
+
+const largeNotes = (goods: Goods) => ({
+  tags_v2: [...tagsOf(goods), { text: '0|不可合单' }],
+  notice: [{ text: '大件商品的国际运费以入库后实测的尺寸和重量为准。', color: '#EA4141' }],
+})
 
 export const special = samples([
   {
     name: '成交行情',
-    fits: onSite(siteIds.snkrdunk),
+    fits: onSite(siteIds.snkrdunk, 'sneakers', 'gel', 'court'),
     changes: { obstacle: '不能代购' },
     holdsForVariants: true,
     detail: (goods) => ({
@@ -55,11 +94,19 @@ export const special = samples([
   },
   {
     name: '套装',
-    fits: onSite(siteIds.surugaya),
+    fits: (goods) => onSite(siteIds.surugaya, 'sedan', 'firetruck', 'truck')(goods) && !goods.isNew,
+    changes: {
+      product: carSet,
+      name: carSet.name,
+      nameZh: carSet.nameZh,
+      price: 28_500,
+      priceBefore: undefined,
+      pictures: ['sedan-firetruck', ...cars.products.map(({ thing }) => thing)].map((things) => photo(`${things}-studio`)),
+    },
     detail: (goods) => ({
       ext_info: {
         others: {
-          suit_goods_list: inBundle(goods).map((item) => ({
+          suit_goods_list: partsOf(goods).map((item) => ({
             img: item.pictures[0],
             site_id: item.siteId,
             pid: item.pid,
@@ -74,54 +121,65 @@ export const special = samples([
   },
   {
     name: '同款最低价',
-    fits: onSite(siteIds.surugaya),
+    // Used offers of the same product are never more expensive than a new one.
+    fits: (goods) => goods.isNew && onSite(siteIds.surugaya, ...cars.products.map(({ thing }) => thing))(goods),
     detail: (goods) => {
-      const offer = goodsOnShow().find((other) => other !== goods && other.product === goods.product && !other.auction) ?? goods
-      const { pid, pictures, nameZh, siteId } = offer
-      // This item is the example of a bundle.
-      const bundle = onSale.findLast(onSite(siteIds.surugaya)) ?? goods
+      const { pid, pictures, nameZh, siteId, price } = usedOffersOf(goods)[0] ?? goods
+      const set = onSale.find(({ product }) => product === carSet)
       return {
-        others: { suit_rel: { suit_action: goodsLink(bundle.pid) } },
+        others: { suit_rel: { suit_action: goodsLink(set?.pid ?? '') } },
         ext_info: {
-          others: {
-            product_component: { pid, pimg: pictures[0], pname: nameZh, price_jp: String(priceNow(offer)), site_id: siteId },
-          },
+          others: { product_component: { pid, pimg: pictures[0], pname: nameZh, price_jp: String(price), site_id: siteId } },
         },
       }
     },
   },
   {
     name: '多色图片与特典',
-    fits: (goods) => onSite(siteIds.zozotown, siteIds.usagi)(goods) && goods.pictures.length > 3,
-    detail: ({ pictures, product }) => ({
-      ext_info: {
-        others: {
-          goods_colors: pictures.slice(0, 3).map((image, index) => ({ image, color_name: ['原色', '深色', '限定色'][index] })),
-          special_list: [
-            { title: '先着特典', name: product.name, images: pictures.slice(1, 2), info: '<p>なくなり次第終了します。</p>' },
-            { title: '店舗特典', name: 'ポストカード', images: [], info: '<p>1点お買い上げごとに1枚差し上げます。</p>' },
-          ],
-          maker_info: [
-            { label: '厂商', value: [{ title: 'Aoba Works', action: `${zozotownSearch}Aoba Works` }] },
-            {
-              label: '系列',
-              value: ['经典', '四季'].map((title) => ({ title, action: `vo://mall/search_new?keywords=${title}` })),
-            },
-          ],
+    fits: (goods) => onSite(siteIds.zozotown)(goods) && goods.colour !== undefined && brandsOf([goods]).length > 0,
+    detail: (goods) => {
+      const [maker] = brandsOf([goods])
+      const action = `vo://mall/search?site_id=${siteIds.zozotown}&keywords=${encodeURIComponent(maker?.name ?? '')}`
+      const { kind, colour } = goods
+      const others = variantsOf(goods)?.list.filter((variant) => variant.goods.colour !== colour) ?? []
+      const colours = new Map([goods, ...others.map((variant) => variant.goods)].map((one) => [one.colour?.[2], one.pictures[0]]))
+      // A tap on a colour shows the picture at the same place.
+      const pictures = [...colours.values(), ...goods.pictures.slice(1)].map((url) => `${url}?w=800`)
+      return {
+        all_image_list: pictures,
+        big_image_list: pictures,
+        ext_info: {
+          others: {
+            goods_colors: [...colours].map(([color_name, image]) => ({ image, color_name })),
+            special_list: [
+              { title: '先着特典', name: gift.name, images: [gift.picture], info: '<p>なくなり次第終了します。</p>' },
+              { title: '店舗特典', name: 'ポストカード', images: [], info: '<p>1点お買い上げごとに1枚差し上げます。</p>' },
+            ],
+            maker_info: [
+              { label: '厂商', value: [{ title: maker?.name, action }] },
+              {
+                label: '分类',
+                value: [kind.department, kind].map(({ nameZh }) => ({
+                  title: nameZh,
+                  action: `vo://mall/search_new?keywords=${encodeURIComponent(nameZh)}`,
+                })),
+              },
+            ],
+          },
         },
-      },
-      others: { author: 'atelier Kumo', author_action: `${zozotownSearch}atelier Kumo` },
-    }),
-    inChinese: ({ pictures, product }) => ({
+        others: { author: maker?.name, author_action: action },
+      }
+    },
+    inChinese: () => ({
       special_list: [
-        { title: '先到先得特典', name: product.nameZh, images: pictures.slice(1, 2), info: '<p>数量有限，送完为止。</p>' },
+        { title: '先到先得特典', name: gift.nameZh, images: [gift.picture], info: '<p>数量有限，送完为止。</p>' },
         { title: '店铺特典', name: '明信片', images: [], info: '<p>每购买一件赠送一张。</p>' },
       ],
     }),
   },
   {
     name: '图文很长，有尺码表',
-    fits: (goods) => onSite(siteIds.zozotown)(goods) && goods.product.thing === 'hoodie',
+    fits: (goods) => onSite(siteIds.zozotown, 'hoodie')(goods) && isShippingFree(goods),
     detail: (goods) => ({
       ext_info: { detail: longText(goods, ['★ 全品送料無料 ★', 'サイズ', '着丈', '身幅', '肩幅', '袖丈']) },
     }),
@@ -129,7 +187,7 @@ export const special = samples([
   },
   {
     name: '卖家可选备注',
-    fits: (goods) => onSite(siteIds.rakuten)(goods) && goods.kind.nameZh === '本子手帐',
+    fits: onSite(siteIds.rakuten, 'leathernote'),
     detail: () => ({
       ext_info: {
         custom_options: [
@@ -143,17 +201,17 @@ export const special = samples([
   },
   {
     name: '官方代购与限时活动',
-    fits: (goods) => onSite(siteIds.amazon)(goods) && Boolean(officialLike(goods)),
+    fits: (goods) => onSite(siteIds.amazon)(goods) && goods.priceBefore !== undefined && Boolean(officialOf(goods)),
     detail: (goods) => ({
-      self_rel: officialLike(goods)?.pid,
+      self_rel: officialOf(goods)?.pid,
       velmo_activity: {
         start: timeText(now() - day),
         end: timeText(now() + 1.2 * day),
-        desc: '新年特惠',
+        desc: '限时特惠',
         price_desc: '活动价',
       },
       sunshine_enable: true,
-      bottom_ad: [{ img: drawing('banner-newyear-slim'), name: '日本新年福袋', action: 'vo://mall/card?page_id=newyear' }],
+      bottom_ad: [{ img: drawing('banner-tea-slim'), name: '日本茶特集', action: 'vo://mall/card?page_id=tea' }],
     }),
   },
   {
@@ -163,19 +221,26 @@ export const special = samples([
   },
   {
     name: '易混淆，卖家在海外，风险提示',
-    fits: onSite(siteIds.mercari),
+    fits: onSite(siteIds.mercari, 'ironking'),
+    changes: { place: ['香港', '香港'] },
     detail: () => ({
-      confusable_words: '<p>标题中的「<b>风</b>」表示<b>同款风格</b>，并非品牌正品，请确认后再购买。</p>',
+      confusable_words: '<p>标题中的「<b>复刻版</b>」表示<b>后来重新生产</b>，并非当年的原品，请确认后再购买。</p>',
       shop_in_jp: { in_jp: shopPlaces.abroad, name: '香港' },
       detail_risk_notice: [
         { msg: '该类商品不支持退换，请仔细查看照片。', type: 3, color: '#191919', bg_color: '#FFF6C2', mode: noticeLooks.bubble },
-        { msg: '春节期间仓库照常入库，发货略有延迟。', type: 5, color: '#6E6E6E', bg_color: '#F5F5F5', mode: noticeLooks.strip },
+        {
+          msg: '商品从香港寄往东京仓，入库通常晚一周。',
+          type: 5,
+          color: '#6E6E6E',
+          bg_color: '#F5F5F5',
+          mode: noticeLooks.strip,
+        },
       ],
     }),
   },
   {
     name: '部分图片不宜展示',
-    fits: (goods) => onSite(siteIds.mercari)(goods) && goods.pictures.length > 3,
+    fits: onSite(siteIds.mercari, 'tamagoyaki', 'sukiyaki'),
     detail: ({ pictures }) => {
       const all = [...pictures.slice(0, 2), photo('1f52a-studio'), ...pictures.slice(2)].map((url) => `${url}?w=800`)
       return { all_image_list: all, big_image_list: all }
@@ -183,11 +248,16 @@ export const special = samples([
   },
   {
     name: '大件商品',
-    fits: ({ product, stock }) => product.thing === 'bmx' && stock > 1,
+    fits: onSite(siteIds.amazon, 'bmx'),
+    changes: { isLarge: true },
+    detail: (goods) => ({ is_large: true, ...largeNotes(goods) }),
+  },
+  {
+    name: '可能是大件商品',
+    fits: onSite(siteIds.rakuten, 'bmx'),
+    changes: { isLarge: true },
     detail: (goods) => ({
-      is_large: true,
-      tags_v2: [...tagsOf(goods), { text: '0|不可合单' }],
-      notice: [{ text: '大件商品的国际运费以入库后实测的尺寸和重量为准。', color: '#EA4141' }],
+      ...largeNotes(goods),
       user_large_goods_ensure: {
         choice: true,
         choice_detail: [
@@ -200,10 +270,10 @@ export const special = samples([
   },
   {
     name: '需整组购买',
-    fits: (goods) => onSite(siteIds.cosme)(goods) && goods.stock >= 9,
+    fits: (goods) => onSite(siteIds.cosme, 'facemask', 'soaps', 'handcream')(goods) && goods.stock >= 9,
     changes: { step: 3 },
   },
-  { name: '预售', fits: (goods) => onSite(siteIds.rakuten)(goods) && goods.kind.nameZh === '比例手办', changes: preOrder },
+  { name: '预售', fits: onSite(siteIds.rakuten, 'fig1', 'fig3'), changes: preOrder },
   { name: '立即购买', fits: onSite(siteIds.own), detail: () => ({ buy_model: buyModels.atOnce }) },
   {
     name: '新用户下单时填写身份证',
@@ -248,20 +318,18 @@ export const special = samples([
     fits: (goods) => onSite(siteIds.mercari)(goods) && goods.price > 16_000,
     changes: { hasFeeInPrice: true },
     detail: (goods) => ({
-      introduce_group: [],
-      express_price: '1200',
-      pre_arrive_time: '下单后约3至5天',
-      others: { price_type: '轻微使用痕迹' },
+      ...feesInPrice(goods),
+      pre_arrive_time: `下单后${daysToWarehouse}`,
+      others: { price_type: goods.condition.nameZh },
       filing_info: { express_type: '翔澜通专线', parcel_tax_fee_jp: String(estimatedDuty(goods)), filing_mode: filingModes.post },
     }),
   },
   {
     name: '费用无明细，限时活动',
-    fits: (goods) => onSite(siteIds.rakuten)(goods) && goods.price > 3980 && isShippingFree(goods),
+    fits: (goods) => onSite(siteIds.rakuten)(goods) && goods.price < 0.6 * Number(goods.priceBefore) && isShippingFree(goods),
     changes: { hasFeeInPrice: true },
-    detail: () => ({
-      introduce_group: [],
-      express_price: '1200',
+    detail: (goods) => ({
+      ...feesInPrice(goods),
       presale_time: `${timeText(now() - day)} 开始`,
       others: {
         super_deal: true,
@@ -276,7 +344,7 @@ export const special = samples([
     name: '费用无明细，分店商品',
     fits: onSite(siteIds.surugaya),
     changes: { hasFeeInPrice: true },
-    detail: () => ({ introduce_group: [], express_price: '1200', others: { is_main_store: false } }),
+    detail: (goods) => ({ ...feesInPrice(goods), others: { is_main_store: false } }),
   },
   {
     name: '规格稍后才到',

@@ -72,7 +72,7 @@ test('a bid stops at a declined question, unsettled services or an ended auction
   settleServices.mockResolvedValueOnce(undefined as never)
   expect(await bid.confirm()).toBeUndefined()
   expect(await bid.confirm()).toBeDefined()
-  market.ahead = (bid.auction?.auction_end_time ?? 0) * 1000 + 60_000 - Date.now()
+  market.sold.set(pid, 1)
   expect(await bid.confirm()).toBeUndefined()
   expect(showConfirmDialog).toHaveBeenLastCalledWith(expect.objectContaining({ title: '提示', content: '竞拍已结束' }))
 })

@@ -74,9 +74,9 @@ test.each([
   ["leaving the question about an item's size open opens no checkout", undefined, true, 0],
   ['declining the freight of a large item opens no checkout', largeChoices.large, undefined, 0],
   ['accepting the freight of a large item opens the checkout', largeChoices.large, true, 1],
-  ['an item that the user calls small is bought after its freight is accepted', largeChoices.usual, true, 1],
+  ['an item that the user calls small is bought without a word about its freight', largeChoices.usual, undefined, 1],
 ])('%s', async (_, answer, accepts, bought) => {
-  const page = await pageOf(sampleNamed('大件商品'))
+  const page = await pageOf(sampleNamed('可能是大件商品'))
   vi.mocked(showServicesSheet).mockResolvedValue({ ...noServices, pic_type: 1 })
   vi.mocked(showLargeGoodsDialog).mockResolvedValue(answer)
   vi.mocked(openLargeGoodsFreightPage).mockResolvedValue(accepts)
@@ -88,7 +88,6 @@ test.each([
 test('statistics count a purchase that ends at the freight of a large item', async () => {
   const page = await pageOf(sampleNamed('大件商品'))
   vi.mocked(showServicesSheet).mockResolvedValue(noServices)
-  vi.mocked(showLargeGoodsDialog).mockResolvedValue(largeChoices.usual)
   await buyNow(page)
   expect([market.statistics.filter(({ mt }) => mt === 'buy_now').length, vi.mocked(openCheckoutPage).mock.calls.length]).toEqual([
     1, 0,
@@ -222,7 +221,7 @@ test('an item that sold out during the checkout says so afterwards', async () =>
 })
 
 test('large items are bought without services, and asked about their size only once', async () => {
-  const page = await pageOf(sampleNamed('大件商品'))
+  const page = await pageOf(sampleNamed('可能是大件商品'))
   vi.mocked(showServicesSheet).mockResolvedValue({ ...noServices, pic_type: 1 })
   vi.mocked(showLargeGoodsDialog).mockImplementation(async ({ pid, purpose: scene }) => {
     await largeGoodsSetMark({ pid, scene, choice: largeChoices.large })
@@ -237,7 +236,7 @@ test('large items are bought without services, and asked about their size only o
 })
 
 test('after declining the freight of a large item, the next attempt shows it again', async () => {
-  const page = await pageOf(sampleNamed('大件商品'))
+  const page = await pageOf(sampleNamed('可能是大件商品'))
   vi.mocked(showServicesSheet).mockResolvedValue(noServices)
   vi.mocked(showLargeGoodsDialog).mockResolvedValue(largeChoices.large)
   for (const _ of ['at first', 'again']) await addItemToCart(page)

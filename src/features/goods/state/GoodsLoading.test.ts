@@ -45,7 +45,7 @@ test.each([
   ['原站繁忙', 'goodsBusy', '对方服务器正忙，请稍后再来看看'],
   ['含敏感信息，可申请', 'shield', '含敏感信息'],
   ['含敏感信息', 'shield18', '因平台规定，此商品不予展示'],
-  ['不代购的商品', 'unSupport', '该商品含电池，暂不支持购买'],
+  ['不代购的商品', 'unSupport', '该商品是乳制品，暂不支持购买'],
 ] as const)('the sample item %s is unavailable for the reason %s', async (name, reason, message) => {
   const { pid } = sampleNamed(name)
   const { loading } = await opened({ pid })
