@@ -25,7 +25,7 @@ test('typed words find the matching question among the first three', async () =>
     return chat.found.length > 3 || !chat.found.some((found) => found.startsWith(question))
   })
   expect(missed).toEqual([])
-  for (const words of ['你会唱歌吗', 'refund']) {
+  for (const words of ['你会唱歌吗', 'refund', '可以帮我写作业吗', '你多少岁了', '怎么做红烧肉', '今天天气怎么样']) {
     chat.words = words
     expect(chat.found).toEqual([])
   }
@@ -90,6 +90,7 @@ const wanted = [
   ['能不能帮我带两条烟', '哪些商品不能寄'],
   ['能不能再便宜点啊', '能还价'],
   ['腰围多少', '成色'],
+  ['鞋子26.5是多少码', '成色'],
   ['别人比我出得高怎么弄', '怎么竞拍'],
   ['买了五样东西想放一个箱子里', '几个订单'],
   ['鞋盒不要了可以扔吗', '能分开寄'],

@@ -35,7 +35,7 @@ const ChatPage = observer(function ChatPage({ profile, goods }: ChatProps) {
             <GoodsLine goods={goods} />
           </Bubble>
         )}
-        <Bubble>您好，我是澄岫市集的客服机器人小岫。请问有什么可以帮您？</Bubble>
+        <Bubble>您好，我是澄岫市集的客服机器人小柚娘。请问有什么可以帮您？</Bubble>
         {chat.messages.map((message, index) => (
           <Answer key={index} {...message} />
         ))}

@@ -15,23 +15,24 @@ const phones = [
 const shortPhone = '[4-9]\\d{3}[\\s-]?\\d{4}'
 
 function phoneIn(text: string) {
-  const forms = /香港|澳[门門]/.test(text) ? [...phones, shortPhone] : phones
+  const forms = /香港|九[龙龍]|新界|澳[门門]/.test(text) ? [...phones, shortPhone] : phones
   return new RegExp(`(?<![\\d*])(?:${forms.join('|')})(?!\\d)`, 'g')
 }
 
 const nameLabel = /(?:收[货件](?:人|(?!地址|电话|手机|信息))|联系人|寄给)(?:姓名)?[\s:：]*|(?:姓名|名字)[\s:：]*|\bname\s*[:：]/gi
 /** Labels and notes that forms, shops and chats add to an address. */
 const noise = [
-  /(?:手机号码?|手机|联系电话|联系方式|电话号码|[电電][话話]|所在地区|省市区|收货地址|收件地址|详细地址|地址)(?:\s*[:：]|(?=\s|$))/g,
+  /(?:手机号码?|手机|联系电话|联系方式|电话号码|[电電][话話]|所在地区|省市区|收货地址|收件地址|详细地址|地址)(?:\s*[:：]|(?=[\s)）]|$))/g,
   /(?:省份?|城市|区县|地区|街道|\b(?:tel|phone|mobile|address))\s*[:：]/gi,
   /备注\s*[:：].*/g,
+  /【[^】]{1,4}】/g,
   // Postcodes and identity numbers
   /(?:邮政编码|邮编)[\s:：]*\d*|(?<![\d\p{L}-])\d{6}(?![\d\p{L}-])|(?:身份证号?码?[\s:：]*)?(?<!\d)\d{17}[\dX]/giu,
   // The extension under which a shop's switchboard finds a buyer
   new RegExp(`(?<=${signs.phone}\\s*)(?:转|-)\\s*\\d{3,4}(?!\\d)|\\[\\d{4}\\]`, 'g'),
 ]
-/** Words that aren't part of a street: signs, brackets and thanks. */
-const noAddress = /^(?:[^\p{L}\p{N}]+|.*谢谢.*|麻烦了?|辛苦了?)$/u
+/** Words that aren't part of a street: signs, brackets, thanks, and those around a name as in 转 Amy 收. */
+const noAddress = /^(?:[^\p{L}\p{N}]+|转|收|.*谢谢.*|麻烦了?|辛苦了?)$/u
 
 export function recognizeAddress(copied: string): Partial<AddressRecognition> {
   const pasted = copied

@@ -10,6 +10,9 @@ const usualName = new RegExp(`^${surname}(?:\\p{Script=Han}{1,2}|\\p{Script=Han}
 /** The position of a name that follows a house number without a space. */
 const gluedName = new RegExp(`(?<=[\\d号楼幢栋层室座])(?=${surname}\\p{Script=Han}{1,2}收?\\s*${signs.phone})`, 'gu')
 
+/** The space between somebody's Chinese name and the same in Latin letters. */
+const secondName = new RegExp(`(?<=${surname}\\p{Script=Han}{1,2})\\s+(?=[a-z]+(?:\\s[a-z]+){1,2}(?!\\p{L}))`, 'giu')
+
 /** The endings of streets, buildings and sentences. A few of these letters end names, too: 李国栋. */
 const noName = /[省市区县旗乡村路街道巷弄号楼幢层室座苑厦寓院厂店部场馆站大桥柜口门队组的了吧吗呢]$|中心$|^.家[庄堡桥]$/
 const seldomName = /[镇里城园栋庄学校]$/
@@ -22,7 +25,10 @@ function worthOf(word: string, before?: string, after?: string) {
   const reasons: [boolean, worth: number][] = [
     [before === signs.name, 4],
     [before === signs.phone || after === signs.phone, 3],
+    [after === '收', 4],
     [isUsual, 2],
+    // After the house number. Chinese words there are mostly buildings.
+    [!after && /[\d号室]$/.test(before ?? '') && /^[A-Z][a-z]/.test(word), 1],
     [after === signs.place, 2],
     // The street comes after the region.
     [before === signs.place, -2],
@@ -42,10 +48,11 @@ export function findRecipient(words: string[]) {
 }
 
 /** A name of several Latin words stays whole. */
-const cut = /(?:(?<!(?:^|[\s,，:：])[a-z.]+)\s|\s(?![a-z])|[,，;；:：。|])+/i
+const cut = /(?:(?<!(?:^|[\s,，:：/])[a-z.]+)\s|\s(?![a-z])|[,，;；:：。|])+/i
 export const wordsOf = (text: string) =>
   text
     .replace(gluedName, ' ')
+    .replace(secondName, '/')
     .replace(/(?<=\p{L})\s*([/、&])\s*(?=\p{L})/gu, '$1')
     .split(cut)
     .filter(Boolean)

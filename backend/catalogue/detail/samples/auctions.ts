@@ -7,7 +7,7 @@ import { day, minute } from '../../time.ts'
 import { samples } from './sample.ts'
 
 const auction = (fits: (plan: AuctionPlan, goods: Goods) => unknown) => (goods: Goods) =>
-  isAuction(goods) && goods.stock > 0 && Boolean(fits(goods.auction, goods))
+  isAuction(goods) && goods.stock > 0 && !goods.product.facts.has('forbidden') && Boolean(fits(goods.auction, goods))
 
 /** Makes an auction end again and again, so that the sample always shows the same state. */
 const ending =

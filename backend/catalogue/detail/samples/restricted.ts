@@ -86,7 +86,10 @@ export const restricted = samples([
     name: '售罄，有其他规格',
     fits: (goods) => goods.stock === 0 && Boolean(variantsOf(goods)?.list.some((other) => other.goods.stock)),
   },
-  { name: '售罄', fits: (goods) => goods.stock === 0 && !variantsOf(goods) && !isAuction(goods) },
+  {
+    name: '售罄',
+    fits: (goods) => goods.stock === 0 && !variantsOf(goods) && !isAuction(goods) && !goods.product.facts.has('forbidden'),
+  },
 ])
 
 const withSiteLink = (goods: Goods) => ({ origin_purl: siteLink(goods) })

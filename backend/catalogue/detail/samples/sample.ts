@@ -23,13 +23,13 @@ export interface Sample<Name extends string = string> {
 export const samples = <Name extends string>(list: Sample<Name>[]) => list
 
 /**
- * Picks an item in stock, if given one that shows any of these things. A sample must name them if its texts aren't true of every
- * item on the site.
+ * Whether an item in stock on a site shows one of these things. If a sample says more than is true of everything that can be
+ * bought there, it must name them.
  */
 export const onSite =
   (site: string, ...things: string[]) =>
   ({ siteId, stock, product }: Goods) =>
-    siteId === site && stock > 0 && (!things.length || things.includes(product.thing))
+    siteId === site && stock > 0 && (things.length ? things.includes(product.thing) : !product.facts.has('forbidden'))
 
 const isPart = (value: unknown): value is Part => typeof value === 'object' && value !== null && !Array.isArray(value)
 

@@ -128,6 +128,8 @@ export const special = samples([
       const set = onSale.find(({ product }) => product === carSet)
       return {
         others: { suit_rel: { suit_action: goodsLink(set?.pid ?? '') } },
+        // The link to used offers would replace the one to the set.
+        async_fetch: { to_another: undefined },
         ext_info: {
           others: { product_component: { pid, pimg: pictures[0], pname: nameZh, price_jp: String(price), site_id: siteId } },
         },

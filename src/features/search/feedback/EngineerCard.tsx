@@ -14,7 +14,7 @@ export default observer(function EngineerCard({ close }: LayerProps) {
       <Art name="search_feedback_wx_bg_avatar" className="mx-auto mt-10 h-150" />
       <div className="flex items-center justify-between gap-12 px-17 pb-20">
         <p className="min-w-0 text-14 text-slate">
-          <b className="mb-4 block font-medium text-24 text-ink">阿岫</b>
+          <b className="mb-4 block font-medium text-24 text-ink">小柚娘</b>
           澄岫市集高级工程师
         </p>
         <img className="size-90 shrink-0" src={code} alt="添加好友的二维码" />
