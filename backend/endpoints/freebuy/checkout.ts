@@ -63,13 +63,11 @@ export const freePurchaseCheckout: Endpoints = {
     const ids = wishesIn(fields.cart_ids)
     if (purchases.hasAppliedFor(ids)) return
     const items = itemsFor(user, ids)
-    if (!fields.user_address_id) throw new Refusal(4819, '请先添加收货地址')
-    const address = addressesOf(user).findOrRefuse(fields.user_address_id)
     if (mustIdentify(user, { bought: items })) identify(user, market, fields)
     purchases.apply(ids, {
       choices: choicesIn(fields),
       payId: fields.pay_id,
-      address,
+      address: fields.user_address_id ? addressesOf(user).findOrRefuse(fields.user_address_id) : undefined,
       options: instructionsIn(fields),
     })
   },

@@ -248,8 +248,7 @@ export class Checkout {
     )
   }
 
-  get issue(): FormIssue<'address' | 'buyer' | 'handling' | 'notices'> | undefined {
-    if (this.kind.isReviewed && !this.address) return ['address', '请先添加收货地址']
+  get issue(): FormIssue<'buyer' | 'handling' | 'notices'> | undefined {
     if (this.needsIdentity && !(this.buyer.name && this.buyer.number)) return ['buyer', '实名认证信息不能为空']
     if (this.outOfStock.isChoiceMissing) return ['handling', '请选择同店铺商品缺货处理方式']
     return this.kind.isSelf || this.notices.areRead ? undefined : ['notices', '请确认并勾选下单须知']

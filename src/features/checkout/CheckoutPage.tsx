@@ -74,9 +74,7 @@ const Sections = observer(function Sections({ checkout, submission }: SectionsPr
   return (
     <>
       {kind.isOrderedNow && <ClearanceLink />}
-      <div data-section="address">
-        <Address checkout={checkout} />
-      </div>
+      <Address checkout={checkout} />
       {needsIdentity && (
         <div data-section="buyer">
           <Buyer checkout={checkout} />

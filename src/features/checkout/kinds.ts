@@ -24,9 +24,7 @@ export interface CheckoutKind {
   takesNoSpeedCoupon?: boolean
   /** Whether the items become an order at once. Not for bids and applications. */
   isOrderedNow?: boolean
-  /**
-   * Whether the service reviews the items first, so that there is no order or payment yet. The user needs an address for that.
-   */
+  /** Whether the service reviews the items first, so that there is no order or payment yet. */
   isReviewed?: boolean
   /** Saves the services of an item in the cart or the wish list. Left out, they are sent with the order. */
   attachServices?: (id: string, services: ServiceValues) => Promise<void>

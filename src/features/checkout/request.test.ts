@@ -103,11 +103,11 @@ test('an application offers the robot without a coupon, and a full refund', asyn
   expect(outOfStock.key).toBe('1')
 })
 
-test("an application can't be sent without an address", async () => {
+test('an application can be sent without an address', async () => {
   await signIn('13800001110', '8888')
   const { submission } = await ready(await want(0))
   await submission.submit()
-  expect([toast(), close.mock.calls]).toEqual(['请先添加收货地址', []])
+  expect(close.mock.calls).toEqual([[true]])
 })
 
 test('services are saved with the wish, and an impossible one is refused', async () => {

@@ -5,10 +5,9 @@ import { Skeleton, sampleAddress } from '~/ui/state/skeletons'
 import type { Checkout } from '../Checkout'
 
 export const Address = observer(function Address({ checkout }: { checkout: Checkout }) {
-  const { address, isOwnPurchase, kind, preview, pickAddress, addAddress } = checkout
+  const { address, isOwnPurchase, preview, pickAddress, addAddress } = checkout
   if (!preview) return <Skeleton children={<ChosenAddress address={sample} onChange={pickAddress} />} />
-  const isNeededNow = isOwnPurchase || kind.isReviewed
-  return <ChosenAddress address={address} isNeededNow={isNeededNow} onChange={pickAddress} onAdd={addAddress} />
+  return <ChosenAddress address={address} isNeededNow={isOwnPurchase} onChange={pickAddress} onAdd={addAddress} />
 })
 
 const sample = shippingAddress(sampleAddress)

@@ -29,7 +29,7 @@ export const SendBar = observer(function SendBar({ draft, sending }: SendBarProp
   return (
     <BottomBar>
       {hasTip && (
-        <Notice inBar onClose={() => tip.set(false)}>
+        <Notice inBar className="low:hidden" onClose={() => tip.set(false)}>
           如果您有多个同站点商品需要购买，请加入提交清单后一起提交，通常可
           <b className="font-medium text-green">节省日本运费金额哦～</b>
         </Notice>
