@@ -61,9 +61,10 @@ export const freightEstimates: Endpoints = {
     const similar = similarGoods(goods, 40).filter(({ product, kind }) =>
       ai_fast_filter === '1' ? product === goods.product : kind === goods.kind,
     )
-    // Goods with a post come first, since their posts tell more about the journey.
+    // The same product weighs the same, and posts tell more about the journey.
+    const worthOf = (item: Goods) => 2 * Number(item.product === goods.product) + Number(Boolean(postOn(item)))
     const items = similar
-      .toSorted((a, b) => Number(Boolean(postOn(b))) - Number(Boolean(postOn(a))))
+      .toSorted((a, b) => worthOf(b) - worthOf(a))
       .slice(0, 4)
       .map(journeyOf)
     const together = items.filter(({ order_type }) => order_type === orderTypes.withChildren).length

@@ -244,7 +244,7 @@ function bidsAbout(goods: Goods, visitor?: Shopper): ResponseOf<typeof goodsGetB
       rows.splice(below < 0 ? rows.length : below, 0, row)
     }
   }
-  return rows.slice(0, 40).map(({ at, price, isOwn, ...bidder }, index) => ({
+  return rows.map(({ at, price, isOwn, ...bidder }, index) => ({
     ...bidder,
     bid_price: yenText(price),
     is_highest_bidder: index === 0,

@@ -2,7 +2,7 @@ import { auctionAt, isAuction } from '../../../catalogue/auctions.ts'
 import { sampleOf } from '../../../catalogue/detail/samples/index.ts'
 import type { Goods } from '../../../catalogue/goods.ts'
 import type { Random } from '../../../catalogue/random.ts'
-import { day, now } from '../../../catalogue/time.ts'
+import { day, minute, now } from '../../../catalogue/time.ts'
 import type { Bid } from '../bids.ts'
 import { furtherGoods } from './goods.ts'
 
@@ -25,6 +25,9 @@ export const pastBids: PastBid[] = [
   { daysAgo: 23, share: 1.2, isWithdrawn: true },
 ]
 
+/** The time that a running auction has left at least, so that members see it before it ends. */
+const timeToSee = 60 * minute
+
 const auctions = furtherGoods.filter(isAuction)
 const isFree = (item: Goods, taken: Set<Goods>) => item.stock > 0 && !taken.has(item) && !sampleOf(item)
 
@@ -34,7 +37,8 @@ export function choosePastBid(random: Random, taken: Set<Goods>, moment: number,
     const { endsAt, hasEnded, price: then } = auctionAt(item, moment)
     const price = priceFor(item)
     const isOvertaken = auctionAt(item, Math.min(now(), endsAt - 1)).price > price
-    const fits = isRunning === now() < endsAt && price > then && isOvertaken === share < 1 && item.price > 2000
+    const isThen = isRunning ? endsAt > now() + timeToSee : endsAt <= now()
+    const fits = isThen && price > then && isOvertaken === share < 1 && item.price > 2000
     return fits && !hasEnded && isFree(item, taken)
   })
   if (!chosen) return undefined

@@ -74,6 +74,7 @@ function findLastWrong(order: Order, orders: Orders) {
 function bringNearEnd(order: Order, { shopper }: Orders) {
   const longer = storageTimeOf(shopper) - storageTime
   order.since -= longer
+  if (order.paidAt) order.paidAt -= longer
   for (const step of order.steps) step.at -= longer
 }
 

@@ -1,5 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { minute, now } from '../../../catalogue/time.ts'
 import { ordersOf } from '../index.ts'
+import { reachedAt } from '../order.ts'
 import { openMarket, signIn } from '../testing.ts'
 import { type PastOrder, pastOrders } from './orders.ts'
 
@@ -28,3 +30,14 @@ test.each<PastOrder>([{ daysAgo: 1 }, { daysAgo: 42, kinds: 2 }, { daysAgo: 93, 
     expect(before.filter((order) => !known.has(JSON.stringify(order))).length).toBeLessThan(before.length / 4)
   },
 )
+
+test('every past order was paid before it arrived, and running auctions leave time to look at them', async () => {
+  openMarket()
+  const orders = ordersOf(await signIn('13800001119')).all
+  const arrived = orders.filter((order) => order.paidAt && reachedAt(order, 'stored'))
+  expect(arrived.length).toBeGreaterThan(10)
+  expect(arrived.filter((order) => Number(order.paidAt) > Number(reachedAt(order, 'stored')))).toEqual([])
+  const running = orders.flatMap(({ stage, bid }) => (stage === 'bidding' && bid ? bid.endsAt - now() : []))
+  expect(running).not.toEqual([])
+  expect(Math.min(...running)).toBeGreaterThan(30 * minute)
+})
