@@ -100,7 +100,7 @@ export const productReviews: Texts<'product' | 'kind'>[] = [
     lines: '5 | 母への贈り物に。とても喜んでくれました。 | 送给妈妈的，她特别喜欢。',
   },
   {
-    isTrue: (goods) => is('top')(goods) && !isKind('连衣裙和服')(goods),
+    isTrue: (goods) => is('top')(goods) && !isKind('裙装和服')(goods),
     lines: '5 | 身長165cmでM。丈も肩もちょうどよかったです。 | 身高165穿M，长短和肩宽都正好。',
   },
   { isTrue: is('bottom'), lines: '5 | 洗っても縮みません。腰まわりも表のとおりでした。 | 洗了没缩水，腰围也和表上一样。' },

@@ -42,7 +42,6 @@ export const fanGoods = department(`
   複製原画 サイン入り 額装 限定200部 | 复制原画 签名 带框 限量200份 | 38000 | framed | 1500 | old verifiable
   B2ポスター 劇場版 初日配布 | B2海报 剧场版 首日特典 | 3400 | poster | 180 | old
   セル画 昭和アニメ 額装 | 赛璐珞原画 昭和动画 带框 | 26800 | cel | 900 | old verifiable
-  一番くじ ラストワン賞 妖精リーフィア | 一番赏 最终赏 妖精莉菲娅 | 12800 | prize | 900
 `)
 
 export const electronics = department(`

@@ -56,7 +56,7 @@ const similar = `
   保温杯 : 保温杯 50
   帐篷 : 帐篷 2人
   浴衣 : 浴衣 男
-  连衣裙和服 : 男士 和服 | 小黑裙
+  裙装和服 : 男士 和服 | 小黑裙
   乐福鞋 : 乐福鞋 女
   高跟鞋 : 男 高跟鞋
   T恤 : 女款 T恤 | t恤男
@@ -73,7 +73,7 @@ const similar = `
   镜头 : 佳能 50mm 1.8 镜头
   G-SHOCK : gshock 黑
   牛仔裤 : 牛仔裤 男 阔腿
-  帽子配饰 : 帽子 羊绒围巾 手套
+  服饰小物 : 帽子 羊绒围巾 手套
   桌面游戏 : 象棋
   手办模型 : 扭蛋 龙珠`
 /** The same for searches that find what they ask for. */

@@ -58,7 +58,8 @@ export const freightEstimates: Endpoints = {
     ai_fast_filter,
   }: FieldsOf<typeof orderGetShippingEstimateV2>): ResponseOf<typeof orderGetShippingEstimateV2> => {
     const goods = goodsOrRefuse(pid)
-    const similar = similarGoods(goods, 40).filter(({ product, kind }) =>
+    const ownBuyers = postOn(goods) ? [goods] : []
+    const similar = [...ownBuyers, ...similarGoods(goods, 40)].filter(({ product, kind }) =>
       ai_fast_filter === '1' ? product === goods.product : kind === goods.kind,
     )
     // The same product weighs the same, and posts tell more about the journey.

@@ -19,7 +19,7 @@ const piece = (kind: Name, price: number, grams: number, more: Partial<Piece> = 
 })
 
 const figure = piece('手办模型', 4980, 520)
-const shirts = piece('T恤衬衫', 3200, 220, { count: 2 })
+const shirts = piece('上衣', 3200, 220, { count: 2 })
 const both = cargoOf([figure, shirts], true)
 const member = { percent: 95, isReinforcedFree: true }
 const byNingbo = findRoute('NBHTT_CC') as ShippingRoute
