@@ -12,8 +12,10 @@ export function startsSelection({ pointerType, target }: PointerEvent) {
 function draggableAround(target: EventTarget | null) {
   for (let box = target as HTMLElement | null; box; box = box.parentElement) {
     const { overflowX, overflowY, userSelect } = getComputedStyle(box)
-    if (box.scrollWidth > box.clientWidth && /auto|scroll/.test(overflowX)) return { box, isWheel: false }
-    if (box.scrollHeight > box.clientHeight && overflowY === 'auto' && userSelect === 'none') return { box, isWheel: true }
+    if (box.scrollWidth > box.clientWidth && /auto|scroll/.test(overflowX))
+      return { box, edge: 'scrollLeft', axis: 'clientX' } as const
+    if (box.scrollHeight > box.clientHeight && overflowY === 'auto' && userSelect === 'none')
+      return { box, edge: 'scrollTop', axis: 'clientY' } as const
   }
 }
 
@@ -21,19 +23,18 @@ export function dragWithMouse() {
   addEventListener('pointerdown', (press) => {
     const draggable = press.pointerType === 'mouse' && !press.button && !startsSelection(press) && draggableAround(press.target)
     if (!draggable) return
-    const { box, isWheel } = draggable
-    const start = isWheel ? box.scrollTop : box.scrollLeft
+    const { box, edge, axis } = draggable
+    const start = box[edge]
     const ending = new AbortController()
     const { signal } = ending
     const follow = (event: PointerEvent) => {
-      const way = isWheel ? event.clientY - press.clientY : event.clientX - press.clientX
+      const way = event[axis] - press[axis]
       if (!box.hasPointerCapture(event.pointerId)) {
         if (Math.abs(way) < dragThreshold) return
         box.setPointerCapture(event.pointerId)
         box.style.scrollSnapType = 'none'
       }
-      if (isWheel) box.scrollTop = start - way
-      else box.scrollLeft = start - way
+      box[edge] = start - way
     }
     const end = () => {
       box.style.scrollSnapType = ''
