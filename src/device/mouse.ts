@@ -1,8 +1,12 @@
 const dragThreshold = 5
 
-/** Whether a press of the mouse begins to select text, instead of dragging what is there. Fingers select by a long press. */
+/**
+ * Whether a press is for text, and drags nothing: in a field, or with the mouse on text that can be selected. Fingers select text
+ * by a long press.
+ */
 export function startsSelection({ pointerType, target }: PointerEvent) {
   const element = target as Element
+  if (element.closest('input, textarea')) return true
   if (pointerType !== 'mouse' || element.closest('button:not([data-tappable-label])')) return false
   const hasText = [...element.childNodes].some((node) => node.nodeType === Node.TEXT_NODE)
   return hasText && getComputedStyle(element).userSelect !== 'none'
@@ -21,12 +25,16 @@ function draggableAround(target: EventTarget | null) {
 
 export function dragWithMouse() {
   addEventListener('pointerdown', (press) => {
-    const draggable = press.pointerType === 'mouse' && !press.button && !startsSelection(press) && draggableAround(press.target)
+    if (press.pointerType !== 'mouse' || press.button || startsSelection(press)) return
+    const ending = new AbortController()
+    const { signal } = ending
+    for (const event of ['pointerup', 'pointercancel']) addEventListener(event, () => ending.abort(), { signal })
+    // Otherwise the mouse would select the text that it passes.
+    addEventListener('selectstart', (event) => event.preventDefault(), { signal })
+    const draggable = draggableAround(press.target)
     if (!draggable) return
     const { box, edge, axis } = draggable
     const start = box[edge]
-    const ending = new AbortController()
-    const { signal } = ending
     const follow = (event: PointerEvent) => {
       const way = event[axis] - press[axis]
       if (!box.hasPointerCapture(event.pointerId)) {
@@ -36,12 +44,9 @@ export function dragWithMouse() {
       }
       box[edge] = start - way
     }
-    const end = () => {
-      box.style.scrollSnapType = ''
-      ending.abort()
-    }
     box.addEventListener('pointermove', follow, { signal })
-    addEventListener('pointerup', end, { signal })
-    addEventListener('pointercancel', end, { signal })
+    signal.addEventListener('abort', () => {
+      box.style.scrollSnapType = ''
+    })
   })
 }

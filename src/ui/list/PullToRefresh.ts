@@ -64,8 +64,8 @@ export class PullToRefresh {
   }
 
   private start(press: PointerEvent) {
-    const isForText = (press.target as Element).closest('input, textarea') || startsSelection(press)
-    const mayPull = press.isPrimary && press.button === 0 && this.phase === 'rest' && !this.scroller?.scrollTop && !isForText
+    const mayPull =
+      press.isPrimary && press.button === 0 && this.phase === 'rest' && !this.scroller?.scrollTop && !startsSelection(press)
     this.from = mayPull ? press : undefined
   }
 
