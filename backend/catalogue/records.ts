@@ -107,7 +107,7 @@ export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo |
     auction_end_time: Math.round(endsAt / 1000),
     is_new_arrival: now() - goods.listedAt < 2 * day,
     is_shipping_free: isShippingFree(goods),
-    is_day_end: endsAt - now() < day,
+    is_day_end: !hasEnded && endsAt - now() < day,
     allow_future_bid: canBidLate(endsAt),
   }
 }

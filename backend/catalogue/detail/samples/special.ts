@@ -75,11 +75,6 @@ function preOrder({ product }: Goods) {
   }
 }
 
-const largeNotes = (goods: Goods) => ({
-  tags_v2: [...tagsOf(goods), { text: '0|不可合单' }],
-  notice: [{ text: '大件商品的国际运费以入库后实测的尺寸和重量为准。', color: '#EA4141' }],
-})
-
 export const special = samples([
   {
     name: '成交行情',
@@ -252,14 +247,17 @@ export const special = samples([
     name: '大件商品',
     fits: onSite(siteIds.amazon, 'bmx'),
     changes: { isLarge: true },
-    detail: (goods) => ({ is_large: true, ...largeNotes(goods) }),
+    detail: (goods) => ({
+      is_large: true,
+      tags_v2: [...tagsOf(goods), { text: '0|不可合单' }],
+      notice: [{ text: '大件商品的国际运费以入库后实测的尺寸和重量为准。', color: '#EA4141' }],
+    }),
   },
   {
     name: '可能是大件商品',
     fits: onSite(siteIds.rakuten, 'bmx'),
     changes: { isLarge: true },
-    detail: (goods) => ({
-      ...largeNotes(goods),
+    detail: () => ({
       user_large_goods_ensure: {
         choice: true,
         choice_detail: [
