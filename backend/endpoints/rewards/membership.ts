@@ -137,7 +137,6 @@ export const vip: Endpoints = {
   '/UserVip/applyPriorityPurchase': ({ order_sn }: FieldsOf<typeof api.userVipApplyPriorityPurchase>, { user }) => {
     const orders = ordersOf(user)
     const order = orders.findOrRefuse(order_sn)
-    if (order.options.isFirst) return
     if (!canBePutFirst(order)) throw new Refusal(1, '这个订单不能申请优先代购')
     if (turnsLeft(user) <= 0) throw new Refusal(1, '本月优先代购次数已用完')
     orders.prioritize(order)

@@ -1,5 +1,5 @@
 import { creditSecondInfo } from '../checkout/checkout'
-import { changesAuction, changesOrder, publishing } from '../client/changes'
+import { changesAuction, publishing } from '../client/changes'
 import {
   jsonToBool,
   jsonToFlag,
@@ -16,6 +16,7 @@ import { get, noContent } from '../client/request'
 import { bidTypes } from '../lists/codes'
 import { goodsListItem } from '../lists/goodsListItem'
 import { payer } from '../payment/pay'
+import { changesOrderOnce, isHurried } from './operations'
 import type { BidStatus } from './tabs'
 
 /**
@@ -91,7 +92,7 @@ export const auctionGetList = (asked: ListAsked) => getList({ ...asked, count: a
 export const auctionSyncBidInfo = publishing('auction', get<{ order_sn: string }, void>('/Auction/syncBidInfo', noContent))
 export const auctionCancelAuctionBid = changesAuction('/Auction/cancelAuctionBid')
 /** Has the service buy the won item right away, for one of the user's coupons. */
-export const auctionRetryAuctionCreditSecond = changesOrder('/Auction/retryAuctionCreditSecond')
+export const auctionRetryAuctionCreditSecond = changesOrderOnce('/Auction/retryAuctionCreditSecond', isHurried)
 
 /** The item with this `order_sn` comes first. */
 export const auctionBundleApplyReview = get<{ order_sn: string }, AuctionOrder[]>(

@@ -1,7 +1,16 @@
 import { writeUserLog } from '~/device/userLog'
-import { changesOrder } from '../client/changes'
+import { changesOrder, publishing, unlessArrived } from '../client/changes'
 import { type CodeIn, jsonToString, orNone, type Reader, record, unreadable } from '../client/read'
-import { ApiError, get, LostResponse, mayHaveArrived, onActivityHost, type Params, postQuietly } from '../client/request'
+import {
+  ApiError,
+  get,
+  LostResponse,
+  mayHaveArrived,
+  noContent,
+  onActivityHost,
+  type Params,
+  postQuietly,
+} from '../client/request'
 import { type OrderListPage, orderListPage } from './listItem'
 import { type CombineOrderList, combineOrderList } from './merging'
 import { type Order, orderOrNone } from './order'
@@ -42,6 +51,16 @@ export async function orderGetDetailV2(asked: OfOrder) {
   return order
 }
 
+/**
+ * For what costs the user points or a coupon, so it must not be requested twice. After a lost response, `isDone` looks at the
+ * order.
+ */
+export const changesOrderOnce = (path: string, isDone: (order: Order) => boolean, method = postQuietly) => {
+  const send = method<OfOrder, void>(path, noContent)
+  const look = async (asked: OfOrder) => isDone(await orderGetDetailV2(asked))
+  return publishing('order', (asked: OfOrder) => send(asked).catch(unlessArrived(() => look(asked))))
+}
+
 export const orderCancelOrder = changesOrder('/Order/cancelOrder')
 export const orderDelOrder = changesOrder('/Order/delOrder')
 export const orderConfirmReceive = changesOrder('/Order/confirmReceive')
@@ -50,8 +69,9 @@ export const orderUserRefundOrder = changesOrder('/Order/userRefundOrder')
 export const alreadyBought = 4109
 export const tooLateToRefund = 4104
 
+export const isHurried = ({ purchase_credit_second_info: offer }: Order) => !offer?.show_entry
 /** Has the service buy an order's items right away, for one of the user's coupons. */
-export const orderUseCreditSecondForAutoPurchase = changesOrder('/Order/useCreditSecondForAutoPurchase')
+export const orderUseCreditSecondForAutoPurchase = changesOrderOnce('/Order/useCreditSecondForAutoPurchase', isHurried)
 export const largeAnswers = { buy: 1, cancel: 2 } as const
 export const orderConfirmLargeGoodsPurchase = changesOrder<OfOrder & { can_purchase: CodeIn<typeof largeAnswers> }>(
   '/Order/confirmLargeGoodsPurchase',

@@ -1,4 +1,4 @@
-import { changesOrder, post } from '../client/changes'
+import { post } from '../client/changes'
 import {
   type CodeIn,
   defaultsUnlessSent,
@@ -14,6 +14,7 @@ import {
 } from '../client/read'
 import { get, type NoParams } from '../client/request'
 import { type UserVipConfig, userVipFields, vipCoupons, vipLevels } from '../content/config'
+import { changesOrderOnce } from '../orders/operations'
 
 const activeValueRecord = record({ id: jsonToString, src_desc: jsonToString, active_at: jsonToString, value: jsonToInt })
 export type VipActiveValueRecord = RecordOf<typeof activeValueRecord>
@@ -43,4 +44,7 @@ export const userVipGetUserPrivilege = get<{ privilege_type: CodeIn<typeof privi
 const priorityQuota = record({ user_vip_level: jsonToIntOrNone, remaining_priority: jsonToIntOrNone })
 export const userVipGetPriorityQuota = async () =>
   orNone(priorityQuota)(await userVipGetUserPrivilege({ privilege_type: privileges.priorityPurchase }))
-export const userVipApplyPriorityPurchase = changesOrder('/UserVip/applyPriorityPurchase')
+export const userVipApplyPriorityPurchase = changesOrderOnce(
+  '/UserVip/applyPriorityPurchase',
+  ({ can_priority_purchase }) => !can_priority_purchase,
+)

@@ -1,4 +1,3 @@
-import { publishing, retryIfLost } from '../client/changes'
 import {
   defaultsUnlessSent,
   ifSent,
@@ -10,13 +9,15 @@ import {
   type RecordOf,
   record,
 } from '../client/read'
-import { get, noContent, orFail } from '../client/request'
+import { get, orFail } from '../client/request'
+import { changesOrderOnce } from '../orders/operations'
 import { orderGoodsList } from '../orders/orderGoods'
 
 /** Asks the service to find out how much duty was paid for an order. */
-export const expressApplyTaxCertificate = publishing(
-  'order',
-  retryIfLost(get<{ order_sn: string }, void>('/Express/applyTaxCertificate', noContent)),
+export const expressApplyTaxCertificate = changesOrderOnce(
+  '/Express/applyTaxCertificate',
+  ({ tax_certificate_info: info }) => Boolean(info?.status_desc || info?.certificate.length),
+  get,
 )
 
 const customsReport = record({

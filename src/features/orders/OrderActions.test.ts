@@ -4,6 +4,7 @@ import type { OrderListItem } from '~/api/orders/listItem'
 import { orderGetDetailV2, orderGetListV1, orderUseCreditSecondForAutoPurchase } from '~/api/orders/operations'
 import { orderStatus } from '~/api/orders/status'
 import type { OrderListCode } from '~/api/orders/tabs'
+import { userVipApplyPriorityPurchase } from '~/api/rewards/membership'
 import { askService } from '~/features/otherApps/customerService'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
@@ -99,6 +100,16 @@ test('a refund counts as done even if its response was lost', async () => {
   loseResponseOf('/Order/userRefundOrder')
   expect([await orderActions.refund(order), feedback.toast?.text]).toEqual([true, '退款成功'])
   expect(await statusOf(order)).toBe(orderStatus.refunded)
+})
+
+test.each([
+  ['a 秒切券', '/Order/useCreditSecondForAutoPurchase', orderUseCreditSecondForAutoPurchase],
+  ['a turn of priority purchase', '/UserVip/applyPriorityPurchase', userVipApplyPriorityPurchase],
+])('%s is used only once if the response was lost', async (_, path, use) => {
+  const order = await paidOrder()
+  loseResponseOf(path)
+  await use(order)
+  await expect(use(order)).rejects.toThrow()
 })
 
 test('a refund that comes too late offers customer service and updates the order', async () => {

@@ -7,7 +7,6 @@ import { speedInfo } from '../records/flags.ts'
 export function buyAtOnce(shopper: Shopper, sn?: string) {
   const orders = ordersOf(shopper)
   const order = orders.findOrRefuse(sn)
-  if (order.options.isHurried) return
   orders.idleOrRefuse(order)
   const coupon = speedCouponOrRefuse(shopper)
   if (!speedInfo(order, orders)?.show_entry) throw new Refusal(4113, '该订单不能使用秒切券')

@@ -124,7 +124,7 @@ function settleDuty(shopper: Shopper, order: Order, parcel: Parcel, difference: 
 
 export function askForCertificate(orders: Orders, some: Order) {
   const { order, parcel } = clearedParcelOrRefuse(some)
-  if (parcel.certificate) return
+  if (parcel.certificate) throw new Refusal(4606, '已申请代理缴税凭证')
   const paid = dutyPaid(parcel)
   if (!paid) throw new Refusal(4604, '该包裹没有缴纳关税')
   const points = pointsOf(orders.shopper)
