@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { showToastMessage, tryWithLoading } from '~/ui/feedback/feedback'
@@ -22,10 +23,14 @@ export default observer(function PartPage({ order_sn, order_goods_id, goods, clo
   const { pictures, text, price, validation } = part
   const { original_total_jp, split_amount_jp, allocatable_jp } = goods
   const rest = original_total_jp - split_amount_jp - Number(price)
+  const limit = `大于0，低于${yenText(allocatable_jp)}`
+  const isAllowed = Number(price) > 0 && Number(price) < allocatable_jp
+  /** The back end decides on the price, so the field shows no error before. */
+  const [hasFailed, setHasFailed] = useState(false)
   const confirm = async () => {
     if (!validation.check()) return
     const values = { price: Number(price), description: text.trim(), pictures }
-    if (!(await tryWithLoading(() => savePart({ order_sn, order_goods_id }, values)))) return
+    if (!(await tryWithLoading(() => savePart({ order_sn, order_goods_id }, values)))) return setHasFailed(true)
     showToastMessage('保存成功')
     close(true)
   }
@@ -55,9 +60,9 @@ export default observer(function PartPage({ order_sn, order_goods_id, goods, clo
         <div className="my-9">
           <AmountField
             label="拆分新包裹整体价格"
-            placeholder={`低于 ${yenText(allocatable_jp)}`}
+            limit={limit}
             value={price}
-            error={validation.errorAt('price')}
+            error={validation.errorAt('price') ?? (hasFailed && !isAllowed ? limit : undefined)}
             onChange={part.setPrice}
           />
         </div>
