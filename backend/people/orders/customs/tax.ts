@@ -34,7 +34,9 @@ export const linePaid = ({ quote }: Parcel) => chargeIn(quote, 'line')
 
 export const declaredGoods = (order: Order) =>
   order.items.filter(countOf).map((item) => ({ goods: item.goods, price: item.price, count: countOf(item) }))
-export const declaredWorth = (order: Order) => totalPrice(declaredGoods(order))
+/** For trade, customs also tax the freight. */
+export const declaredWorth = (order: Order) =>
+  totalPrice(declaredGoods(order)) + (order.parcel?.quote.route.line.duty === 'trade' ? linePaid(order.parcel) : 0)
 
 export const portOf = ({ quote }: Parcel) => quote.route.port ?? '宁波'
 export const vesselOf = ({ quote, sn }: Parcel) =>

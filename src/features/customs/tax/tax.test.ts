@@ -4,6 +4,7 @@ import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
 import type { OrderListCode } from '~/api/orders/tabs'
 import { expressGetOrderInfoByOrderSn } from '~/api/shipping/choice'
 import { filingStatus } from '~/api/shipping/codes'
+import { expressExpressCheck, payPayExpress } from '~/api/shipping/freight'
 import * as codes from '~/api/shipping/goodsQrCode'
 import { expressGetParcelTaxFeeJp } from '~/api/shipping/tariffs'
 import { expressApplyTaxCertificate } from '~/api/shipping/tax'
@@ -12,6 +13,7 @@ import { parseAmount } from '~/ui/text/price/amounts'
 import { goods } from '~backend/catalogue/goods'
 import { minute } from '~backend/catalogue/time'
 import type { Market, Shopper } from '~backend/market'
+import { payerPay } from '~backend/otherApps/payer'
 import { ordersOf } from '~backend/people/orders'
 import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { CustomsPaper } from './certificate/CustomsPaper'
@@ -54,20 +56,41 @@ test.each(['NBHTT_CC', 'NBHTT_BC', 'NBBOOK_CC'])('with %s, all duties add up to 
   })
 })
 
-test('if freight is taxed, a heavier box adds the same duty on both pages', async () => {
+const plus = 'NBHTT_BC'
+
+/** Returns the number of an order that can travel by a method that taxes the freight. */
+async function orderForPlus() {
   await signInAs('13800001112')
-  const plus = 'NBHTT_BC'
   const { order_sn = '' } =
     (await ordersOn('30')).find((one) => one.can_choose_express && one.order_goods_list.length === 1) ?? {}
   const order = ordersOf(market.shoppers.get('13800001112') as Shopper).findOrRefuse(order_sn)
   order.grams = 900
   const figure = goods.find(({ isNew, kind }) => isNew && kind.department.nameZh === '手办模型')
   for (const item of order.items) Object.assign(item, { goods: figure, filings: { [plus]: filingStatus.passed } })
+  return order_sn
+}
+
+test('if freight is taxed, a heavier box adds the same duty on both pages', async () => {
+  const order_sn = await orderForPlus()
   const dutyWith = async (packing: string) => Number((await lineFor(order_sn, plus, packing))?.parcel_tax_fee_jp)
   const light = await dutyWith('1')
   const heavy = await dutyWith('3')
   expect(heavy).toBeGreaterThan(light)
   expect((await shownDuty(order_sn, plus)).duty).toBe(heavy)
+})
+
+test('if freight is taxed, the declared total of a parcel includes it', async () => {
+  const order_sn = await orderForPlus()
+  const asked = { order_sn, type: plus, use_insure: false, use_climbing: false, pay_id: '1', use_balance_deduct: false }
+  await expressExpressCheck({ ...asked, isDeclared: true }, { force_request: 1 })
+  const { out_trade_id = '' } = (await payPayExpress(asked)) ?? {}
+  await payerPay({ out_trade_id })
+  market.ahead += 8 * minute
+  const { list = [] } = (await orderGetDetailV2({ order_sn })).sunshine_customs?.customs_info ?? {}
+  const total = list.find(({ title }) => title === '申报总价')?.text?.value
+  const [tariff] = await expressGetParcelTaxFeeJp({ order_sns: JSON.stringify([order_sn]), express_type: plus })
+  expect(total).toBeTruthy()
+  expect(total).toBe(tariff?.child_goods_list[0]?.charge_details[0]?.text?.value)
 })
 
 test('a year that fails to load leaves the last one; late responses change nothing', async () => {
