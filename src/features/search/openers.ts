@@ -31,7 +31,7 @@ export interface SearchInputArgs {
 /** Lets the user search for goods by a picture. */
 export const openSearchInputPage = page<SearchInputArgs>(() => import('./picture/PictureSearchPage'))
 
-/** Returns the key of the chosen picture. */
+/** Resolves with the key of the chosen picture, or with '' if the user wants to take another one. */
 export const showPictureHistorySheet = sheet<object, string>(() => import('./picture/PictureHistorySheet'))
 
 export interface SearchPlaceArgs {

@@ -25,7 +25,7 @@ export default observer(function ValueAddServiceDetailPage({ order_sn }: LayerPr
           all.length ? (
             all.map((payment, index) => <Payment key={index} {...payment} />)
           ) : (
-            <EmptyStateView text="暂无增值服务明细" />
+            <EmptyStateView text="暂无增值服务明细" action={openOrderAction(order_sn)} />
           )
         }
       </QueryView>

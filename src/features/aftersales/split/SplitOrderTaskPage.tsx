@@ -23,7 +23,7 @@ export default observer(function SplitOrderTaskPage({ order_sn }: LayerProps<Ord
           made.length ? (
             made.map((parcel) => <PackageCard key={parcel.package_id} parcel={parcel} hint={parcel.sub_order_sn} />)
           ) : (
-            <EmptyStateView text="这个订单没有拆单任务" />
+            <EmptyStateView text="这个订单没有拆单任务" action={openOrderAction(order_sn)} />
           )
         }
       </QueryView>

@@ -38,7 +38,9 @@ export default observer(function PictureHistorySheet({ close }: LayerProps<objec
     <>
       <SheetTitleBar title="搜索图片历史" onClose={close} />
       <div className="flex min-h-[45vh] flex-col">
-        {pictures?.length === 0 && <EmptyStateView picture="history" text="还没有搜索过图片" />}
+        {pictures?.length === 0 && (
+          <EmptyStateView picture="history" text="还没有搜索过图片" action={{ text: '选择图片', act: () => close('') }} />
+        )}
         <ul className="grid grid-cols-3 gap-5 px-15 pb-15">
           {pictures?.map(({ key, photo }, index) => (
             <li key={key} className="relative aspect-square overflow-hidden rounded-9 bg-mist">

@@ -160,6 +160,7 @@ export class PictureSearch {
 
   private async chooseFormer(purpose: SearchInputArgs) {
     const key = await showPictureHistorySheet()
+    if (key === '') return this.pick(purpose)
     const stored = key && (await pictureHistory.read(key))
     if (!stored) return
     // The search goes on with a copy of the picture, since the history may delete its file meanwhile.
