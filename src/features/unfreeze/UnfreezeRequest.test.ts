@@ -18,7 +18,7 @@ test('a request is sent once all statements are confirmed and a reason is given'
   request.setReason('这是一本给孩子看的书')
   expect(await submitted('正在审核中')).toEqual([false, '正在审核中'])
   expect(send).not.toHaveBeenCalled()
-  expect((await submitted())[0]).toBe(true)
+  expect(await submitted()).toEqual([true, '已提交审核'])
   expect(send).toHaveBeenCalledWith('这是一本给孩子看的书')
   send.mockRejectedValueOnce(new UserFacingError('网络请求失败'))
   expect(await submitted()).toEqual([false, '网络请求失败'])

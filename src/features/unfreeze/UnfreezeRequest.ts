@@ -50,6 +50,8 @@ export class UnfreezeRequest {
   async submit(send: (reason: string) => Promise<unknown>, objection = '') {
     if (!this.validation.check()) return false
     showToastMessage(objection)
-    return !objection && tryWithLoading(() => send(this.reason))
+    if (objection || !(await tryWithLoading(() => send(this.reason)))) return false
+    showToastMessage('已提交审核')
+    return true
   }
 }
