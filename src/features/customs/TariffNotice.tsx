@@ -32,7 +32,7 @@ export const TariffNotice = ({ line, isPost, isSplit, isSuperior, tradeRate = '�
 const ofBooks = (
   <>
     <b className="font-medium text-ink">申报价格为商品支付价格，按完税价格和最低申报价调整，并在剔除符合免征对象商品后，</b>
-    以行邮税率计征关税。<span className="text-green">书籍光盘专线包裹税金低于50元免征。</span>
+    以行邮税率计征关税。书籍光盘专线包裹税金低于50元免征。
   </>
 )
 
@@ -41,6 +41,6 @@ const ofTrade = (rate: string) => `商品申报价格中包含商品订单价格
 const ofPost = (
   <>
     <b className="font-medium text-ink">申报价格为商品支付价格，按完税价格和最低申报价调整后，</b>
-    以行邮税率计征关税。<span className="text-green">翔澜通专线包裹税金低于50元免征。</span>
+    以行邮税率计征关税。翔澜通专线包裹税金低于50元免征。
   </>
 )

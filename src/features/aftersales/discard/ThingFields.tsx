@@ -61,7 +61,7 @@ export const ThingFields = observer(function ThingFields({ number, thing, line, 
             件
           </span>
         </div>
-        <FieldNotes id={id} variant="inside" error={countError} />
+        <FieldNotes id={id} error={countError} />
       </div>
       <DiscardPictures line={line} of={thing} />
     </section>

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import type { DeclaredLine, Inspection } from '~/api/shipping/inspection'
 import { buildSettings } from '~/device/settings'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { yuanText } from '~/ui/text/price/amounts'
+import { groupDigits, yuanText } from '~/ui/text/price/amounts'
 import { dateToday } from '~/ui/text/time/dates'
 import type { CustomsDocuments } from './CustomsDocuments'
 import { purposeKinds, purposes } from './Purpose'
@@ -32,7 +32,7 @@ export const Letter = ({ info, papers }: LetterProps) => {
       </ul>
       <Use papers={papers} />
       <p>
-        本人愿意以<b className="underline underline-offset-3">{total_declaration_amount}</b>元人民币向海关进行申报
+        本人愿意以<b className="underline underline-offset-3">{groupDigits(total_declaration_amount)}</b>元人民币向海关进行申报
       </p>
       <p>以上情况属实，愿承担法律责任。给贵关带来不便，敬请谅解。</p>
       <Signed papers={papers} />
