@@ -25,7 +25,7 @@ test('favourites can be added, searched, filtered and deleted in bulk', async ({
   await expect(names(page).first()).toContainText('吉他')
   await app.button('清空').click()
 
-  await app.button('筛选').click()
+  await app.button('最近收藏').click()
   await app.button('已失效').click()
   await expect(page.getByText('已售罄').first()).toBeVisible()
   const gone = await names(page).allTextContents()
@@ -72,7 +72,7 @@ test('followed auctions can be sorted by their end, and followed shops removed',
   await app.startSignedIn()
   await app.button('关注竞拍').click()
   const latest = (await names(page).first().textContent()) ?? ''
-  await app.button('筛选').click()
+  await app.button('最近收藏').click()
   await app.button('即将结束').click()
   await expect(names(page).first()).not.toHaveText(latest)
   const soon = (await names(page).first().textContent()) ?? ''
