@@ -6,7 +6,7 @@ import { retryOnReconnect } from '~/stores/config/connection'
 import { apiHosts, loadRealm } from '~/stores/config/hosts'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { loadDeviceUserKey } from '~/stores/deviceKey'
-import { cartCount, unreadCount } from '~/stores/user/counts'
+import { cartCount } from '~/stores/user/counts'
 import { sessionEnd } from '~/stores/user/sessionEnd'
 import { userStore } from '~/stores/user/user'
 import { connectApiClient, readDeviceIdentifiers } from './connectApiClient'
@@ -72,5 +72,4 @@ function watchChanges() {
   watchConnection(fetchRemoteConfig)
   cartCount.startAutoRefresh()
   appEvents.subscribe('cart', () => cartCount.refresh().catch(() => {}))
-  unreadCount.follow()
 }
