@@ -104,9 +104,20 @@ test.describe('on a new phone', () => {
     await expect(fees).toBeVisible()
     await page.waitForTimeout(2000)
     await expect(guide).toBeHidden()
-    await fees.evaluate((element) => element.closest('.scroller')?.scrollBy(0, 350))
+    await fees.evaluate((element) => {
+      element.closest('.scroller')?.scrollBy(0, 350)
+      // A tap that was meant for the page, just as the guide appears.
+      const observer = new MutationObserver(() => {
+        const guide = document.querySelector('[aria-label=新手引导]')
+        if (!guide) return
+        observer.disconnect()
+        for (const kind of ['pointerdown', 'click']) guide.dispatchEvent(new PointerEvent(kind, { bubbles: true }))
+      })
+      observer.observe(document.body, { childList: true, subtree: true })
+    })
     await expect(guide).toContainText('这里列出商品的各项费用')
     const before = await fees.boundingBox()
+    await page.waitForTimeout(600)
     await guide.click()
     await expect(guide).toBeHidden()
     expect(await fees.boundingBox()).toEqual(before)

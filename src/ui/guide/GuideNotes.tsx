@@ -33,7 +33,12 @@ export function GuideNotes({ guide: { notes, hasButton = true, apart }, holes, w
           <PointingNote key={index} note={note} hole={hole} width={width} isAbove />
         ))}
       </div>
-      <div className="absolute inset-x-15 grid" style={{ top: hole.bottom }}>
+      {/* Those that don't fit below it end at the bottom. */}
+      <div
+        className="absolute inset-x-15 top-0 bottom-9 grid content-start"
+        style={{ gridTemplateRows: `minmax(0, ${hole.bottom}px)` }}
+      >
+        <i />
         {below.map((note, index) => (
           <PointingNote key={index} note={note} hole={hole} width={width} />
         ))}
