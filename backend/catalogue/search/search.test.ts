@@ -111,7 +111,11 @@ const exact = `
   相机杂志 : 杂志 相机
   护手霜 : 抹茶 护手霜
   咖啡店特辑 : 咖啡杂志
-  宇治抹茶 : 抹茶粉`
+  宇治抹茶 : 抹茶粉
+  口琴 : 21孔口琴
+  4人 : 四人帐篷
+  面膜 : 7片装面膜
+  口金包 : 猫咪口金包`
 
 const searchesIn = (text: string) => text.split(/[|\n]/).flatMap((words) => words.trim() || [])
 

@@ -12,9 +12,7 @@ function split(typed: string): string[] {
   let rest = typed
   while (rest) {
     const ends = Array.from(rest, (_, index) => rest.slice(index))
-    const name =
-      ends.find((end) => listed.has(end)) ??
-      ends.find((end) => (found.length ? end.length > 1 && texts.includes(end) : isInTitles(end)))
+    const name = ends.find((end) => listed.has(end) || (found.length ? end.length > 1 && texts.includes(end) : isInTitles(end)))
     if (!name) break
     found.unshift(name)
     rest = rest.slice(0, -name.length)
@@ -33,6 +31,15 @@ function wordsIn(typed: string) {
 /** Converts shoe sizes as the size charts do, to the nearest on sale: 37 is 23.5cm, and 42 is 26.5cm. */
 const inCentimetres = (size: number) => (size < 40 ? (size + 10) / 2 : Math.floor(size / 1.5 - 1.5) + 0.5)
 
+const digits = '零一二三四五六七八九'
+/** Sets amounts apart, as the names on sale do: 四人帐篷 is 4人 帐篷, and 7片装面膜 are 7片 面膜. */
+const withAmounts = (text: string) =>
+  text
+    .replace(/[二三四五六七八九](?=[人个只支双])/g, (digit) => `${digits.indexOf(digit)}`)
+    .replace(/((?<![a-z\d.])全?\d+\p{Script=Han})装?(\p{Script=Han}{2,})/gu, (all, amount, name) =>
+      split(name).every((word) => listed.has(word) || isInTitles(word)) ? `${amount} ${name}` : all,
+    )
+
 /** Typed words: a number with what it counts (10包 are no bags), a letter with its noun (T恤), Latin words, and all others. */
 const typedWord = /全?\d+\p{Script=Han}(?!\p{L})|(?<![a-z\d])[a-z]\p{Script=Han}+|[a-z\d.]+|[^a-z\d. ]+/gu
 
@@ -42,7 +49,7 @@ function read(typed: string): Word[] {
   // A copied part of a name means that product.
   if (text.includes(' ') && texts.includes(` ${inTexts(text).trimStart()}`))
     return [{ role: 'word', is: mentions(text), fits: mentions(text) }]
-  const parts = text.match(typedWord) ?? []
+  const parts = withAmounts(text).match(typedWord) ?? []
   const words: Word[] = []
   while (parts.length) {
     // A name can have spaces: snow peak, 牛 仔 裤.
