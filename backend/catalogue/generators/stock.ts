@@ -10,16 +10,19 @@ function changedPrice(pid: string) {
 /** The price of an item before its seller lowered it at a shopper's request. */
 export const firstPrice = ({ pid, price, priceBefore }: Goods) => (changedPrice(pid) && priceBefore) || price
 
-/** A copy made by `{ ...goods }` keeps the stock and prices of that moment. */
-export const withStock = (goods: Omit<Goods, 'stock'>, delivered: number): Goods =>
-  Object.defineProperties(
-    { ...goods, stock: delivered },
-    {
-      stock: { get: () => Math.max(0, delivered - (currentMarket().sold.get(goods.pid) ?? 0)) },
-      price: { get: () => changedPrice(goods.pid) ?? goods.price },
-      priceBefore: { get: () => (changedPrice(goods.pid) ? goods.price : goods.priceBefore) },
-    },
-  )
+/** The stock and prices depend on the market of the request. A copy made by `{ ...goods }` keeps those of that moment. */
+export const withStock = (goods: Omit<Goods, 'stock'>, delivered: number): Goods => ({
+  ...goods,
+  get stock() {
+    return Math.max(0, delivered - (currentMarket().sold.get(goods.pid) ?? 0))
+  },
+  get price() {
+    return changedPrice(goods.pid) ?? goods.price
+  },
+  get priceBefore() {
+    return changedPrice(goods.pid) ? goods.price : goods.priceBefore
+  },
+})
 
 /** Puts pieces back if `count` is negative. */
 export function sell({ pid }: Goods, count: number) {
