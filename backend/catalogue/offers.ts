@@ -1,5 +1,6 @@
-import { isAuction } from './auctions.ts'
-import { allGoods, type Goods, isOnShow } from './goods.ts'
+import { isAuction, onSaleSince } from './auctions.ts'
+import { spreadOut } from './generators/photos.ts'
+import { allGoods, type Goods, goodsOnShow, isOnShow } from './goods.ts'
 
 export const otherOffersOf = (one: Goods) =>
   allGoods()
@@ -11,3 +12,11 @@ export const usedOffersOf = (one: Goods) =>
   allGoods()
     .filter((other) => other !== one && other.product === one.product && !other.isNew && !isAuction(other) && isOnShow(other))
     .sort((a, b) => a.price - b.price)
+
+/** The items that lists of a site begin with: those that have come on sale last. */
+export const latestAt = (site: string) =>
+  spreadOut(
+    goodsOnShow()
+      .filter(({ siteId }) => siteId === site)
+      .sort((a, b) => onSaleSince(b) - onSaleSince(a)),
+  )

@@ -61,7 +61,7 @@ test('a tap on a long name copies it, and its arrow expands it', async ({ app, p
 })
 
 test('a tap on the number of likes explains it until the next tap', async ({ app, page }) => {
-  await app.start(linkTo(sampleNamed('套装')))
+  await app.start(linkTo(sampleNamed('图文很长，有尺码表')))
   await app.button(/^喜欢/).click()
   await expect(page.getByRole('status').filter({ hasText: '的人气值' })).toBeVisible()
   await page.getByText('（汇率').click()

@@ -11,18 +11,17 @@ import type {
 import { bidStatus } from '../../../src/api/orders/tabs.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { objectionToBuying } from '../../catalogue/amounts.ts'
-import { auctionShown, isAuction, onSaleSince, priceNow } from '../../catalogue/auctions.ts'
+import { auctionShown, isAuction, priceNow } from '../../catalogue/auctions.ts'
 import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/detail.ts'
 import { guardOf, shippingText } from '../../catalogue/detail/fees.ts'
 import { buyers } from '../../catalogue/detail/remarks.ts'
 import { sampleOf } from '../../catalogue/detail/samples/index.ts'
 import { merged } from '../../catalogue/detail/samples/sample.ts'
 import { translatedDetail, translatedOptions } from '../../catalogue/detail/translated.ts'
-import { spreadOut } from '../../catalogue/generators/photos.ts'
 import { colourNames } from '../../catalogue/generators/wording.ts'
 import { findGoods, type Goods, goodsOfSeller, goodsOnShow, onSaleBy } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
-import { otherOffersOf, usedOffersOf } from '../../catalogue/offers.ts'
+import { latestAt, otherOffersOf, usedOffersOf } from '../../catalogue/offers.ts'
 import { domesticShipping, identityFrom, laterShipping, paysShippingLater, serviceFee } from '../../catalogue/prices/fees.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { canBeAuthenticated } from '../../catalogue/prices/services.ts'
@@ -52,13 +51,6 @@ const recommended = (item: Goods): Sent<RecommendGoodsItem> => ({
   ...goodsRecord(item, { inChinese: true }),
   login_rule: item.siteId === siteIds.magi && item.price >= identityFrom ? { type: 'need_login' } : undefined,
 })
-
-const latestAt = (site: string) =>
-  spreadOut(
-    goodsOnShow()
-      .filter(({ siteId }) => siteId === site)
-      .sort((a, b) => onSaleSince(b) - onSaleSince(a)),
-  )
 
 /** `mtime` is where the last page ended. */
 function recommendations({ count, site_id, mtime }: Fields<'count'> & Partial<FieldsOf<typeof sendRecommendList>>) {
