@@ -165,7 +165,7 @@ test('an item can be shared with a friend or as a link', async ({ app, page, con
   await app.start(`vo://mall/goods_detail?pid=${pid}`)
   await app.button('分享').click()
   await page.getByText('微信好友').click()
-  await expect(page.getByRole('article').filter({ hasText: goods[3]?.name })).toBeVisible()
+  await expect(page.getByRole('article').filter({ hasText: goods[3]?.nameZh })).toBeVisible()
   await page.getByText('小林').click()
   await expect(page.getByText('已发送给小林')).toBeVisible()
   await expect(app.heading('微信')).toBeHidden()

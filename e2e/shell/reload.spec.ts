@@ -27,7 +27,11 @@ test('a reload keeps an item and the sorted search below it, however often', asy
   await page.goBack()
   await expect(results).toBeVisible()
   await expect(found).toHaveText(cheapest ?? '')
+  const step = () => page.evaluate(() => history.state?.level)
+  const before = await step()
   await page.goForward()
+  // The app goes back by itself, since the item is closed.
+  await expect.poll(step).toBe(before)
   await expect(results).toBeVisible()
   await page.goBack()
   await expect(page.getByText('大家都在买')).toBeVisible()
