@@ -115,12 +115,14 @@ export const test = base.extend<{ app: App; coachMarks: boolean }>({
     const errors: Error[] = []
     page.on('pageerror', (error) => error.message.includes('dynamically imported module') || errors.push(error))
     page.on('console', (line) => line.type() === 'debug' && errors.push(new Error(line.text())))
-    // Tests click faster than any user, and the app would take that for double clicks. So each click seems to come half a second
-    // later. Tests of quick taps use touches.
+    // Tests click faster than any user, and the app would take that for double clicks. So half a second seems to pass before each
+    // click. Tests of quick taps use touches.
     await page.addInitScript(() => {
       let clicks = 0
-      const delay = (event: PointerEvent) =>
-        event.pointerType === 'mouse' && Object.defineProperty(event, 'timeStamp', { value: event.timeStamp + 500 * ++clicks })
+      const delay = (event: PointerEvent) => {
+        if (event.pointerType === 'mouse') clicks++
+        Object.defineProperty(event, 'timeStamp', { value: event.timeStamp + 500 * clicks })
+      }
       addEventListener('pointerdown', delay, true)
     })
     await use(page)

@@ -2,7 +2,7 @@ import { compareShallow, reaction } from 'mobx'
 import { layers } from './layers'
 
 let lastTap: PointerEvent | undefined
-/** Whether the last tap, or press of the Enter key, only repeats the one before. */
+/** Whether the last tap follows another one at the same place within 0.45 seconds. */
 let isRepeated = false
 let coverTime = 0
 let end: ReturnType<typeof setTimeout>
@@ -29,21 +29,20 @@ export function coverLastTap(time = 150) {
 
 const prolong = () => coverLastTap(coverTime)
 
-/** Notes whether a tap follows another one at the same place within 0.45 seconds. */
 function noteTap(event: PointerEvent) {
   const [time, x, y] = [event.timeStamp, event.clientX, event.clientY]
   isRepeated = Boolean(lastTap && time - lastTap.timeStamp < 450 && Math.hypot(x - lastTap.clientX, y - lastTap.clientY) < 48)
   lastTap = event
 }
 
-/** Elements with `data-binding`, and all controls in them, ignore repeated taps. */
+/**
+ * Elements with `data-binding`, and all controls in them, ignore repeated taps. Clicks by the keyboard and screen readers have no
+ * `detail`, and always count.
+ */
 function dropRepeatedTap(event: MouseEvent) {
-  if (isRepeated && event.target instanceof Element && event.target.closest('[data-binding]')) {
-    event.preventDefault()
-    event.stopPropagation()
-  }
-  // The next click may come from a screen reader, without a tap or a key.
-  isRepeated = false
+  if (!isRepeated || !event.detail || !(event.target as Element).closest('[data-binding]')) return
+  event.preventDefault()
+  event.stopPropagation()
 }
 
 if (shield) {
@@ -51,7 +50,6 @@ if (shield) {
   addEventListener('pointerdown', noteTap, true)
   // The finger has scrolled.
   addEventListener('pointercancel', () => (lastTap = undefined), true)
-  addEventListener('keydown', ({ repeat }) => (isRepeated = repeat), true)
   addEventListener('click', dropRepeatedTap, true)
   shield.addEventListener('pointerdown', prolong)
   // A press on the shield must not take the focus from the focused control.
