@@ -1,4 +1,4 @@
-import { pageUnload } from '~/device/pageUnload'
+import { pageUnload, unloadTimeout } from '~/device/pageUnload'
 import { hasTapped, layers } from '~/navigation/layers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
@@ -13,16 +13,22 @@ async function checkReplaced() {
 }
 
 /**
- * How long the app stays covered while it reloads, in milliseconds. After that, the user can go on with it, in case the browser
- * has given up.
+ * Whether the file is available, and still can't be imported: Firefox and Chromium of 2024 never load a file again once an import
+ * of it has failed. Safari does, and doesn't name the file.
  */
-const reloadTimeout = 15_000
+async function isStuck(error: Error) {
+  const [url] = error.message.match(/https?:\S+/) ?? []
+  if (!url || !(await fetch(url).catch(() => undefined))?.ok) return false
+  return import(/* @vite-ignore */ url).then(
+    () => false,
+    () => true,
+  )
+}
 
-const title = '澄岫市集已更新'
 const content = '重新打开后即可继续使用'
 
 /** If the dialog's own code is gone, too, the browser asks. */
-const confirmReload = () =>
+const confirmReload = (title: string) =>
   showConfirmDialog({ title, content, confirmText: '重新打开' }).catch(() => confirm(`${title}，${content}`))
 
 const nextTap = () => new Promise((resolve) => addEventListener('click', resolve, { capture: true, once: true }))
@@ -32,15 +38,16 @@ let isExplaining = false
 /**
  * Tells the user why a page can't open: its code couldn't be loaded, because of the network or a new version of the app. Until
  * the user's first tap, the app has only loaded code in advance, so nothing is shown, unless the page of a link is opening. A
- * user who goes on with the old version is asked again only after another tap.
+ * user who doesn't reload is asked again only after another tap.
  */
-export async function explainMissingCode() {
+export async function explainMissingCode({ payload: error }: VitePreloadErrorEvent) {
   if (isExplaining) return
   isExplaining = true
   try {
     if (!hasTapped() && layers.stack.length && !layers.awaited.length) return
-    if (!(await checkReplaced())) showToastMessage('网络不给力，请稍后再试')
-    else if (await confirmReload()) reloadApp()
+    const reason = (await checkReplaced()) ? '澄岫市集已更新' : (await isStuck(error)) ? '网络已恢复' : undefined
+    if (!reason) showToastMessage('网络不给力，请稍后再试')
+    else if (await confirmReload(reason)) reloadApp()
     else await nextTap()
   } finally {
     isExplaining = false
@@ -49,7 +56,7 @@ export async function explainMissingCode() {
 
 function reloadApp() {
   // The old version stays on the screen until the host responds. The overlay keeps the user from tapping there, which would
-  // request more code that is gone.
-  setTimeout(showLoadingOverlay(), reloadTimeout)
+  // request more code that is gone. They can go on with it if the browser has given up.
+  setTimeout(showLoadingOverlay(), unloadTimeout)
   pageUnload.begin(() => location.reload())
 }
