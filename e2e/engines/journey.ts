@@ -1,4 +1,5 @@
 import { createServer } from 'node:http'
+import { connect, createServer as createConnection, type Socket } from 'node:net'
 import { expect } from '@playwright/test'
 import { goods } from '../../backend/catalogue/goods.ts'
 import { port, test } from './shopper.ts'
@@ -30,8 +31,37 @@ test('the app starts although the code of its first screen fails to load once', 
   proxy.close()
 })
 
-test('the app can restart, open an item, return from a web page, and pay', async ({ shopper }) => {
-  const { start, see, tapTo, tick, restart, goOnWithin, fill, follow, pressBack } = shopper
+test('a page whose code was lost with the connection opens once that is back', async ({ phone, shopper }) => {
+  const open = new Set<Socket>()
+  let isLost = false
+  const proxy = createConnection((socket) => {
+    if (isLost) return socket.destroy()
+    open.add(socket)
+    socket.on('error', () => {}).on('close', () => open.delete(socket))
+    socket.pipe(connect(port, 'localhost').on('error', () => {})).pipe(socket)
+  }).listen(port + 3)
+  await shopper.start(`http://localhost:${port + 3}`)
+  // The app loads the code of its dialogs a moment after its start.
+  const loaded = "return performance.getEntriesByType('resource').map(({ name }) => name).join()"
+  for (const dialog of ['Modal', 'ConfirmDialog']) await expect.poll(() => phone.run(loaded)).toContain(dialog)
+  await shopper.follow(`vo://mall/goods_detail?pid=${cheap?.pid}`)
+  const button = await shopper.see('立即购买')
+  isLost = true
+  for (const socket of open) socket.destroy()
+  await phone.tap(...button)
+  await expect.poll(() => phone.run('return document.body.textContent')).toContain('网络不给力')
+  isLost = false
+  // Some browsers need a reload, which leads back to the item.
+  await shopper.tapTo('立即购买', '请输入手机号', '重新打开')
+  if (await shopper.shows('重新打开')) {
+    await shopper.tapTo('重新打开', '立即购买')
+    await shopper.tapTo('立即购买', '请输入手机号')
+  }
+  proxy.close()
+})
+
+test('the app can restart, open an item, return from a web page, and pay', async ({ phone, shopper }) => {
+  const { start, see, tapTo, tick, restart, goOnWithin, fill, follow, pressBack, market } = shopper
   await start()
   await restart()
   await tapTo('我的', '立即登录/注册')
@@ -51,7 +81,14 @@ test('the app can restart, open an item, return from a web page, and pay', async
   await tapTo('立即购买', '确认选择')
   await tapTo('确认选择', '提交订单')
   for (const notice of ['澄岫市集代购无法', '商品在到达', '由于海淘', '确保您购买']) await tick(notice)
-  await tapTo('提交订单', '立即支付')
+  await market({ faults: [{ path: '/Pay/getPayTypeListByOrderSn', kind: 'slow', milliseconds: 60_000, times: 1 }] })
+  await phone.tap(...(await see('提交订单')))
+  await expect
+    .poll(() => phone.run("return performance.getEntriesByType('resource').map(({ name }) => name).join()"))
+    .toContain('Order/buyNow')
+  // The order exists, and the next start opens it.
+  await restart()
+  await tapTo('去支付', '立即支付')
   await tapTo('立即支付', '支付成功')
 })
 

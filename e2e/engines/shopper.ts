@@ -3,7 +3,6 @@ import { withoutGuides } from '../guides.ts'
 import { type Phone, phones } from './phones.ts'
 
 export const port = Number(process.env.PORT ?? 4173)
-const home = `http://localhost:${port}`
 
 /** Returns the middle of the control with this name, if a finger could touch it there. */
 const placeOf = `
@@ -37,6 +36,7 @@ const skipGuides = `Object.assign(localStorage, ${JSON.stringify(withoutGuides)}
 const shopperOn = (phone: Phone) => {
   /** Runs a script in the page. Resolves with `undefined` while another page is loading. */
   const ask = (script: string, ...args: unknown[]) => phone.run(script, ...args).catch(() => undefined)
+  const shows = (name: string) => ask(placeOf, name)
   /** Waits until a control is visible and no longer moves. Returns its middle. */
   const see = async (name: string) => {
     let place: unknown
@@ -60,14 +60,16 @@ const shopperOn = (phone: Phone) => {
   const steps = async () => Number(await ask('return history.state?.level'))
   return {
     see,
-    tapTo: (name: string, next: string) => tapUntil(name, () => ask(placeOf, next)),
+    shows,
+    /** Taps until one of the next things shows. */
+    tapTo: (name: string, ...next: string[]) => tapUntil(name, async () => (await Promise.all(next.map(shows))).some(Boolean)),
     tick: (name: string) => tapUntil(name, () => ask(isTicked, name)),
     /** Taps a link in a web page until the app has registered the next page. */
     goOnWithin: async (name: string) => {
       const before = await steps()
       await tapUntil(name, async () => (await steps()) > before)
     },
-    start: async () => {
+    start: async (home = `http://localhost:${port}`) => {
       await phone.open(`${home}/icon.svg`)
       await phone.run(skipGuides)
       await phone.open(`${home}/`)
@@ -81,6 +83,12 @@ const shopperOn = (phone: Phone) => {
     },
     fill: (field: string, text: string) => phone.run(fill, field, text),
     follow: (link: string) => phone.run("dispatchEvent(new CustomEvent('outsidelink', { detail: arguments[0] }))", link),
+    /** Controls the mock back end, as `app.market` does in other tests. */
+    market: (wishes: object) =>
+      phone.run(
+        "return fetch('/_market', { method: 'POST', headers: { 'content-type': 'application/json' }, body: arguments[0] }).then(({ status }) => status)",
+        JSON.stringify(wishes),
+      ),
     pressBack: () => phone.run('setTimeout(() => history.back())'),
   }
 }

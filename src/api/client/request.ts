@@ -1,6 +1,7 @@
 import { md5 } from '@noble/hashes/legacy.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { setClock, stopwatch } from '~/device/clock'
+import { pageStays } from '~/device/pageUnload'
 import { buildSettings } from '~/device/settings'
 import { UserFacingError } from '~/device/UserFacingError'
 import { withoutQuery, writeUserLog } from '~/device/userLog'
@@ -208,9 +209,7 @@ async function fetchBody(url: string, { method = 'GET', data, params = {}, asByt
     const respondedAt = Date.parse(response.headers.get('date') ?? '')
     return { status: response.status, body, respondedAt, requestTime: requestTime() }
   } catch (error) {
-    // When the browser leaves the app for another page, it aborts all requests. That is no failure to report, and timers no
-    // longer run, so this function stops here.
-    await new Promise((resolve) => setTimeout(resolve))
+    await pageStays()
     writeUserLog(`网络异常: ${withoutQuery(url)}`, error)
     throw new NoResponseError()
   }
