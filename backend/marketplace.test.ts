@@ -2,8 +2,9 @@ import { createServer, type RequestListener } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { signRequestParams } from '~/api/client/request'
+import { inMarket } from './catalogue/currentMarket.ts'
 import { day } from './catalogue/time.ts'
-import { marketOf } from './market.ts'
+import { marketOf, type Shopper } from './market.ts'
 import { serve } from './marketplace.ts'
 
 async function post(body: string, type: string, query: Record<string, string> = {}) {
@@ -53,4 +54,17 @@ test.each([
   expect(find('first')).toBe(first)
   for (let made = 0; made < count; made++) find(`${size} ${made}`, size)
   expect(find('first')).not.toBe(first)
+})
+
+test('after a change to the mock, members are still signed in and have their past orders', async () => {
+  const { browser, market } = marketOf()
+  const { session } = market.signIn('13800001111')
+  const count = ({ ordersOf }: typeof import('./people/orders/index.ts')) => {
+    const { market } = marketOf(`market=${browser}; session=${session}`)
+    const member = market.sessions.get(session) as Shopper
+    return inMarket(market, () => ordersOf(member).all.length)
+  }
+  const before = count(await import('./people/orders/index.ts'))
+  const changed = './people/orders/index.ts?changed'
+  for (const save of [1, 2]) expect(count(await import(`${changed}${save}`))).toBe(before)
 })

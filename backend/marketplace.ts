@@ -2,8 +2,9 @@ import { existsSync, readFileSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { Readable } from 'node:stream'
 import { gzipSync } from 'node:zlib'
+import { minute } from './catalogue/time.ts'
 import { uploadAt } from './endpoints/content/upload.ts'
-import { type Fault, marketOf } from './market.ts'
+import { cookieName, cookiesOf, type Fault, marketOf } from './market.ts'
 import { drawPicture } from './pictures/index.ts'
 import { respond } from './respond.ts'
 
@@ -45,9 +46,15 @@ async function handle(req: IncomingMessage, res: ServerResponse, next: () => voi
   if (upload) return send(res, upload.type, upload.bytes)
 
   const size = (req.url ?? '').length + Number(req.headers['content-length'] ?? 0)
-  const { market, browser, session } = marketOf(req.headers.cookie, size)
+  const { market, browser, session } = marketOf(cookiesOf(req), size)
+  const cookie = (name: string, value: string) =>
+    `${cookieName(name, req)}=${value}; Path=/; HttpOnly; Max-Age=${value ? 31_536_000 : 0}`
   res.setHeader('set-cookie', cookie('market', browser))
 
+  if (pathname === '/_market' && req.method === 'GET') {
+    market.ahead += Number(searchParams.get('minutes')) * minute
+    return void res.writeHead(303, { location: '/' }).end()
+  }
   if (pathname === '/_market') {
     const { signIn, faults, config, ahead } = (await bodyOf(req)) as Wishes
     if (signIn) {
@@ -74,8 +81,6 @@ async function handle(req: IncomingMessage, res: ServerResponse, next: () => voi
   if (isPacked) res.setHeader('content-encoding', 'gzip')
   res.writeHead(status, Object.fromEntries(headers)).end(isPacked ? gzipSync(body) : body)
 }
-
-const cookie = (name: string, value: string) => `${name}=${value}; Path=/; HttpOnly; Max-Age=${value ? 31_536_000 : 0}`
 
 function send(res: ServerResponse, type: string, body: string | Uint8Array, headers: Record<string, string> = {}) {
   res.writeHead(200, { 'content-type': type, ...headers }).end(body)

@@ -1,6 +1,6 @@
 import type { Server } from 'socket.io'
 import { inMarket } from './catalogue/currentMarket.ts'
-import { type Market, marketOf, type Shopper } from './market.ts'
+import { cookiesOf, type Market, marketOf, type Shopper } from './market.ts'
 import { asSeenBy } from './people/asSeenBy.ts'
 
 export interface Connection {
@@ -22,7 +22,7 @@ const nameOf = (file: string) => file.replace(/^\.\/sockets|\.ts$/g, '')
 export function listen(server: Server) {
   for (const name of Object.keys(namespaces).map(nameOf))
     server.of(name).on('connection', (socket) => {
-      const { market, session } = marketOf(socket.handshake.headers.cookie)
+      const { market, session } = marketOf(cookiesOf(socket.request))
       const send = (event: string, text: string) => void socket.emit(event, text)
       const handle = handlerFor(name, {
         send,

@@ -46,7 +46,7 @@ test('an earlier search picture is sent again if the back end has lost it', asyn
   await app.button('确定').click()
   await expect(app.button('图中第2件物品')).toBeVisible()
 
-  await page.context().clearCookies({ name: 'market' })
+  await page.context().clearCookies({ name: /^market/ })
   await open()
   await app.button('搜索图片历史').click()
   await app.button('第1张图片').click()

@@ -1,8 +1,11 @@
-import { memoized, type Shopper } from '../../market.ts'
+import { memoized, renewMarkets, type Shopper } from '../../market.ts'
 import { seedPosts } from '../posts/past.ts'
 import { isNewcomer } from '../standing.ts'
 import { Orders } from './Orders.ts'
 import { seedOrders } from './seed/index.ts'
+
+// The development server loads this file again after a change to any file that it needs.
+renewMarkets()
 
 export const ordersOf = memoized((shopper: Shopper) => {
   const orders = new Orders(shopper)
