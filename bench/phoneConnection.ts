@@ -1,4 +1,3 @@
-import { execFileSync } from 'node:child_process'
 import { createHash, X509Certificate } from 'node:crypto'
 import { mkdtempSync, readFileSync } from 'node:fs'
 import { Agent, type OutgoingHttpHeaders, request } from 'node:http'
@@ -8,28 +7,13 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { Duplex } from 'node:stream'
 import { gzipSync } from 'node:zlib'
+import { makeCertificate } from '../e2e/machine.ts'
 
 /** Bytes per second, and the milliseconds from a request to the first byte of its response. */
 export const [downRate, upRate, roundTrip] = [200_000, 60_000, 300]
 
 const folder = mkdtempSync(join(tmpdir(), 'connection-'))
-const [key, cert] = ['key.pem', 'cert.pem'].map((name) => join(folder, name)) as [string, string]
-const certificate = [
-  '-x509',
-  '-newkey',
-  'rsa:2048',
-  '-nodes',
-  '-keyout',
-  key,
-  '-out',
-  cert,
-  '-days',
-  '2',
-  '-subj',
-  '/CN=localhost',
-]
-execFileSync('openssl', ['req', ...certificate], { stdio: 'ignore' })
-
+const { cert, key } = makeCertificate(folder)
 const publicKey = new X509Certificate(readFileSync(cert)).publicKey.export({ type: 'spki', format: 'der' })
 /** Makes the browser trust the certificate. From a host that it doesn't trust, it caches no files. */
 export const trustFlag = `--ignore-certificate-errors-spki-list=${createHash('sha256').update(publicKey).digest('base64')}`

@@ -2,12 +2,10 @@ import { execFileSync } from 'node:child_process'
 import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
-import { freePort, program } from '../machine.ts'
-
-const certificate = resolve('e2e/hosts/certificate.pem')
+import { freePort, makeCertificate, program } from '../machine.ts'
 
 /** `deploy/nginx.conf` with this machine's ports and folders. The mock back end replaces all other hosts. */
-const configuration = (port: number, plainPort: number, backEnd: string) => `
+const configuration = (port: number, plainPort: number, backEnd: string, { cert, key }: ReturnType<typeof makeCertificate>) => `
   master_process off;
   pid nginx.pid;
   error_log logs/error.log;
@@ -31,8 +29,8 @@ const configuration = (port: number, plainPort: number, backEnd: string) => `
       .replaceAll('listen 80;', `listen 127.0.0.1:${plainPort};`)
       .replaceAll('127.0.0.1:8080', backEnd)
       .replaceAll('https://$1', `http://${backEnd}/$1`)
-      .replaceAll('/etc/ssl/app/fullchain.pem', certificate)
-      .replaceAll('/etc/ssl/app/privkey.pem', certificate)
+      .replaceAll('/etc/ssl/app/fullchain.pem', cert)
+      .replaceAll('/etc/ssl/app/privkey.pem', key)
       .replaceAll('/etc/nginx/', '')
       .replaceAll('/srv/', '')
       .replaceAll('/var/log/nginx/', 'logs/')}
@@ -50,7 +48,7 @@ export async function startNginx(backEndPort: number, pages: string) {
   mkdirSync(join(folder, 'logs'))
   symlinkSync(resolve(pages), join(folder, 'pages'))
   symlinkSync(resolve('deploy/gateway.conf'), join(folder, 'gateway.conf'))
-  writeFileSync(join(folder, 'nginx.conf'), configuration(port, plainPort, `127.0.0.1:${backEndPort}`))
+  writeFileSync(join(folder, 'nginx.conf'), configuration(port, plainPort, `127.0.0.1:${backEndPort}`, makeCertificate(folder)))
   run()
   return {
     port,

@@ -104,7 +104,7 @@ async function openStranger(context: BrowserContext, body: string) {
 test("another site can neither read the user's data nor change it", async ({ app, context }) => {
   await app.startSignedIn()
   await expect(app.button(/已入库/)).toBeVisible()
-  const session = (await context.cookies('https://mapi.example.com')).find(({ name }) => name === 'session')
+  const session = (await context.cookies('https://mapi.example.com')).find(({ name }) => name.startsWith('session'))
   expect(session).toMatchObject({ domain: '.example.com', httpOnly: true, secure: true, sameSite: 'Strict' })
 
   const form = '<form method="post" action="https://mapi.example.com/User/saveAddress"><button>win</button></form>'
@@ -125,7 +125,7 @@ function signedUrl(operation: string, params: Record<string, string>, host = 'ma
   return `https://${host}${operation}?${new URLSearchParams({ ...params, sign })}`
 }
 
-const sessionsIn = async (context: BrowserContext) => (await context.cookies()).filter(({ name }) => name === 'session')
+const sessionsIn = async (context: BrowserContext) => (await context.cookies()).filter(({ name }) => name.startsWith('session'))
 
 const apiHosts = ['mapi.example.com', 'www.example.com/host/mapi.example.com']
 
@@ -186,7 +186,7 @@ test('the gateway for an app on another domain forwards to the back end alone', 
     page.evaluate(async (url) => (await fetch(url)).status, `/host/${host}/User/getRegionProvince`)
   expect(await statusOf('mapi.example.com')).toBe(200)
   expect(await statusOf('m.example.org')).toBe(404)
-  const market = (await context.cookies('https://www.example.com')).find(({ name }) => name === 'market')
+  const market = (await context.cookies('https://www.example.com')).find(({ name }) => name.startsWith('market'))
   expect(market).toMatchObject({ domain: 'www.example.com', secure: true, sameSite: 'Strict' })
   const greeting = page.evaluate(() => {
     const socket = new WebSocket('/socket.io/?EIO=4&transport=websocket')
@@ -196,6 +196,14 @@ test('the gateway for an app on another domain forwards to the back end alone', 
     })
   })
   expect(await greeting).toContain('sid')
+})
+
+test('the app starts although somebody has added hundreds of cookies, and drops them', async ({ app, context }) => {
+  const cookies = Array.from({ length: 150 }, (_, index) => ({ name: `x${index}`, value: 'x'.repeat(4000) }))
+  await context.addCookies(cookies.map((cookie) => ({ ...cookie, domain: '.example.com', path: '/' })))
+  await app.start()
+  await expect(app.tab('首页')).toBeVisible()
+  await expect.poll(async () => (await context.cookies()).length).toBeLessThan(10)
 })
 
 test("the web server's logs contain no phone number, not even after an error", async ({ app, page, online }) => {
@@ -395,7 +403,7 @@ test.describe('on a phone', () => {
           {
             scene: 0,
             type: 'miniprogram',
-            title: goods[3]?.name,
+            title: goods[3]?.nameZh,
             description: '',
             miniProgramWebPageUrl: 'https://m.example.org/',
             miniProgramUsername: settings.VITE_MINI_PROGRAM,
@@ -418,7 +426,7 @@ test.describe('on a phone', () => {
           {
             scene: 0,
             title: '澄岫市集',
-            summary: goods[3]?.name,
+            summary: goods[3]?.nameZh,
             imageUri: picture,
             targetUrl: `https://m.example.org/goods/${pid}.html`,
             extInt: 0,
