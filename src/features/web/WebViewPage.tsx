@@ -1,6 +1,6 @@
 import { ExternalLink, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { type CSSProperties, type RefObject, useEffect, useRef } from 'react'
+import { type CSSProperties, type RefObject, useEffect, useLayoutEffect, useRef } from 'react'
 import { hasUserActivation, noteUserActivation, userActivationEnds } from '~/device/userActivity'
 import { focusTop } from '~/navigation/focus'
 import { usePageState } from '~/navigation/LayersView'
@@ -106,7 +106,8 @@ const isTapped = (frame: HTMLIFrameElement) => mayBeTapped(frame) && !hasUserAct
 
 /** Ignores messages from covered pages, and from frames within the page. */
 function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | null>) {
-  useEffect(() => {
+  // Other effects run later, and may miss the first message of a fast page, which is its title.
+  useLayoutEffect(() => {
     let isOver = false
     let isInDoubt = false
     const listen = async (event: MessageEvent) => {
