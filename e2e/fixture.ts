@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test'
+import { test as base, expect, type Locator, type Page } from '@playwright/test'
 import type { Fault } from '../backend/market.ts'
 import { withoutGuides } from './guides.ts'
 
@@ -36,6 +36,15 @@ const appOn = (page: Page) => {
     },
     heading: (name: string | RegExp) => page.getByRole('heading', { name, exact: true }),
     button: (name: string | RegExp) => page.getByRole('button', { name }),
+    /**
+     * Taps a button that is pale because something is missing, as soon as nothing covers it. `click` would wait until it isn't
+     * pale, and with `force` it would hit a dialog that is still closing.
+     */
+    clickPale: async (button: Locator) => {
+      await button.hover()
+      await page.mouse.down()
+      await page.mouse.up()
+    },
     /** Fills in the open sign-in, in any of its designs. A number that ends in 0 belongs to a new user. */
     signIn: async (mobile = '13800001111', captcha = '8888') => {
       // Another sign-in may be opening over this one, so the fields are filled in until the number stays.
@@ -106,6 +115,18 @@ const appOn = (page: Page) => {
 }
 export type App = ReturnType<typeof appOn>
 
+/**
+ * Playwright's own `goBack` looks up the previous step and then goes there. That does nothing if the app has gone there meanwhile,
+ * to close a dialog.
+ */
+const goBack = () =>
+  new Promise<void>((resolve) => {
+    for (const event of ['popstate', 'pagehide']) addEventListener(event, () => resolve(), { once: true })
+    // No event comes if a web page in a frame goes back.
+    setTimeout(resolve, 1000)
+    history.back()
+  })
+
 export const test = base.extend<{ app: App; coachMarks: boolean }>({
   /**
    * Any error that the app doesn't handle fails the test, and so does a debug line. If code can't be loaded, the app tells the
@@ -125,6 +146,10 @@ export const test = base.extend<{ app: App; coachMarks: boolean }>({
       }
       addEventListener('pointerdown', delay, true)
     })
+    page.goBack = async () => {
+      await page.evaluate(goBack).catch(() => page.waitForLoadState())
+      return null
+    }
     await use(page)
     // Waits for the end of the last animation, since an error may come while a page closes.
     await expect(page.locator('#app > .contents > [aria-hidden=true]').filter({ visible: true })).toHaveCount(0)

@@ -77,7 +77,7 @@ test('followed auctions can be sorted by their end, and followed shops removed',
   await expect(names(page).first()).not.toHaveText(latest)
   const soon = (await names(page).first().textContent()) ?? ''
   await names(page).first().click()
-  await expect(app.button(/^(出价竞拍|重新出价)$/)).toBeVisible()
+  await expect(app.heading(soon).and(page.locator('h1'))).toBeVisible()
   await page.goBack()
   await expect(names(page).first()).toHaveText(soon)
 

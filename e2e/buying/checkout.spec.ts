@@ -169,7 +169,7 @@ test('marking an order as fragile requires accepting the risk, but only once', a
   await app.startSignedIn()
   await openCheckout(app, breakable?.pid)
   await fragile.click()
-  await app.button('确定').click({ force: true })
+  await app.clickPale(app.button('确定'))
   await expect(page.getByText('请先确认已知晓破损风险')).toBeVisible()
   await expect(knowsRisk).not.toBeChecked()
   await knowsRisk.check()

@@ -1,4 +1,3 @@
-import { auctionAt, isAuction } from '../../backend/catalogue/auctions.ts'
 import { sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods as onSale } from '../../backend/catalogue/goods.ts'
 import { expect, test } from '../fixture.ts'
@@ -6,21 +5,21 @@ import { expect, test } from '../fixture.ts'
 const linkTo = ({ pid, siteId }: { pid: string; siteId: string }) => `vo://mall/goods_detail?pid=${pid}&site_id=${siteId}`
 const auction = sampleNamed('竞拍中，有一口价')
 const negotiable = onSale.find(({ siteId, stock, price }) => siteId === '3' && stock > 0 && price > 3000) ?? auction
-const ofNow = () => (isAuction(auction) ? auctionAt(auction) : { price: 0, step: 0 })
+/** The others will only bid as much at the end of the auction. */
+const highest = auction.price.toLocaleString('en')
 
 test('a low bid is refused at its field, a higher one opens the checkout', async ({ app, page }) => {
-  const { price, step } = ofNow()
   await app.start(linkTo(auction))
   await app.button('出价竞拍').click()
   await app.signIn()
   const bid = page.getByRole('textbox', { name: '我的最高出价' })
-  await bid.fill(String(price))
-  await app.button('出价竞拍').last().dispatchEvent('click')
-  await expect(bid).toHaveAccessibleDescription(`出价最低为当前价格+出价单位，即${(price + step).toLocaleString('en')}日元`)
-  await bid.fill(`¥${(price + step).toLocaleString('en')}.00`)
+  await bid.fill('1')
+  await app.clickPale(app.button('出价竞拍').last())
+  await expect(bid).toHaveAccessibleDescription(/^出价最低为当前价格\+出价单位，即[\d,]+日元$/)
+  await bid.fill(`¥${highest}.00`)
   await page.getByText('申请和该卖家其他商品同捆发货').click()
   await expect(page.getByText('将申请同捆，卖家通过后设置运费补差')).toBeVisible()
-  await expect(bid).toHaveValue((price + step).toLocaleString('en'))
+  await expect(bid).toHaveValue(highest)
   await app.button('出价竞拍').last().click()
   await app.button('确认选择').click()
   await expect(app.heading('确认订单')).toBeVisible()
@@ -30,16 +29,15 @@ test('a low bid is refused at its field, a higher one opens the checkout', async
 })
 
 test('a bid survives an expired session and a new sign-in', async ({ app, page }) => {
-  const { price, step } = ofNow()
   await app.start(linkTo(auction))
   await app.button('出价竞拍').click()
   await app.signIn()
   const bid = page.getByRole('textbox', { name: '我的最高出价' })
-  await bid.fill(String(price + step))
+  await bid.fill(highest)
   await app.market({ faults: [{ path: '/Auction/getAuctionBidInfo', kind: 'signedOut', times: 1 }] })
   await app.button('出价竞拍').last().click()
   await app.signIn()
-  await expect(bid).toHaveValue((price + step).toLocaleString('en'))
+  await expect(bid).toHaveValue(highest)
   await app.button('出价竞拍').last().click()
   await expect(app.button('确认选择')).toBeVisible()
 })
@@ -51,7 +49,7 @@ test('a user can make a seller only one offer for an item', async ({ app, page }
   await expect(page.getByText('今日剩余：5次')).toBeVisible()
   const offer = page.getByRole('textbox', { name: '还价金额' })
   await offer.fill('100')
-  await app.button('仅还价').dispatchEvent('click')
+  await app.clickPale(app.button('仅还价'))
   await expect(offer).toHaveAccessibleDescription(/^最低还价/)
   await app.button('9折').click()
   await app.button('仅还价').click()
@@ -68,7 +66,7 @@ test('buying at an offered price shows that price, and no coupon for buying fast
   await app.button('还价').click()
   const offer = page.getByRole('textbox', { name: '还价金额' })
   await offer.fill(String(negotiable.price))
-  await app.button('降价立即购买').dispatchEvent('click')
+  await app.clickPale(app.button('降价立即购买'))
   await expect(offer).toHaveAccessibleDescription(/^还价须低于现价/)
   await app.button('9折').click()
   const price = await offer.inputValue()
@@ -109,7 +107,7 @@ test('a withheld item can be requested with a reason, but only once', async ({ a
   await app.open(linkTo(sampleNamed('含敏感信息，可申请')))
   await fillIn()
   await page.getByRole('checkbox').first().uncheck()
-  await app.button('提交审核').dispatchEvent('click')
+  await app.clickPale(app.button('提交审核'))
   await expect(page.getByText('请确认并勾选所有选项')).toBeVisible()
   await page.getByRole('checkbox').first().check()
   await app.button('提交审核').click()

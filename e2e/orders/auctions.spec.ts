@@ -11,7 +11,6 @@ const auction = goods.filter(isAuction).find((one) => {
   return isLong && one.auction.bids.length > 15 && one.stock && price < one.price / 2 && one.price > 3000 && !sampleOf(one)
 })
 const { pid = '', price = 0 } = auction ?? {}
-const endsIn = auction ? auctionAt(auction).endsAt - Date.now() : 0
 
 async function offer(app: App, page: Page, yen: number) {
   await page.getByRole('textbox', { name: '我的最高出价' }).fill(String(yen))
@@ -26,7 +25,11 @@ async function offer(app: App, page: Page, yen: number) {
 
 test('an outbid user can bid again, win, and open the order', async ({ app, page }) => {
   await app.startSignedIn()
+  const loaded = page.waitForResponse(/Goods.detail/)
   await app.open(`vo://mall/goods_detail?pid=${pid}`)
+  const { data } = await (await loaded).json()
+  // The auctions began with the server, and not with this test.
+  const endsIn = data.others.auction.auction_end_time * 1000 - Date.now()
   await app.button('出价竞拍').click()
   await offer(app, page, Math.ceil(price / 2 / 1000) * 1000)
   await app.button('查看代拍列表').click()
