@@ -17,16 +17,17 @@ export const settings = { ...mockSettings, VITE_GATEWAY: '', ...Object.fromEntri
 const run = (file: string, args: string[], env = {}) =>
   promisify(execFile)(process.execPath, [file, ...args], { env: { ...process.env, ...settings, ...env } })
 
-async function build(version: string) {
-  const folder = `dist/online-${port}-${version}`
+/** `name` differs between workers, which build at the same time. */
+async function build(name: string, version: string) {
+  const folder = `dist/online-${name}-${version}`
   const args = ['build', '--mode', 'online', '--bypass-lock', '--outDir', folder, '--logLevel', 'error']
   await run('node_modules/vite/bin/vite.js', args, { VITE_BUILD_NUMBER: version })
   return folder
 }
 
 /** One page gets no scripts, like ordinary HTML, so it can't talk to the app. */
-async function writePages() {
-  const folder = `dist/pages-${port}`
+async function writePages(name: string) {
+  const folder = `dist/pages-${name}`
   await run('deploy/pages.js', [folder])
   const silent = `${folder}/Help/score.html`
   writeFileSync(silent, readFileSync(silent, 'utf8').replace(/<script>.*?<\/script>/gs, ''))
@@ -47,8 +48,9 @@ interface Online {
 export const test = base.extend<object, { online: Online }>({
   online: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from it that nothing else is needed
-    async ({}, use) => {
-      const [first, newer, pages] = await Promise.all([build('1'), build('2'), writePages()])
+    async ({}, use, { parallelIndex }) => {
+      const name = `${port}-${parallelIndex}`
+      const [first, newer, pages] = await Promise.all([build(name, '1'), build(name, '2'), writePages(name)])
       const backEnd = await serveBackEnd(port)
       const nginx = await startNginx(backEnd.port, pages)
       nginx.serve(first)
