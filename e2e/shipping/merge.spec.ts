@@ -70,15 +70,14 @@ test('going back while a merged order is loading returns to the orders', async (
   await app.button(/^\d+ 已入库/).click()
   await app.button('合单发货').first().click()
   for (const place of [1, 2, 3]) await page.getByRole('checkbox').nth(place).check()
-  await app.button('申请合单发货').click()
-  const confirm = app.button(/^(确认|继续)合单$/)
   const risk = page.getByRole('checkbox', { name: /易碎品合单风险/ })
-  await expect(confirm.or(risk).first()).toBeVisible()
-  if (!(await confirm.isVisible())) {
-    await risk.check()
-    await app.button('申请合单发货').click()
-  }
-  await confirm.click()
+  await expect(async () => {
+    // Only needed if one of the orders is fragile.
+    if (await risk.isVisible()) await risk.check()
+    await expect(app.button('申请合单发货')).toBeEnabled({ timeout: 500 })
+  }).toPass()
+  await app.button('申请合单发货').click()
+  await app.button(/^(确认|继续)合单$/).click()
   // The user can't go back while the orders are being merged. Their page closes afterwards.
   await expect(app.heading('申请合单')).toHaveCount(0)
   await page.goBack()
