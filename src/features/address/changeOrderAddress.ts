@@ -7,7 +7,7 @@ import { chooseAddress } from './chooseAddress'
 export const saveOrderAddress = (order_sn: string, address: ShippingAddress) =>
   withLoading(async () => {
     await orderUpdateOrderAddress({ order_sn, user_address_id: address.id })
-    showToastMessage(`收货地址已改为：${address.consignee}，${addressRegionText(address)}`)
+    showToastMessage(`将寄往${addressRegionText(address)}，${address.consignee}收`)
     return address
   })
 

@@ -171,11 +171,12 @@ test("an order's game still opens after the page about its duty", async () => {
   expect(openTaxCertificationPage).toHaveBeenCalledOnce()
 })
 
-test("a changed address shows at once, even if the order can't be reloaded", async () => {
+test("a changed address shows at once in a toast and the order, even if that can't be reloaded", async () => {
   const { detail } = await opened(await find('10'))
   const other = (await userGetAddress({})).find(({ id }) => id !== detail.order?.address?.id)
   vi.mocked(chooseAddress).mockResolvedValueOnce(other)
   market.faults = ['/Order/getDetailV2', '/Order/getByOrderSn'].map((path) => ({ path, kind: 'error' }))
   await detail.changeAddress()
   expect(detail.order?.address).toMatchObject({ id: other?.id, city: other?.city_name, address: other?.address })
+  expect(feedback.toast?.text).toMatch(new RegExp(`^将寄往.+，${other?.consignee}收$`))
 })
