@@ -161,6 +161,16 @@ test("a service that isn't possible is explained instead of chosen", async () =>
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: expect.stringContaining('通电') }))
 })
 
+test('a group without a possible service is explained instead of opened', async () => {
+  const { picker } = await opened()
+  const group = picker.offer.value?.service_list.find(({ field }) => field === 'insurance_type') as ServiceGroup
+  vi.mocked(showServiceGroupSheet).mockClear()
+  const refused = { can_select: false, error_tips: '大件商品不支持' }
+  await picker.openGroup({ ...group, service_list: group.service_list.map((service) => ({ ...service, ...refused })) })
+  expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: '大件商品不支持' }))
+  expect(showServiceGroupSheet).not.toHaveBeenCalled()
+})
+
 test('a user who wants photos first has to leave the common purchase', async () => {
   togetherPurchase.set(true)
   const onTogetherPurchaseLeft = vi.fn()

@@ -19,7 +19,7 @@ import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { Query } from '~/ui/state/Query'
 import { type ServiceChoice, type ServicesRequest, showServiceGroupSheet } from './openers'
 import { confirmLeavingTogetherPurchase, confirmWithoutPhotos, explain, offerAuthentication, refuseConflict } from './questions'
-import { codeOf, findService, recommendedKinds, serviceKindOf, sumUp } from './rules'
+import { codeOf, findService, recommendedKinds, refusalOf, serviceKindOf, sumUp } from './rules'
 
 const paidFor = '已付款的服务不能取消或更换，可以继续添加其它服务。'
 
@@ -108,10 +108,13 @@ export class ServicePicker {
   }
 
   async openGroup(group: ServiceGroup) {
-    if (this.isPaid(serviceKindOf(group))) return explain(paidFor)
+    const kind = serviceKindOf(group)
+    if (this.isPaid(kind)) return explain(paidFor)
+    const refusal = kind && !this.chosen[kind] && refusalOf(group)
+    if (refusal) return explain(refusal)
     if (group.field === 'no_service') {
       this.chosen = { ...this.ordered, pic_type: this.ownPhotos }
-    } else if (serviceKindOf(group)) {
+    } else if (kind) {
       const { chosen } = this
       const changed = (await showServiceGroupSheet({ group, chosen, scene: this.request.scene })) ?? chosen
       this.chosen = changed.insurance_type === chosen.insurance_type ? changed : this.withGift(changed)

@@ -1,5 +1,5 @@
 import { noServices, type ServiceKind, type ServiceValues, serviceKinds } from '~/api/checkout/serviceKinds'
-import type { AttachService, ServiceItem } from '~/api/checkout/services'
+import type { AttachService, ServiceGroup, ServiceItem } from '~/api/checkout/services'
 
 /** The kinds that the service recommends for an item. Authentication is never among them. */
 export const recommendedKinds = serviceKinds.filter((kind) => kind !== 'authenticate_type')
@@ -8,6 +8,13 @@ export const recommendedKinds = serviceKinds.filter((kind) => kind !== 'authenti
 export const serviceKindOf = ({ field }: { field: string }) => serviceKinds.find((kind) => kind === field)
 
 export const isKnown = (group: { field: string }) => group.field === 'no_service' || serviceKindOf(group) !== undefined
+
+/** Why no service of a group can be chosen. Empty if one can. */
+export function refusalOf({ field, service_list }: Pick<ServiceGroup, 'field' | 'service_list'>) {
+  const kind = serviceKindOf({ field })
+  const services = service_list.filter((service) => kind && service[kind] !== 0)
+  return services.some(({ can_select }) => can_select) ? '' : (services[0]?.error_tips ?? '')
+}
 
 export const hasCode = (service: ServiceItem, kind: ServiceKind, value: number) =>
   service[kind] === value || (value !== 0 && service.attach_service.some((variant) => variant[kind] === value))

@@ -1,6 +1,6 @@
 import { hasAnyService, type ServiceKind, type ServiceValues } from '~/api/checkout/serviceKinds'
 import type { ServiceGroup } from '~/api/checkout/services'
-import { hasCode, serviceKindOf } from '../rules'
+import { hasCode, refusalOf, serviceKindOf } from '../rules'
 import { ServiceCard } from './ServiceCard'
 
 interface GroupCardProps {
@@ -26,6 +26,7 @@ export function GroupCard({ group, chosen, onClick }: GroupCardProps) {
       title={group.title}
       icon={group.icon}
       price={kind && namesPrice[kind] ? ((wanted ?? services[0])?.price_jp ?? 0) : undefined}
+      isMuted={!wanted && refusalOf(group) !== ''}
       isChosen={kind ? Boolean(wanted) : !hasAnyService(chosen)}
       onClick={onClick}
     />
