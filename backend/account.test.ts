@@ -9,7 +9,7 @@ import {
 import { noServices } from '~/api/checkout/serviceKinds'
 import { userBalanceApplyRefund, userBalanceRecharge } from '~/api/payment/balance'
 import { ApiRequest } from './apiRequest.ts'
-import { inMarket } from './catalogue/currentMarket.ts'
+import { runInMarket } from './catalogue/currentMarket.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
 import { signActivity } from './endpoints/rewards/signActivity.ts'
 import { marketOf, type Shopper } from './market.ts'
@@ -50,11 +50,11 @@ test("an invite code works once, and never the user's own", async () => {
 
 test('another time zone gives no second check-in on the same day', () => {
   const { browser, market: own } = marketOf('behind=-480')
-  const { session } = inMarket(own, () => own.signIn('13800001110'))
+  const { session } = runInMarket(own, () => own.signIn('13800001110'))
   const checkIn = (behind: number) => {
     const { market } = marketOf(`market=${browser}; behind=${behind}`)
     const call = new ApiRequest(market, session, new Map(), undefined, '')
-    return inMarket(market, () => signActivity['/SignActivity/sign']?.({}, call))
+    return runInMarket(market, () => signActivity['/SignActivity/sign']?.({}, call))
   }
   checkIn(-480)
   for (const behind of [-840, 720]) expect(() => checkIn(behind)).toThrow('今天已经签到过了')
@@ -74,7 +74,7 @@ test("an account closes only without open orders, and its number can't sign in a
 test('an account closes only without balance, and its earlier payments then fail', async () => {
   await signInAs('13800001110')
   const shopper = market.shoppers.get('13800001110') as Shopper
-  const order = inMarket(market, () => {
+  const order = runInMarket(market, () => {
     balanceOf(shopper).add(200, reasons.charge)
     const orders = ordersOf(shopper)
     const [item] = goods.filter(({ stock, auction }) => stock > 0 && !auction) as [Goods]
@@ -83,7 +83,7 @@ test('an account closes only without balance, and its earlier payments then fail
   })
   await expect(userSetDisable({})).rejects.toThrow('未付款的订单占用了200日元余额')
   expect(order.stage).toBe('unpaid')
-  inMarket(market, () => ordersOf(shopper).cancel(order))
+  runInMarket(market, () => ordersOf(shopper).cancel(order))
   await userBalanceApplyRefund({})
   const begun = await userBalanceRecharge({ charge_amount: 5000, pay_id: '1' })
   await userSetDisable({})

@@ -20,9 +20,9 @@ import { siteIds } from '~/api/sellers/siteIds'
 import { filingModes } from '~/api/shipping/codes'
 import { goodsGetGoodsParcelTax } from '~/api/shipping/tariffs'
 import { isForSale, obstacleWithShipping } from '~/features/goods/rules/buying'
-import { stepOf } from './catalogue/amounts.ts'
-import { type AuctionPlan, auctionAt, bidStep, isAuction } from './catalogue/auctions.ts'
-import { inMarket } from './catalogue/currentMarket.ts'
+import { quantityStepOf } from './catalogue/amounts.ts'
+import { type AuctionPlan, auctionRound, bidStep, isAuction } from './catalogue/auctions.ts'
+import { runInMarket } from './catalogue/currentMarket.ts'
 import { sampleGroups, sampleNamed } from './catalogue/detail/samples/index.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
 import { messagePrice } from './catalogue/prices/bill.ts'
@@ -72,7 +72,7 @@ const previewNow = () => orderBuyNowPreview({ ...choices, ...wanted })
 const buyNow = (more = {}) => orderBuyNow({ ...form, ids: '[]', ...wanted, ...more })
 function pay(sn?: string) {
   const order = ordersOf(shopper).findOrRefuse(sn)
-  inMarket(market, () => ordersOf(shopper).pay(order))
+  runInMarket(market, () => ordersOf(shopper).pay(order))
   return toYuan(order.due.paid).toFixed(2)
 }
 const yen = (text = '') => Number(text.replace(/[^\d-]/g, ''))
@@ -95,9 +95,11 @@ test("a checkout's charges add up to the amount that the payment app takes", asy
 })
 
 test.each(['1', '4', '7', '21'])('the item page and the checkout of site %s show the same total', async (siteId) => {
-  const item = goods.find((one) => one.siteId === siteId && !one.auction && one.stock >= stepOf(one) && one.stock > 0) as Goods
+  const item = goods.find(
+    (one) => one.siteId === siteId && !one.auction && one.stock >= quantityStepOf(one) && one.stock > 0,
+  ) as Goods
   const { introduce_group } = await goodsDetail({ pid: item.pid })
-  const { detail } = await orderBuyNowPreview({ ...choices, pid: item.pid, buy_count: stepOf(item) })
+  const { detail } = await orderBuyNowPreview({ ...choices, pid: item.pid, buy_count: quantityStepOf(item) })
   expect(yen(introduce_group[0]?.list.at(-1)?.val?.text)).toBe(yen(detail?.pay_amount_jp))
 })
 
@@ -140,7 +142,7 @@ test.each(examples)('the item page and the checkout agree whether $name can be b
   const { pid, siteId: site_id } = goods
   const page = await goodsDetail({ pid, fetch_one_more: 1 })
   const obstacle = obstacleWithShipping(page, await goodsGetRelShopShippingFee({ pid, origin_pid: pid, site_id }))
-  const preview = orderBuyNowPreview({ ...choices, pid, buy_count: stepOf(goods) })
+  const preview = orderBuyNowPreview({ ...choices, pid, buy_count: quantityStepOf(goods) })
   expect(await preview.then(() => true).catch(() => false)).toBe(isForSale(page) && !obstacle)
 })
 
@@ -201,7 +203,7 @@ test.each(['13800001114', '13800001116', '13800001119'])(
   },
 )
 
-const useCoupons = () => usableCoupons(shopper).map((one) => Object.assign(one, { usedFor: 'x' }))
+const useCoupons = () => usableCoupons(shopper).map((owned) => Object.assign(owned, { usedFor: 'x' }))
 
 test.each<[what: string, message: string, change: () => unknown, more?: object]>([
   ['its coupon was used meanwhile', '价格有变动', useCoupons],
@@ -227,9 +229,9 @@ test.each([{ buy_count: -2 }, { buy_count: 1.5 }, { buy_count: 1_000_000 }, { pr
 )
 
 type Auction = Goods & { auction: AuctionPlan }
-const auctionWith = (fits: (goods: Goods, now: ReturnType<typeof auctionAt>) => boolean) =>
+const auctionWith = (fits: (goods: Goods, now: ReturnType<typeof auctionRound>) => boolean) =>
   goods.find(
-    (item) => isAuction(item) && item.stock > 0 && item.price > 2000 && item.price < 15_000 && fits(item, auctionAt(item)),
+    (item) => isAuction(item) && item.stock > 0 && item.price > 2000 && item.price < 15_000 && fits(item, auctionRound(item)),
   ) as Auction
 
 async function bid({ pid }: Goods, price: number, isPaid = true) {
@@ -253,7 +255,7 @@ test("an item's page says that it awaits payment, but only to the buyer", async 
   await signInAs('13800001120')
   expect(await noticeNow()).toBe('')
   await signInAs(phone)
-  inMarket(market, () => ordersOf(shopper).cancel(ordersOf(shopper).findOrRefuse(made?.order_sn)))
+  runInMarket(market, () => ordersOf(shopper).cancel(ordersOf(shopper).findOrRefuse(made?.order_sn)))
   expect(await noticeNow()).toBe('')
 })
 
@@ -278,7 +280,7 @@ test("a bid on an item that will be bundled can't keep the item's box", async ()
 test('the highest bidder wins, pays just more than the others, and gets an order', async () => {
   const item = auctionWith(({ auction }, { bids }) => bids > 3 && !auction?.buyNowPrice)
   const order = await bid(item, item.price * 2)
-  const { bids, price, step } = auctionAt(item)
+  const { bids, price, step } = auctionRound(item)
   const top = yenText(price + step)
   expect((await goodsDetail({ pid: item.pid })).others?.auction).toMatchObject({ auction_count: bids + 1, current_price_jp: top })
   const [own, next] = await goodsGetBidHistory({ pid: item.pid })
@@ -287,7 +289,7 @@ test('the highest bidder wins, pays just more than the others, and gets an order
     { is_current_user: false, bid_price: yenText(price) },
   ])
   expect((await userGetPersonalInfo({})).auction_info).toMatchObject({ 1: 1, 2: 0 })
-  market.ahead = auctionAt(item).endsAt - Date.now() + minute
+  market.ahead = auctionRound(item).endsAt - Date.now() + minute
   const { auction_info, order_stat } = await userGetPersonalInfo({})
   expect([auction_info[1], auction_info[2], order_stat[10]]).toEqual([0, 1, 1])
   expect(order.bill.goods).toBeLessThan(item.price * 1.2)
@@ -307,7 +309,7 @@ test('the highest bidder wins, pays just more than the others, and gets an order
 
 test('a higher bid takes over the coupon and balance of an unpaid one', async () => {
   const item = auctionWith((item, { price, step, bids }) => bids > 3 && price + step * 4 < item.price)
-  const { price, step } = auctionAt(item)
+  const { price, step } = auctionRound(item)
   balanceOf(shopper).add(150, '余额充值')
   for (const coupon of coupons.filter(({ id }) => id === '1003')) giveCoupon(shopper, coupon)
   const before = await bid(item, price + step, false)
@@ -321,9 +323,9 @@ test.each([
   ['before paying', true],
 ])('a shopper who is outbid %s gets the money back and loses at the end', async (_, isPaidLate) => {
   const item = auctionWith(
-    (item, { price, step, bids, endsAt }) => bids > 3 && price + step < auctionAt(item as Auction, endsAt - 1000).price,
+    (item, { price, step, bids, endsAt }) => bids > 3 && price + step < auctionRound(item as Auction, endsAt - 1000).price,
   )
-  const { price, step, endsAt } = auctionAt(item)
+  const { price, step, endsAt } = auctionRound(item)
   await expect(bid(item, price)).rejects.toThrow('出价不能低于')
   const order = await bid(item, price + step, !isPaidLate)
   market.ahead = endsAt - Date.now() - 1000
@@ -339,7 +341,7 @@ test("after another shopper's bid, a new bid must exceed the price on the page",
     const high = price + step * 9
     return bids > 3 && high < item.price && bidStep(high) === step
   })
-  const { price, step } = auctionAt(item)
+  const { price, step } = auctionRound(item)
   await bid(item, price + step * 4)
   await signInAs('13800002220')
   shopper = market.shoppers.get('13800002220') as Shopper

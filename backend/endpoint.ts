@@ -57,7 +57,7 @@ export function refuse(...why: ConstructorParameters<typeof Refusal>): never {
 }
 
 /** An operation throws this to ask the shopper something first. If they agree, the app sends the request again with `params` added. */
-export const question = (content: string, params: Record<string, string | number>, confirmText = '继续') =>
+export const confirmationNeeded = (content: string, params: Record<string, string | number>, confirmText = '继续') =>
   new Refusal(4300, content, {
     type: 'pop',
     body: {
@@ -72,7 +72,7 @@ export const question = (content: string, params: Record<string, string | number
 /** Whether a field says yes. The app writes that as "true" or "1". */
 export const isYes = (text?: string) => text === 'true' || text === '1'
 
-function valueIn(json = ''): unknown {
+function parseJson(json = ''): unknown {
   try {
     return JSON.parse(json)
   } catch {
@@ -81,18 +81,19 @@ function valueIn(json = ''): unknown {
 }
 
 /** Returns an empty list for any other text. */
-export function listIn(json?: string): unknown[] {
-  const list = valueIn(json)
+export function parseList(json?: string): unknown[] {
+  const list = parseJson(json)
   return Array.isArray(list) ? list : []
 }
 
-export const objectIn = (json?: string) => jsonToObject(valueIn(json)) ?? {}
+export const parseObject = (json?: string) => jsonToObject(parseJson(json)) ?? {}
 
-export const fieldsIn = (json?: string): Partial<Record<string, string>> => Object.fromEntries(jsonToStringMap(valueIn(json)))
+export const parseFields = (json?: string): Partial<Record<string, string>> =>
+  Object.fromEntries(jsonToStringMap(parseJson(json)))
 
 /** Refuses an empty list with `hint`, which says what to choose. */
-export function idsIn(json: string | undefined, hint: string, code = 1) {
-  const ids = [...new Set(listIn(json).map(String))]
+export function parseIds(json: string | undefined, hint: string, code = 1) {
+  const ids = [...new Set(parseList(json).map(String))]
   if (!ids.length) throw new Refusal(code, hint)
   return ids
 }

@@ -3,7 +3,7 @@ import { regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/accou
 import { get } from '~/api/client/request'
 import { aiSearchUploadImage, uploadUploadImage } from '~/api/content/upload'
 import { ApiRequest } from './apiRequest.ts'
-import { inMarket } from './catalogue/currentMarket.ts'
+import { runInMarket } from './catalogue/currentMarket.ts'
 import { Refusal } from './endpoint.ts'
 import type { Market } from './market.ts'
 import { placeOf } from './people/account/regions.ts'
@@ -97,9 +97,9 @@ test.each(['', '[', '[null]', '{"a":1}', '-1', 'constructor'])(
   'no operation crashes if all fields of the request are: %s',
   async (text) => {
     for (const [path, operation] of Object.entries(operations)) {
-      const { session } = inMarket(market, () => market.signIn('13800001111'))
+      const { session } = runInMarket(market, () => market.signIn('13800001111'))
       const call = new ApiRequest(market, session, new Map(), text, 'mapi.mall.test')
-      const error = await inMarket(market, async () => operation(fieldsAll(text), call)).catch((thrown: unknown) => thrown)
+      const error = await runInMarket(market, async () => operation(fieldsAll(text), call)).catch((thrown: unknown) => thrown)
       if (error instanceof Error) expect(error, path).toBeInstanceOf(Refusal)
     }
   },

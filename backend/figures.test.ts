@@ -10,8 +10,8 @@ import { bidStatus } from '~/api/orders/tabs'
 import { searchGetGoodsList } from '~/api/search/byRequest'
 import { sellerGetShopList, sellerIndexV1 } from '~/api/sellers/shops'
 import { expressGetOrderInfoByOrderSn } from '~/api/shipping/choice'
-import { auctionAt, isAuction } from './catalogue/auctions.ts'
-import { inMarket } from './catalogue/currentMarket.ts'
+import { auctionRound, isAuction } from './catalogue/auctions.ts'
+import { runInMarket } from './catalogue/currentMarket.ts'
 import type { ShippingRoute } from './catalogue/freight/objections.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
 import { goodsPrice } from './catalogue/prices/bill.ts'
@@ -80,7 +80,7 @@ test('payments of merged or split orders add up to the whole, to the cent', asyn
 })
 
 const buy = (services: Partial<ServiceValues>[], request: string) =>
-  inMarket(market, () => {
+  runInMarket(market, () => {
     const wanted = services.map((chosen, index) => ({
       goods: cheap[index] as Goods,
       count: 1,
@@ -96,7 +96,7 @@ test('a merged order lists each service once, with its whole price', async () =>
   const bought = ['a', 'b'].map((request) => buy([{ pic_type: 1 }], request))
   market.ahead += 5 * minute
   await listed()
-  const { sn: order_sn } = inMarket(market, () => orders.combine(bought))
+  const { sn: order_sn } = runInMarket(market, () => orders.combine(bought))
   const { value_add_service_list } = await api.orderGetDetailV2({ order_sn })
   expect(value_add_service_list.map(({ service_fee }) => service_fee)).toEqual(['400日元'])
 })
@@ -108,18 +108,18 @@ test('the parts of a split order show the services and refunds of their own good
   expect(services).toHaveLength(2)
   market.ahead += 5 * minute
   await splitSavePackage({ order_sn: whole.sn, average_count: 2 })
-  inMarket(market, () => payForService(splitFee(orders, { order_sn: whole.sn }), orders.shopper))
+  runInMarket(market, () => payForService(splitFee(orders, { order_sn: whole.sn }), orders.shopper))
   market.ahead += 3 * minute
   await listed()
   const [first, second] = whole.children as [Order, Order]
   expect([await servicesIn(first), await servicesIn(second)]).toEqual([services, []])
 
   const quote = quoteFreight(cargoOfOrders([first]), findRoute('JP_EMS') as ShippingRoute, {}, { percent: 100 })
-  inMarket(market, () => orders.ship(first, { quote }))
+  runInMarket(market, () => orders.ship(first, { quote }))
   market.ahead += 8 * minute
   await listed()
   const said = { comment: '没有收到', images: [], photoIds: [] }
-  inMarket(market, () => complain(orders, first.items[0]?.id, said))
+  runInMarket(market, () => complain(orders, first.items[0]?.id, said))
   market.ahead += 3 * minute
   await listed()
   const amounts = await Promise.all([whole, first, second].map(({ sn }) => api.orderGetDetailV2({ order_sn: sn })))
@@ -131,7 +131,7 @@ test('the parts of a split order show the services and refunds of their own good
 })
 
 test("the freight of a member's earlier parcel has the discount of their level", () => {
-  const [line, percent] = inMarket(market, () => [
+  const [line, percent] = runInMarket(market, () => [
     orders.all.find(({ stage }) => stage === 'packing')?.parcel?.quote.charges.find(({ name }) => name === 'line'),
     freightPercentOf(orders.shopper),
   ])
@@ -146,7 +146,7 @@ test('shipping methods show the weight of merged orders, including their box', a
     use_insure: false,
     use_climbing: false,
   })
-  const grams = inMarket(market, () =>
+  const grams = runInMarket(market, () =>
     orders.findOrRefuse(order_sn).items.reduce((sum, item) => sum + item.grams * item.count, 0),
   )
   expect(express_list[0]?.order_weight).toBe(goods_weight)
@@ -158,7 +158,7 @@ test('reinforcement adds the same weight to a parcel and to its packing', async 
     const isIt = (card: OrderListItem) => card.can_choose_express && card.can_undo_combine === isMerged
     const { order_sn } = (await listed()).find(isIt) as OrderListItem
     const before = await api.orderGetDetailV2({ order_sn })
-    inMarket(market, () => {
+    runInMarket(market, () => {
       const order = orders.findOrRefuse(order_sn)
       const route = findRoute('JP_EMS')
       const packing = { reinforcement: [3] }
@@ -181,7 +181,7 @@ test('merged orders have the weights that the page for merging showed', async ()
 
 test('a bulky parcel shows both weights, and no refund if it gets lighter', async () => {
   const bear = goods.find(({ kind, stock, auction }) => kind.nameZh === '毛绒玩偶' && stock > 0 && !auction)
-  const made = inMarket(market, () => {
+  const made = runInMarket(market, () => {
     const bought = bear ? [{ goods: bear, count: 1, services: noServices }] : []
     const order = orders.place(orders.quote(bought), { options: {}, request: 'bear' })
     orders.pay(order)
@@ -193,7 +193,7 @@ test('a bulky parcel shows both weights, and no refund if it gets lighter', asyn
   expect([show_vol_weight, weight]).toEqual([true, (Number(stored.goods_weight) / 1000).toFixed(2)])
   expect(Number(vol_weight)).toBeGreaterThan(Number(weight))
 
-  inMarket(market, () => {
+  runInMarket(market, () => {
     const route = findRoute('JP_EMS')
     const cargo = cargoOfOrders([made])
     if (route) orders.ship(made, { quote: quoteFreight(cargo, route, {}, { percent: 100 }) })
@@ -210,11 +210,12 @@ test('an auction that the shopper leads shows one price on all pages, also while
   const auction = goods
     .filter(isAuction)
     .find(
-      (one) => one.stock && one.auction.bids.length > 8 && auctionAt(one).bids > 2 && auctionAt(one).endsAt - Date.now() > day,
+      (one) =>
+        one.stock && one.auction.bids.length > 8 && auctionRound(one).bids > 2 && auctionRound(one).endsAt - Date.now() > day,
     ) as Auction
   const { pid, auction: plan, nameZh } = auction
-  inMarket(market, () => {
-    const { price, step, endsAt } = auctionAt(auction)
+  runInMarket(market, () => {
+    const { price, step, endsAt } = auctionRound(auction)
     const place = (offered: number) => {
       const bid = { goods: auction, price: offered, isBuyNow: false, endsAt }
       const quote = orders.quote([{ goods: auction, count: 1, services: noServices, price: offered }])
@@ -226,7 +227,7 @@ test('an auction that the shopper leads shows one price on all pages, also while
   await collectCollect({ type: 3, value: pid })
   const { others, final_price_jp, service_fee_jp } = await goodsDetail({ pid })
   const shown = others?.auction
-  expect(yen(shown?.current_price_jp)).toBeGreaterThan(auctionAt({ auction: plan }).price)
+  expect(yen(shown?.current_price_jp)).toBeGreaterThan(auctionRound({ auction: plan }).price)
   expect([yen(final_price_jp), yen(service_fee_jp)]).toEqual([
     yen(shown?.current_price_jp),
     serviceFee(yen(shown?.current_price_jp), feeShareOf(orders.shopper)),

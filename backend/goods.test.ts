@@ -15,7 +15,7 @@ import { readAppLink } from '~/navigation/links'
 import { parseAmount } from '~/ui/text/price/amounts'
 import { onSaleSince } from './catalogue/auctions.ts'
 import { sampleNamed } from './catalogue/detail/samples/index.ts'
-import { findGoods, type Goods, isOnShow, goods as onSale } from './catalogue/goods.ts'
+import { findGoods, type Goods, isVisible, goods as onSale } from './catalogue/goods.ts'
 import { posts } from './catalogue/posts/posts.ts'
 import { minute } from './catalogue/time.ts'
 import type { Market } from './market.ts'
@@ -58,7 +58,7 @@ test.each(['3', '13'])('the list below the page of site %s begins with what has 
   expect(since).toHaveLength(20)
   expect(Math.min(...since.slice(0, 5))).toBeGreaterThan(Math.max(...since.slice(-5)))
   expect(Math.max(...since)).toBe(
-    Math.max(...onSale.filter(isOnShow).flatMap((item) => (item.siteId === siteId ? onSaleSince(item) : []))),
+    Math.max(...onSale.filter(isVisible).flatMap((item) => (item.siteId === siteId ? onSaleSince(item) : []))),
   )
 })
 

@@ -2,7 +2,7 @@ import { createServer, type RequestListener } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { signRequestParams } from '~/api/client/request'
-import { inMarket } from './catalogue/currentMarket.ts'
+import { runInMarket } from './catalogue/currentMarket.ts'
 import { day } from './catalogue/time.ts'
 import { marketOf, type Shopper } from './market.ts'
 import { serve } from './marketplace.ts'
@@ -62,7 +62,7 @@ test('after a change to the mock, members are still signed in and have their pas
   const count = ({ ordersOf }: typeof import('./people/orders/index.ts')) => {
     const { market } = marketOf(`market=${browser}; session=${session}`)
     const member = market.sessions.get(session) as Shopper
-    return inMarket(market, () => ordersOf(member).all.length)
+    return runInMarket(market, () => ordersOf(member).all.length)
   }
   const before = count(await import('./people/orders/index.ts'))
   const changed = './people/orders/index.ts?changed'

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { ApiRequest } from './apiRequest.ts'
-import { inMarket } from './catalogue/currentMarket.ts'
+import { runInMarket } from './catalogue/currentMarket.ts'
 import { now } from './catalogue/time.ts'
 import { type Endpoints, Refusal } from './endpoint.ts'
 import type { Market } from './market.ts'
@@ -48,7 +48,7 @@ export async function respond(market: Market, asked: IncomingRequest): Promise<{
     market.statistics.push(Object.fromEntries(query))
     return { session, response: new Response(null, { status: 204 }) }
   }
-  return inMarket(market, () => {
+  return runInMarket(market, () => {
     const page = webPage(host, path, Object.fromEntries(query), asked.readBody !== undefined)
     return page ? { session, response: page } : runOperation(market, asked)
   })

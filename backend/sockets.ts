@@ -1,5 +1,5 @@
 import type { Server } from 'socket.io'
-import { inMarket } from './catalogue/currentMarket.ts'
+import { runInMarket } from './catalogue/currentMarket.ts'
 import { cookiesOf, type Market, marketOf, type Shopper } from './market.ts'
 import { asSeenBy } from './people/asSeenBy.ts'
 
@@ -39,7 +39,7 @@ export function handlerFor(namespace: string, connection: Connection) {
   return async (event: string, text: string) => {
     try {
       if (await applyFault(`${namespace}/${event}`, connection)) return
-      await inMarket(connection.market, () => asSeenBy(connection.visitor, () => handlers[event]?.(text)))
+      await runInMarket(connection.market, () => asSeenBy(connection.visitor, () => handlers[event]?.(text)))
     } catch (error) {
       console.error(error)
       connection.disconnect()

@@ -73,7 +73,7 @@ type Auctioned = Goods & { auction: AuctionPlan }
 export const isAuction = (goods: Goods): goods is Auctioned => goods.auction !== undefined
 
 /** There were rounds before the market opened, too. */
-export function auctionAt({ auction }: { auction: AuctionPlan }, moment = now()) {
+export function auctionRound({ auction }: { auction: AuctionPlan }, moment = now()) {
   const { firstEnd, every, length } = auction
   const endsAt = firstEnd + Math.ceil((moment - firstEnd - auction.pause) / every) * every
   const begin = endsAt - length
@@ -88,33 +88,33 @@ export const lateBy = 7 * minute
 export const canBidLate = (endsAt: number) => endsAt - now() > lateBy
 
 /** Auctions take no bids between two rounds. */
-export const isOnSale = (goods: Goods) => goods.stock > 0 && !(isAuction(goods) && auctionAt(goods).hasEnded)
+export const isOnSale = (goods: Goods) => goods.stock > 0 && !(isAuction(goods) && auctionRound(goods).hasEnded)
 
-export type AuctionShown = ReturnType<typeof auctionAt> & { soldTo?: number }
+export type AuctionState = ReturnType<typeof auctionRound> & { soldTo?: number }
 
 /** The state of an auction for shoppers who haven't bid. It stays the same after a sale, since the item isn't listed again. */
-export function auctionShown(goods: Auctioned, moment = now()): AuctionShown {
-  const round = auctionAt(goods, moment)
+export function publicAuctionState(goods: Auctioned, moment = now()): AuctionState {
+  const round = auctionRound(goods, moment)
   if (goods.stock) return round
   const sale = currentMarket().sales.get(goods.pid)
   if (sale) {
-    const then = auctionAt(goods, sale.at)
+    const then = auctionRound(goods, sale.at)
     return { ...then, bids: then.bids + 1, endsAt: sale.at, hasEnded: true, price: sale.price, soldTo: sale.uid }
   }
   // It was sold before the market opened, so it shows how the last round ended.
-  return round.hasEnded ? round : auctionAt(goods, round.endsAt - goods.auction.every)
+  return round.hasEnded ? round : auctionRound(goods, round.endsAt - goods.auction.every)
 }
 
 export const endAuction = ({ pid }: Goods, price: number, uid: number) =>
   currentMarket().sales.set(pid, { price, at: now(), uid })
 
 /** The state of an auction for the shopper who is asking. It includes their own bid. */
-export const auctionSeen = (goods: Auctioned, moment?: number): AuctionShown =>
-  (moment === undefined && currentMarket().auctionWithOwnBid?.(goods)) || auctionShown(goods, moment)
+export const auctionStateForShopper = (goods: Auctioned, moment?: number): AuctionState =>
+  (moment === undefined && currentMarket().auctionWithOwnBid?.(goods)) || publicAuctionState(goods, moment)
 
-export const onSaleSince = (goods: Goods) => (isAuction(goods) ? auctionShown(goods).begin : goods.listedAt)
+export const onSaleSince = (goods: Goods) => (isAuction(goods) ? publicAuctionState(goods).begin : goods.listedAt)
 
-export const priceNow = (goods: Goods) => (isAuction(goods) ? auctionSeen(goods).price : goods.price)
+export const priceNow = (goods: Goods) => (isAuction(goods) ? auctionStateForShopper(goods).price : goods.price)
 
 export const bidStep = (price: number) =>
   price < 1000 ? 10 : price < 5000 ? 100 : price < 10_000 ? 250 : price < 50_000 ? 500 : 1000

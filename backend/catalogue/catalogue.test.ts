@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { goodsListItem } from '../../src/api/lists/goodsListItem.ts'
 import { drawPicture } from '../pictures/index.ts'
 import { subjectOf } from '../pictures/subject.ts'
-import { auctionAt, isAuction } from './auctions.ts'
+import { auctionRound, isAuction } from './auctions.ts'
 import { goodsDetail } from './detail/detail.ts'
 import { sampleOf } from './detail/samples/index.ts'
 import { brands, hasBrand } from './generators/brands.ts'
@@ -65,14 +65,14 @@ test('every colour and size of an item opens, and offers the others', () => {
 
 test('an auction gathers bids until it ends, and starts again after a pause', () => {
   const auctions = goods.filter(isAuction).filter((item) => !sampleOf(item))
-  expect(auctions.some((item) => auctionAt(item).endsAt - Date.now() < 30 * 60_000)).toBe(true)
+  expect(auctions.some((item) => auctionRound(item).endsAt - Date.now() < 30 * 60_000)).toBe(true)
   for (const item of auctions) {
     const { firstEnd, finalPrice, length } = item.auction
-    const [early, late, over] = [firstEnd - length / 2, firstEnd - 1, firstEnd + 1000].map((moment) => auctionAt(item, moment))
+    const [early, late, over] = [firstEnd - length / 2, firstEnd - 1, firstEnd + 1000].map((moment) => auctionRound(item, moment))
     expect(late?.price).toBeGreaterThanOrEqual(early?.price ?? 0)
     expect(late?.price).toBeLessThanOrEqual(finalPrice * 1.1 + 10)
     expect([late?.hasEnded, over?.hasEnded]).toEqual([false, true])
-    expect(auctionAt(item, firstEnd + 11 * 60_000)).toMatchObject({ hasEnded: false, bids: 0, price: item.auction.startPrice })
+    expect(auctionRound(item, firstEnd + 11 * 60_000)).toMatchObject({ hasEnded: false, bids: 0, price: item.auction.startPrice })
   }
 })
 

@@ -1,5 +1,5 @@
 import { AsyncLocalStorage } from 'node:async_hooks'
-import type { AuctionPlan, AuctionShown } from './auctions.ts'
+import type { AuctionPlan, AuctionState } from './auctions.ts'
 import type { Goods } from './goods.ts'
 import type { Post } from './posts/posts.ts'
 
@@ -26,15 +26,15 @@ export class MarketState {
    * Whether a list may show an item to the shopper who is asking: false if they have blocked it or its seller. On the page of
    * `visitedSeller`, only blocked items are left out.
    */
-  isWelcome?: (goods: Goods, visitedSeller?: string) => boolean
-  auctionWithOwnBid?: (goods: Goods & { auction: AuctionPlan }) => AuctionShown | undefined
+  isNotBlocked?: (goods: Goods, visitedSeller?: string) => boolean
+  auctionWithOwnBid?: (goods: Goods & { auction: AuctionPlan }) => AuctionState | undefined
 }
 
 const storage = new AsyncLocalStorage<MarketState>()
 const nowhere = new MarketState()
 
 export const currentMarket = () => storage.getStore() ?? nowhere
-export const today = () => currentMarket().today ?? currentMarket()
+export const marketToday = () => currentMarket().today ?? currentMarket()
 /** Every list for shoppers must check this. */
-export const isWelcome = (goods: Goods, visitedSeller?: string) => currentMarket().isWelcome?.(goods, visitedSeller) ?? true
-export const inMarket = <Result>(market: MarketState, act: () => Result) => storage.run(market, act)
+export const isNotBlocked = (goods: Goods, visitedSeller?: string) => currentMarket().isNotBlocked?.(goods, visitedSeller) ?? true
+export const runInMarket = <Result>(market: MarketState, act: () => Result) => storage.run(market, act)

@@ -1,11 +1,11 @@
 import { type AuctionPlan, isOnSale } from './auctions.ts'
-import { currentMarket, isWelcome } from './currentMarket.ts'
+import { currentMarket, isNotBlocked } from './currentMarket.ts'
 import { listing } from './generators/listing.ts'
 import { spreadOut } from './generators/photos.ts'
 import { variantsOf } from './generators/variants.ts'
 import type { ColourName, Condition, Wording } from './generators/wording.ts'
 import { departments, type Kind, type Product } from './kinds/index.ts'
-import { grouped, once } from './lists.ts'
+import { grouped, lazy } from './lists.ts'
 import { randomFrom } from './random.ts'
 import type { Seller } from './sellers.ts'
 
@@ -78,13 +78,13 @@ const listings = (count: number, first = 0) =>
 /** The items that lists show, in the order of the home page. */
 export const goods = listings(listingsPerProduct)
 
-export const isOnShow = (item: Goods) => isOnSale(item) && isWelcome(item)
-export const goodsOnShow = () => goods.filter(isOnShow)
+export const isVisible = (item: Goods) => isOnSale(item) && isNotBlocked(item)
+export const visibleGoods = () => goods.filter(isVisible)
 
 const listed = new Map(goods.map((item) => [item.pid, item]))
 
 /** Most items appear only in searches, so they are made when first needed. */
-const everything = once(() => {
+const everything = lazy(() => {
   const all = [...goods, ...listings(hiddenListingsPerProduct, listingsPerProduct)]
   return { all, byId: new Map(all.map((item) => [item.pid, item])), bySeller: grouped(all, ({ seller }) => seller.id) }
 })
@@ -109,7 +109,7 @@ export const goodsOfSite = (siteId: string | number | undefined) => goods.filter
 /** The items on a seller's page. It shows them even if the shopper has blocked the seller. */
 export function goodsOfSeller(sellerId = '') {
   const arrived = [...currentMarket().arrived.values()].filter(({ seller }) => seller.id === sellerId)
-  return [...(everything().bySeller.get(sellerId) ?? []), ...arrived].filter((item) => isWelcome(item, sellerId))
+  return [...(everything().bySeller.get(sellerId) ?? []), ...arrived].filter((item) => isNotBlocked(item, sellerId))
 }
 
 export const onSaleBy = (sellerId?: string) => goodsOfSeller(sellerId).filter(isOnSale)

@@ -19,7 +19,7 @@ export function grouped<Item, Key>(list: readonly Item[], keyOf: (item: Item) =>
 }
 
 /** Returns a function that makes a value when it is first called, and keeps it. */
-export function once<Value>(make: () => Value) {
+export function lazy<Value>(make: () => Value) {
   let made: { value: Value } | undefined
   return () => {
     made ??= { value: make() }
@@ -27,14 +27,14 @@ export function once<Value>(make: () => Value) {
   }
 }
 
-export const tableIn = (text: string) =>
+export const parseTable = (text: string) =>
   text
     .trim()
     .split('\n')
     .map((line) => line.split('|').map((part) => part.trim()))
 
 /** Finds an entry by a name from a request. Names that every object has, such as `toString`, find nothing. */
-export const entryNamed = <Entry>(table: Record<string, Entry>, name = '') =>
+export const findEntry = <Entry>(table: Record<string, Entry>, name = '') =>
   Object.hasOwn(table, name) ? table[name] : undefined
 
 /** One page of a list, counted from 1. */

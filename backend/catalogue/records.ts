@@ -4,7 +4,7 @@ import { sellerTypes } from '../../src/api/sellers/codes.ts'
 import type { SellerInfo } from '../../src/api/sellers/sellerInfo.ts'
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import type { Sent } from '../endpoint.ts'
-import { auctionSeen, canBidLate, isAuction, priceNow } from './auctions.ts'
+import { auctionStateForShopper, canBidLate, isAuction, priceNow } from './auctions.ts'
 import { type Goods, onSaleBy } from './goods.ts'
 import { otherOffersOf } from './offers.ts'
 import { postsOnGoodsOf } from './posts/posts.ts'
@@ -87,7 +87,7 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
 export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo | undefined {
   if (!isAuction(goods)) return undefined
   const { auction } = goods
-  const { price, bids, endsAt, step, hasEnded } = auctionSeen(goods, moment)
+  const { price, bids, endsAt, step, hasEnded } = auctionStateForShopper(goods, moment)
   return {
     bid_type: [
       ...(auction.buyNowPrice === auction.startPrice ? [] : [bidTypes.bid]),

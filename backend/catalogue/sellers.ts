@@ -1,5 +1,5 @@
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
-import { portrait } from '../pictures/urls.ts'
+import { portraitUrl } from '../pictures/urls.ts'
 import type { Wording } from './generators/wording.ts'
 import { watches } from './kinds/accessories.ts'
 import { beauty, stationery } from './kinds/beauty.ts'
@@ -148,7 +148,7 @@ function sellersAt(site: Site) {
       nameZh,
       introduction: sentences.map(([text]) => text).join(''),
       introductionZh: sentences.map(([, text]) => text).join(''),
-      avatar: portrait(face),
+      avatar: portraitUrl(face),
       place: placesInNames[name] ?? randomFrom(name).oneOf(places),
       isBusiness,
       ratings,

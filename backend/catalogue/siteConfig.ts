@@ -1,8 +1,8 @@
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
-import { drawing } from '../pictures/urls.ts'
+import { drawingUrl } from '../pictures/urls.ts'
 import { type Site, sitePageLink, sites } from './sites.ts'
 
-const picture = ({ id }: Site, form = '') => drawing(`site-${id}${form}`)
+const picture = ({ id }: Site, form = '') => drawingUrl(`site-${id}${form}`)
 const numbers = (list: Site[]) => list.map(({ id }) => Number(id))
 const withPictureSearch = sites.filter(({ hasPictureSearch }) => hasPictureSearch)
 

@@ -1,4 +1,4 @@
-import { currentMarket, inMarket, today } from './currentMarket.ts'
+import { currentMarket, marketToday, runInMarket } from './currentMarket.ts'
 
 export const minute = 60_000
 export const day = 24 * 60 * minute
@@ -9,8 +9,8 @@ export const now = () => Date.now() + currentMarket().ahead
 export const ago = (days: number, minutes = 0) => now() - days * day - minutes * minute
 
 /** Runs `act` as if it were another moment on the market. */
-export const at = <Result>(moment: number, act: () => Result) =>
-  inMarket({ ...currentMarket(), ahead: moment - Date.now(), today: today() }, act)
+export const runAt = <Result>(moment: number, act: () => Result) =>
+  runInMarket({ ...currentMarket(), ahead: moment - Date.now(), today: marketToday() }, act)
 
 /** Formats a moment for responses: "2025-03-01 20:15:00". The time zone is the shopper's, since the text names none. */
 export function timeText(moment: number) {

@@ -1,12 +1,12 @@
 import { remarkWordings } from './detail/remarks.ts'
 import { allGoods } from './goods.ts'
 import { departments } from './kinds/index.ts'
-import { once } from './lists.ts'
+import { lazy } from './lists.ts'
+import { parseSearch } from './search/parseSearch.ts'
 import { kinds, products } from './search/texts.ts'
-import { understand } from './search/understand.ts'
 import { sellers } from './sellers.ts'
 
-const dictionary = once(
+const dictionary = lazy(
   () =>
     new Map([
       ...remarkWordings,
@@ -19,6 +19,6 @@ const dictionary = once(
 export const toChinese = (text: string) => dictionary().get(text.trim()) ?? text
 
 export function toJapanese(text: string) {
-  const words = understand(text).map(({ ja }) => ja)
+  const words = parseSearch(text).map(({ ja }) => ja)
   return !/[ぁ-ヶ]/.test(text) && words.every(Boolean) && words.join(' ') !== text ? words.join(' ') : undefined
 }

@@ -1,6 +1,6 @@
 import { departments } from '../catalogue/kinds/index.ts'
-import { photo } from '../pictures/urls.ts'
-import { heading, searchFor, space } from './parts/cards.ts'
+import { photoUrl } from '../pictures/urls.ts'
+import { heading, searchLink, space } from './parts/cards.ts'
 import { page } from './parts/page.ts'
 
 export default page('全部商品', () =>
@@ -20,8 +20,8 @@ export default page('全部商品', () =>
       list: kinds.flatMap(({ products }) =>
         products.map((product) => ({
           name: product.nameZh,
-          img: photo(`${product.thing}-studio`),
-          action: searchFor(product.nameZh),
+          img: photoUrl(`${product.thing}-studio`),
+          action: searchLink(product.nameZh),
           height: 222,
         })),
       ),

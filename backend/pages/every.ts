@@ -1,6 +1,6 @@
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import { usedPriceOf } from '../catalogue/records.ts'
-import { drawing, photo } from '../pictures/urls.ts'
+import { drawingUrl, photoUrl } from '../pictures/urls.ts'
 import {
   goodsRow,
   heading,
@@ -9,7 +9,7 @@ import {
   pairs,
   paragraph,
   picture,
-  searchFor,
+  searchLink,
   space,
   tabColours,
   wideGoods,
@@ -29,7 +29,7 @@ const opening: CardData[] = [
     type: 'banner',
     conf: { rotation_time: 4, scale: '2.34375' },
     list: ['newyear', 'tea', 'camera', 'auction'].map((name, index) => ({
-      ...linkedDrawing(`banner-${name}`, searchFor('限定')),
+      ...linkedDrawing(`banner-${name}`, searchLink('限定')),
       material_item_id: 100 + index,
     })),
   },
@@ -42,7 +42,7 @@ const opening: CardData[] = [
       茶器: 'tetsubin-sand-face',
       唱片: 'lp_city-sky-face',
       文具: 'pen_navy-blush-face',
-    }).map(([name, img]) => ({ name, img: photo(img), action: searchFor(name) })),
+    }).map(([name, img]) => ({ name, img: photoUrl(img), action: searchLink(name) })),
   ),
   {
     type: 'news',
@@ -79,7 +79,7 @@ function goodsCards(): CardData[] {
   const knives = goodsWhere(({ siteId, kind }) => siteId === siteIds.yahooAuctions && kind.nameZh === '菜刀锅具', 2)
   const tagged = goodsOf('动漫周边', 3).map((item) => ({ ...item, tags: ['限定', '免日本运费'] }))
   return [
-    heading('横滑商品', { id: 'goods', action: searchFor('相机'), action_name: '更多' }),
+    heading('横滑商品', { id: 'goods', action: searchLink('相机'), action_name: '更多' }),
     goodsRow(reduced, { rank: 1 }),
     heading('新品与二手'),
     goodsRow(newAndUsed, { version: 'v2' }),
@@ -119,24 +119,24 @@ const gains = (): CardData[] => [
       text_second_color: '#191919',
       time_unit_color: '#ea4141',
       auto_hidden: 'show',
-      action: searchFor('福袋'),
+      action: searchLink('福袋'),
     },
   },
 ]
 
 const pictures: CardData[] = [
   heading('图片', { id: 'pictures' }),
-  picture('banner-spring-slim', searchFor('樱花'), 3.75),
+  picture('banner-spring-slim', searchLink('樱花'), 3.75),
   {
     type: 'metro_n',
     conf: { scale: '2.2', ratio: '1:1' },
-    list: ['headphones-studio', 'headphones_white-sand'].map((name) => ({ img: photo(name), action: searchFor('耳机') })),
+    list: ['headphones-studio', 'headphones_white-sand'].map((name) => ({ img: photoUrl(name), action: searchLink('耳机') })),
   },
   ...pictureGrids,
   {
     type: 'video',
     conf: { scale: '1.78', padding: '0', bg_color: '#000000' },
-    list: [{ source: '/media/sample.mp4', img: photo('handycam-dark-wide'), radius: '0', auto_play: '0' }],
+    list: [{ source: '/media/sample.mp4', img: photoUrl('handycam-dark-wide'), radius: '0', auto_play: '0' }],
   },
 ]
 
@@ -152,7 +152,7 @@ const others = (): CardData[] => [
     conf: { bg_color: '#ffffff' },
     list: ['福袋', '抹茶', '手办', 'City Pop', '和服'].map((name) => ({
       name,
-      action: searchFor(name),
+      action: searchLink(name),
       color: '#191919',
       bg_color: '#f5f5f5',
     })),
@@ -162,7 +162,7 @@ const others = (): CardData[] => [
     conf: { version: 'v3', height: '64', content_align: 'space-around', bg_color: '#f7f7f9' },
     list: [siteIds.mercari, siteIds.yahooAuctions, siteIds.rakuten, siteIds.amazon].map((site) => ({
       name: site,
-      tab_img: drawing(`site-${site}-plate`),
+      tab_img: drawingUrl(`site-${site}-plate`),
       tab_img_scale: '2.5',
       action: `vo://mall/search?site_id=${site}`,
     })),
@@ -189,7 +189,7 @@ const others = (): CardData[] => [
 
 const every: MakePage = () => ({
   title: '全部卡片',
-  conf: { share: { img: drawing('banner-newyear'), title: '全部卡片', desc: '澄岫市集的每一种卡片' } },
+  conf: { share: { img: drawingUrl('banner-newyear'), title: '全部卡片', desc: '澄岫市集的每一种卡片' } },
   cards: [...opening, ...goodsCards(), ...gains(), ...pictures, ...others()],
   tabs: {
     'every-books': pairs(goodsOf('漫画书籍', 8)),

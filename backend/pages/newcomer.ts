@@ -1,12 +1,12 @@
-import { drawing } from '../pictures/urls.ts'
-import { heading, pairs, picture, space, web } from './parts/cards.ts'
+import { drawingUrl } from '../pictures/urls.ts'
+import { heading, pairs, picture, space, webPageLink } from './parts/cards.ts'
 import { picker, smallPrice } from './parts/goods.ts'
 import { page } from './parts/page.ts'
 
 export default page(
   '新人见面礼',
   () => [
-    picture('banner-newcomer', web('/Help/buy'), 750 / 320),
+    picture('banner-newcomer', webPageLink('/Help/buy'), 750 / 320),
     space(8, '#f1f2f5'),
     {
       type: 'coupon_recommend',
@@ -21,5 +21,5 @@ export default page(
     heading('第一单，从小物开始'),
     ...pairs(picker().pick(8, ({ price, auction }) => price < smallPrice && !auction)),
   ],
-  { bar_bg: '#ffe27a', share: { img: drawing('banner-newcomer'), title: '新人见面礼', desc: '日本好物，一站带回家' } },
+  { bar_bg: '#ffe27a', share: { img: drawingUrl('banner-newcomer'), title: '新人见面礼', desc: '日本好物，一站带回家' } },
 )

@@ -1,6 +1,6 @@
 import { rushRound } from '../catalogue/prices/coupons.ts'
-import { photo } from '../pictures/urls.ts'
-import { heading, pairs, paragraph, picture, searchFor, space, tabsIn, wideGoods } from './parts/cards.ts'
+import { photoUrl } from '../pictures/urls.ts'
+import { heading, pairs, paragraph, picture, searchLink, space, tabsIn, wideGoods } from './parts/cards.ts'
 import { goodsNamed } from './parts/goods.ts'
 import type { CardData, MakePage } from './parts/page.ts'
 import { momentText } from './parts/time.ts'
@@ -87,10 +87,10 @@ const newyear: MakePage = () => ({
     bar_bg: red,
     bar_color: '#ffffff',
     icon_mode: 'white',
-    share: { img: photo('sensu-blush'), title: '新年特辑：把日本的年味寄回家', desc: '福袋、茶器、年货' },
+    share: { img: photoUrl('sensu-blush'), title: '新年特辑：把日本的年味寄回家', desc: '福袋、茶器、年货' },
   },
   cards: [
-    picture('banner-newyear', searchFor('福袋'), 2.34375),
+    picture('banner-newyear', searchLink('福袋'), 2.34375),
     countdown(),
     heading('开抢前提醒', {
       color: gold,

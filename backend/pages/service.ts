@@ -4,9 +4,9 @@ import { inYen } from '../catalogue/prices/money.ts'
 import { servicesOfKind } from '../catalogue/prices/services.ts'
 import { daysToComplain } from '../people/orders/warehouse/complaints.ts'
 import { article } from './parts/article.ts'
-import { web } from './parts/cards.ts'
+import { webPageLink } from './parts/cards.ts'
 
-const more = (page: OwnPageLink) => ({ action: web(page), action_name: '详细说明' })
+const more = (page: OwnPageLink) => ({ action: webPageLink(page), action_name: '详细说明' })
 
 const insurances = servicesOfKind('insurance_type')
   .map(({ title, price, about }) => `${title}（${inYen(price)}）：${about}`)

@@ -1,5 +1,5 @@
-import { photo } from '../pictures/urls.ts'
-import { pairs, paragraph, picture, searchFor, space, tabsIn } from './parts/cards.ts'
+import { photoUrl } from '../pictures/urls.ts'
+import { pairs, paragraph, picture, searchLink, space, tabsIn } from './parts/cards.ts'
 import { goodsNamed } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
 
@@ -28,10 +28,10 @@ const tea: MakePage = () => {
       page_mode: 'custom',
       fixed_bg_img: sign,
       bar_bg: '#cbddb0',
-      share: { img: photo('tetsubin-yunomi-tatami'), title: '一盏日本茶', desc: '从宇治的抹茶，到作家手里的一只碗' },
+      share: { img: photoUrl('tetsubin-yunomi-tatami'), title: '一盏日本茶', desc: '从宇治的抹茶，到作家手里的一只碗' },
     },
     cards: [
-      picture('banner-tea', searchFor('抹茶'), 2.34375),
+      picture('banner-tea', searchLink('抹茶'), 2.34375),
       space(8, paper),
       paragraph('水开之后放凉一会儿，再冲。剩下的事，交给壶和时间。', { color: '#6b7a5c', bg_color: paper }),
       {

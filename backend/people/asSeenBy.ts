@@ -1,9 +1,9 @@
-import { currentMarket, inMarket, today } from '../catalogue/currentMarket.ts'
+import { currentMarket, marketToday, runInMarket } from '../catalogue/currentMarket.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import type { Shopper } from '../market.ts'
 import { blocksOf } from './lists/blocks.ts'
 import type { Auction } from './lists/pastGoods.ts'
-import { auctionFor } from './orders/bids.ts'
+import { auctionStateForBidder } from './orders/bids.ts'
 import { ordersOf } from './orders/index.ts'
 
 /**
@@ -12,11 +12,11 @@ import { ordersOf } from './orders/index.ts'
 export function asSeenBy<Result>(shopper: Shopper | undefined, act: () => Result) {
   if (!shopper) return act()
   const { goods, sellers } = blocksOf(shopper)
-  const isWelcome = ({ pid, seller }: Goods, visitedSeller?: string) =>
+  const isNotBlocked = ({ pid, seller }: Goods, visitedSeller?: string) =>
     !goods.has(pid) && (seller.id === visitedSeller || !sellers.has(seller.id))
   const auctionWithOwnBid = (auctioned: Auction) => {
     const order = ordersOf(shopper).findBid(auctioned)
-    return order && auctionFor(auctioned, order)
+    return order && auctionStateForBidder(auctioned, order)
   }
-  return inMarket({ ...currentMarket(), today: today(), isWelcome, auctionWithOwnBid }, act)
+  return runInMarket({ ...currentMarket(), today: marketToday(), isNotBlocked, auctionWithOwnBid }, act)
 }

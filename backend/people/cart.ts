@@ -1,6 +1,6 @@
 import { cartRefusals } from '../../src/api/checkout/cart.ts'
 import { noServices, type ServiceValues } from '../../src/api/checkout/serviceKinds.ts'
-import { maxCountOf, objectionToBuying, objectionToCount, stepOf } from '../catalogue/amounts.ts'
+import { maxCountOf, objectionToBuying, objectionToCount, quantityStepOf } from '../catalogue/amounts.ts'
 import { priceNow } from '../catalogue/auctions.ts'
 import { type Goods, goodsOfSeller } from '../catalogue/goods.ts'
 import { sum } from '../catalogue/lists.ts'
@@ -50,7 +50,7 @@ class Cart {
   entryOf = (goods: Goods): CartEntry => ({
     id: String(++this.lastId),
     goods,
-    count: stepOf(goods),
+    count: quantityStepOf(goods),
     services: noServices,
     isTicked: false,
     priceThen: priceNow(goods),

@@ -9,7 +9,7 @@ import { memoized, type Shopper } from '../market.ts'
 import { sendGoodsMessage } from './messages/index.ts'
 import { isTooLow } from './orders/course.ts'
 import { schedule } from './schedule.ts'
-import { askForPrice, payMessage } from './sellerMessages.ts'
+import { askForPrice, payForMessage } from './sellerMessages.ts'
 
 export const maxOffersADay = 5
 
@@ -46,7 +46,7 @@ class Offers {
     if (objection) throw new Refusal(1, objection)
     if (price < lowestOffer(goods)) throw new Refusal(1, `最低还价${inYen(lowestOffer(goods))}`)
     if (price >= goods.price) throw new Refusal(1, `还价须低于现价${inYen(goods.price)}`)
-    if (hasMessage) payMessage(this.shopper)
+    if (hasMessage) payForMessage(this.shopper)
     this.made.set(goods.pid, { price, at: now() })
     const isAccepted = !isTooLow({ goods, price, count: 1, services: noServices, hasMessage })
     if (hasMessage) askForPrice(this.shopper, goods, price, isAccepted)

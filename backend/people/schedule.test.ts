@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { userGetBaseInfo } from '~/api/account/account'
-import { inMarket } from '../catalogue/currentMarket.ts'
+import { runInMarket } from '../catalogue/currentMarket.ts'
 import { minute, now } from '../catalogue/time.ts'
 import type { Shopper } from '../market.ts'
 import { signInAs, startMockBackEnd } from '../testing.ts'
@@ -13,7 +13,7 @@ test('scheduled steps run in order, each at its own time, including those they s
   const start = Date.now()
   const happened: [string, number][] = []
   const note = (name: string) => void happened.push([name, Math.round((now() - start) / minute)])
-  inMarket(market, () => {
+  runInMarket(market, () => {
     schedule(shopper, 5, () => note('third'))
     schedule(shopper, 2, () => {
       note('first')

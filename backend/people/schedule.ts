@@ -1,4 +1,4 @@
-import { at, minute, now } from '../catalogue/time.ts'
+import { minute, now, runAt } from '../catalogue/time.ts'
 import { type Market, memoized, type Shopper } from '../market.ts'
 
 interface Step {
@@ -26,6 +26,6 @@ export function runDue(owner: Shopper | Market, others: () => Step[] = () => [])
     const [next] = [...others(), ...steps.slice(0, 1)].sort((a, b) => a.at - b.at)
     if (!next || next.at > now()) return
     if (next === steps[0]) steps.shift()
-    at(next.at, next.act)
+    runAt(next.at, next.act)
   }
 }

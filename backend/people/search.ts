@@ -1,7 +1,7 @@
 import { sensitiveWord } from '../../src/api/search/transport.ts'
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import type { Goods } from '../catalogue/goods.ts'
-import { passes, readFilters } from '../catalogue/search/filters.ts'
+import { matchesFilters, readFilters } from '../catalogue/search/filters.ts'
 import { searchForShopper } from '../catalogue/search/search.ts'
 import { toJapanese } from '../catalogue/translate.ts'
 import { Refusal } from '../endpoint.ts'
@@ -30,7 +30,7 @@ export function search({ words, siteIds: asked, sellerId, sort, params = {}, tra
   if (refusedWords.some((refused) => words.includes(refused)))
     throw new Refusal(sensitiveWord, '搜索关键字包含敏感词', { list: [], translate: translated })
   const filters = readFilters(params)
-  const { goods: found, similar } = searchForShopper({ words, siteIds: asked, sellerId, sort, fits: passes(filters) })
+  const { goods: found, similar } = searchForShopper({ words, siteIds: asked, sellerId, sort, fits: matchesFilters(filters) })
   const goods = asked.some(listsProductsOnce) && filters.search_type === '0' ? found.filter(isFirstColour) : found
   return { goods, translated, similar }
 }

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { goodsAskGetConfig, goodsAskSendMsg } from '~/api/goods/ask'
 import { postGetThirdGoodsAskList } from '~/api/goods/remarks'
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
-import { auctionAt, isAuction } from '../catalogue/auctions.ts'
-import { inMarket } from '../catalogue/currentMarket.ts'
+import { auctionRound, isAuction } from '../catalogue/auctions.ts'
+import { runInMarket } from '../catalogue/currentMarket.ts'
 import { sell } from '../catalogue/generators/stock.ts'
 import { type Goods, goods } from '../catalogue/goods.ts'
 import { minute } from '../catalogue/time.ts'
@@ -15,7 +15,7 @@ const questionsOn = ({ pid }: Goods) => postGetThirdGoodsAskList({ pid, page: 1,
 
 async function signInRich() {
   const shopper = await signIn('13800001110')
-  inMarket(market, () => balanceOf(shopper).add(1000, reasons.charge))
+  runInMarket(market, () => balanceOf(shopper).add(1000, reasons.charge))
   return () => balanceOf(shopper).total
 }
 
@@ -23,7 +23,7 @@ test.each<[string, () => Goods | undefined]>([
   [
     'a sold-out item',
     () => {
-      inMarket(market, () => sell(shopGoods, shopGoods.stock))
+      runInMarket(market, () => sell(shopGoods, shopGoods.stock))
       return shopGoods
     },
   ],
@@ -31,7 +31,7 @@ test.each<[string, () => Goods | undefined]>([
     'an auction that has ended',
     () => {
       const auction = goods.filter(isAuction).find(({ stock }) => stock)
-      market.ahead = auction ? auctionAt(auction).endsAt - Date.now() + 1000 : 0
+      market.ahead = auction ? auctionRound(auction).endsAt - Date.now() + 1000 : 0
       return auction
     },
   ],

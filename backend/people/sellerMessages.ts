@@ -11,7 +11,7 @@ import { balanceOf, reasons } from './balance.ts'
 import { sendGoodsMessage } from './messages/index.ts'
 import { schedule } from './schedule.ts'
 
-export function payMessage(shopper: Shopper) {
+export function payForMessage(shopper: Shopper) {
   const balance = balanceOf(shopper)
   if (balance.total < messagePrice) throw new Refusal(1, '余额不足，请先充值')
   balance.add(-messagePrice, reasons.message)
@@ -110,22 +110,27 @@ export function sendToSeller(shopper: Shopper, goods: Goods, type: string | unde
   if (objection) throw new Refusal(1, objection)
   const images = tpl_type === 'photo' ? morePhotos(shopper, goods).slice(0, Number(values.count) || 1) : []
   if (tpl_type === 'photo' && !images.length) throw new Refusal(1, '卖家已经补充过照片，没有更多了')
-  payMessage(shopper)
+  payForMessage(shopper)
   const filled = (words: string) => filledIn(words, { count: String(images.length) })
   const answer: Wording = [filled(template.answer[0]), filled(template.answer[1])]
-  say(shopper, goods, { type: tpl_type, text: filledIn(text[0], values), answer, images })
+  addMessage(shopper, goods, { type: tpl_type, text: filledIn(text[0], values), answer, images })
   sendGoodsMessage(shopper, goods, '留言已发给卖家', template.title)
 }
 
 export function askForPrice(shopper: Shopper, goods: Goods, price: number, isAccepted: boolean) {
   const answer = priceAnswers[isAccepted ? 'yes' : 'no']
-  say(shopper, goods, { type: 'price', text: filledIn(priceMessage[0], { FEE_JP: `${yenText(price)}` }), answer, images: [] })
+  addMessage(shopper, goods, {
+    type: 'price',
+    text: filledIn(priceMessage[0], { FEE_JP: `${yenText(price)}` }),
+    answer,
+    images: [],
+  })
 }
 
 const filledIn = (text: string, values: Partial<Record<string, string>> = {}) =>
   text.replace(placeholder, (_, name: string): string => values[name] ?? '')
 
-function say(shopper: Shopper, goods: Goods, message: Omit<SentMessage, 'pid' | 'at'>) {
+function addMessage(shopper: Shopper, goods: Goods, message: Omit<SentMessage, 'pid' | 'at'>) {
   sentBy(shopper).unshift({ ...message, pid: goods.pid, at: now() })
   schedule(shopper, 1, () => sendGoodsMessage(shopper, goods, '卖家回复了您的留言', message.answer[1]))
 }

@@ -1,5 +1,5 @@
 import { departments, type Product } from '../catalogue/kinds/index.ts'
-import { once } from '../catalogue/lists.ts'
+import { lazy } from '../catalogue/lists.ts'
 import { nameOf } from './index.ts'
 import { cutout, filled, library } from './material.ts'
 import { placesOn } from './photo.ts'
@@ -12,7 +12,7 @@ const products = departments.flatMap(({ kinds }) => kinds.flatMap((kind) => kind
 
 const sides = ['front', 'side'] as const
 
-const knownProducts = once(() =>
+const knownProducts = lazy(() =>
   Promise.all(
     products.flatMap((product) =>
       sides.map(async (side) => ({ product, pixels: await cutout({ name: product.thing }, side, points, filled) })),

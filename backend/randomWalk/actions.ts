@@ -29,7 +29,7 @@ import { expressUploadCustomsInspectionInfo } from '~/api/shipping/inspection'
 import { expressGetParcelTaxFeeJp } from '~/api/shipping/tariffs'
 import { expressApplyTaxCertificate } from '~/api/shipping/tax'
 import { exchangeGoods, rafflePlans } from '../catalogue/activities/coinPrizes.ts'
-import { stepOf } from '../catalogue/amounts.ts'
+import { quantityStepOf } from '../catalogue/amounts.ts'
 import { isAuction } from '../catalogue/auctions.ts'
 import { findShopByUrl, type RequestShop, shopOffers } from '../catalogue/freebuy/shopGoods.ts'
 import { goods } from '../catalogue/goods.ts'
@@ -168,7 +168,7 @@ const payScene = async (me: Walker, scene: string, asked: object) => {
 export const actions: Record<string, (me: Walker) => Promise<unknown>> = {
   async buy(me) {
     const item = me.random.oneOf(cheap)
-    const asked = { ...me.choices(), pid: item.pid, buy_count: stepOf(item) * me.random.integer(1, 2) }
+    const asked = { ...me.choices(), pid: item.pid, buy_count: quantityStepOf(item) * me.random.integer(1, 2) }
     await me.payFor(await checkout.orderBuyNowPreview(asked), await checkout.orderBuyNow(asked))
   },
   async offer(me) {

@@ -3,7 +3,7 @@ import { shippingAddress, userSaveAddress } from '~/api/account/address'
 import { userSaveUserAuth } from '~/api/account/userAuth'
 import { isRefused } from '~/api/client/request'
 import { uploadUploadImage } from '~/api/content/upload'
-import { inMarket } from '../catalogue/currentMarket.ts'
+import { runInMarket } from '../catalogue/currentMarket.ts'
 import { coupons, gifts } from '../catalogue/prices/coupons.ts'
 import { randomFrom } from '../catalogue/random.ts'
 import { day, minute } from '../catalogue/time.ts'
@@ -40,7 +40,7 @@ test.each(walks)('money, points, coupons and stock stay consistent on random wal
     await userSaveAddress(shippingAddress({ ...home, is_default: 0 }))
     await userSaveUserAuth({ idcard_name: '李白', idcard_num: '110101190001010014' })
     const { key } = await uploadUploadImage(new File(['x'], 'x.png', { type: 'image/png' }))
-    inMarket(market, () => {
+    runInMarket(market, () => {
       balanceOf(user).add(20_000, reasons.charge)
       pointsOf(user).add(400, '每日签到')
       for (const coupon of [...coupons, ...Object.values(gifts)]) giveCoupon(user, coupon)
@@ -51,7 +51,7 @@ test.each(walks)('money, points, coupons and stock stay consistent on random wal
   const present = [await enter('13800001110'), await enter('13800002220')]
 
   const state = () =>
-    inMarket(market, () => {
+    runInMarket(market, () => {
       catchUp(market)
       return marketState(market, users)
     })
@@ -78,7 +78,7 @@ test.each(walks)('money, points, coupons and stock stay consistent on random wal
       if (!isRefused(error)) faults.push(error)
     }
     market.ahead += random.percent(40) ? random.integer(0, 3) * minute : random.percent(0.6) ? 20 * day : 0
-    inMarket(market, () => {
+    runInMarket(market, () => {
       catchUp(market)
       faults.push(...users.flatMap((user) => [...faultsOf(user)]), ...faultsAt(market, users))
       faults.push(...present.flatMap(({ promises }) => promises.map((check) => check())))

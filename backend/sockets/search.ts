@@ -1,6 +1,6 @@
 import { jsonToObject } from '../../src/api/client/read.ts'
 import { searchMessages } from '../../src/api/search/transport.ts'
-import { isWelcome } from '../catalogue/currentMarket.ts'
+import { isNotBlocked } from '../catalogue/currentMarket.ts'
 import { offerLike, type ShopOffer } from '../catalogue/freebuy/shopGoods.ts'
 import { showsKnife } from '../catalogue/generators/photos.ts'
 import type { Goods } from '../catalogue/goods.ts'
@@ -12,7 +12,7 @@ import { Refusal } from '../endpoint.ts'
 import { type Market, memoized } from '../market.ts'
 import { search } from '../people/search.ts'
 import { recognise } from '../pictures/recognise.ts'
-import { drawing } from '../pictures/urls.ts'
+import { drawingUrl } from '../pictures/urls.ts'
 import type { Connected } from '../sockets.ts'
 
 interface Search {
@@ -39,7 +39,7 @@ const exactGoods = ({ picture, name, link }: ShopOffer) => ({
   title: name,
   url: link,
   id: link,
-  icon: drawing('site-request-badge'),
+  icon: drawingUrl('site-request-badge'),
 })
 
 /** The results of each search, by its id. If the connection breaks, later pages come over another one. */
@@ -51,7 +51,7 @@ export const connected: Connected = ({ send, market }) => {
 
   const sendPage = (id: string, page: number, words = '') => {
     // Later pages leave out what the shopper has blocked since the first one.
-    const list = pageOf(found.get(id) ?? [], page).list.filter((item) => isWelcome(item))
+    const list = pageOf(found.get(id) ?? [], page).list.filter((item) => isNotBlocked(item))
     sendResult({ code: searchMessages.results, seq: page, data: foundPage(list, words, page) })
   }
 

@@ -1,4 +1,4 @@
-import { drawing, section } from './parts.ts'
+import { iconImage, section } from './parts.ts'
 import type { WebPage } from './shell.ts'
 
 const reasons = ['内容不实', '广告或骚扰', '侵犯权益', '其他'].map(
@@ -17,6 +17,6 @@ ${section('补充说明', '<textarea class="field" name="details" rows="4" maxle
 
 export const complaintReceived: WebPage = {
   title: '举报与反馈',
-  body: `<div class="blank">${drawing('1f4e8')}<h2>已收到，谢谢您的反馈</h2>
+  body: `<div class="blank">${iconImage('1f4e8')}<h2>已收到，谢谢您的反馈</h2>
 <p>需要回复时，请<a href="vo://mall/customer_service">联系在线客服</a>。</p></div>`,
 }

@@ -8,7 +8,7 @@ import { helpIndex } from './help/index.ts'
 import { logistics } from './help/logistics.ts'
 import { prices } from './help/price.ts'
 import { scoreRules } from './help/score.ts'
-import { drawing } from './parts.ts'
+import { iconImage } from './parts.ts'
 import { type WebPage, write } from './shell.ts'
 import { requestShop } from './shop.ts'
 import { shopPage } from './shopSite.ts'
@@ -45,7 +45,7 @@ export const pages: Record<string, Page> & Record<OwnPage, Page> = {
 
 const lost: WebPage = {
   title: '页面不存在',
-  body: `<div class="blank">${drawing('1f9ed')}<h2>页面不存在，可能已经搬走了</h2><a class="button" href="/Help/index">去帮助中心</a></div>`,
+  body: `<div class="blank">${iconImage('1f9ed')}<h2>页面不存在，可能已经搬走了</h2><a class="button" href="/Help/index">去帮助中心</a></div>`,
 }
 
 /** A URL that was cut off within a character stays as it is. */

@@ -1,7 +1,7 @@
 import { yenText, yuanText } from '../catalogue/prices/money.ts'
 
 /** Needs no `alt`, since the text beside it says the same. */
-export const drawing = (code: string) => `<img src="/picture/icon-${code}.webp" alt="">`
+export const iconImage = (code: string) => `<img src="/picture/icon-${code}.webp" alt="">`
 
 export const section = (title: string, content: string, id = '') =>
   `<section${id && ` id="${id}"`}>${title && `<h2>${title}</h2>`}${content}</section>`
@@ -14,7 +14,7 @@ export const linkRows = (links: Record<string, string>) =>
       .join('')}</div>`,
   )
 
-export const points = (texts: string[]) => `<ul>${texts.map((text) => `<li>${text}</li>`).join('')}</ul>`
+export const bulletList = (texts: string[]) => `<ul>${texts.map((text) => `<li>${text}</li>`).join('')}</ul>`
 
 type Fact = [label: string, value: string]
 const list = (look: string, facts: Fact[]) =>
@@ -35,7 +35,7 @@ export interface Step {
 
 /** With `steps apart`, the entries have no order. */
 export const steps = (all: Step[], look: 'steps' | 'steps apart' = 'steps') =>
-  `<ol class="${look}">${all.map(({ icon, name, aside = '', about }) => `<li>${drawing(icon)}<h3>${name}${aside}</h3>${about}</li>`).join('')}</ol>`
+  `<ol class="${look}">${all.map(({ icon, name, aside = '', about }) => `<li>${iconImage(icon)}<h3>${name}${aside}</h3>${about}</li>`).join('')}</ol>`
 
 export const largePrice = (yen: number, after = '') =>
   `<p class="price"><b>${yenText(yen)}</b>日元<small>约${yuanText(yen)}人民币${after}</small></p>`

@@ -1,4 +1,4 @@
-import { auctionAt, isAuction } from '../../backend/catalogue/auctions.ts'
+import { auctionRound, isAuction } from '../../backend/catalogue/auctions.ts'
 import { sampleOf } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods } from '../../backend/catalogue/goods.ts'
 import { day, minute } from '../../backend/catalogue/time.ts'
@@ -6,7 +6,7 @@ import { type App, expect, type Page, test } from '../fixture.ts'
 
 /** An auction that goes on for days, in which others will bid much more. */
 const auction = goods.filter(isAuction).find((one) => {
-  const { endsAt, price } = auctionAt(one)
+  const { endsAt, price } = auctionRound(one)
   const isLong = endsAt - Date.now() > 1.5 * day
   return isLong && one.auction.bids.length > 15 && one.stock && price < one.price / 2 && one.price > 3000 && !sampleOf(one)
 })

@@ -13,7 +13,7 @@ const names = new WeakMap<Layer, string>()
 function openPage(name: string) {
   const page = new Layer('page', () => {})
   names.set(page, name)
-  page.onGone(() => gone.push(name))
+  page.onClosed(() => gone.push(name))
   layers.push(page)
   page.markOpen()
   return page
@@ -95,7 +95,7 @@ test('closing everything above a page leaves that page on top', async () => {
 test('the back button cancels a loading page, but does nothing during work', () => {
   openPage('list')
   const coming = new Layer('page', () => gone.push('goods'))
-  layers.expect(coming)
+  layers.addLoading(coming)
   const { mayLeave } = layers
   layers.mayLeave = () => false
   void layers.back()
@@ -148,7 +148,7 @@ test('the layers of one user close only when another user signs in', () => {
   userStore.currentUserId = '1'
   openPage('balance')
   const coming = new Layer('dialog', () => gone.push('refund'))
-  layers.expect(coming)
+  layers.addLoading(coming)
   userStore.currentUserId = ''
   openPage('goods')
   openPage('sign-in').owner = undefined

@@ -32,13 +32,13 @@ function focusAt({ box, index }: (typeof path)[number]) {
  * When the focused control leaves the page, such as in a row that is deleted, the control that has taken its place gets the
  * focus. Otherwise a screen reader would start again at the top.
  */
-function look() {
+function restoreFocus() {
   if (held?.isConnected) return remember(held)
   if (!document.activeElement?.matches('body, .page')) return
   // The loop ends with the first place that takes the focus. `remember` then fills `path` again.
   path.some((place) => place.box.isConnected && focusAt(place))
 }
 
-const watcher = globalThis.document && new MutationObserver(look)
+const watcher = globalThis.document && new MutationObserver(restoreFocus)
 
 if (watcher) addEventListener('focusin', ({ target }) => target instanceof Element && remember(target))

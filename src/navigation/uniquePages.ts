@@ -1,7 +1,7 @@
 import { when } from 'mobx'
 import type { Layer } from './layers'
 
-type OpenPage = Pick<Layer, 'phase' | 'close' | 'onGone'>
+type OpenPage = Pick<Layer, 'phase' | 'close' | 'onClosed'>
 
 /**
  * For pages that lead to others of their kind, such as items. If the user opens a page that is already open below, the new one
@@ -12,7 +12,7 @@ export function uniquePages() {
   return (about: string, page: OpenPage) => {
     const older = open.get(about)
     open.set(about, page)
-    page.onGone(() => open.get(about) === page && open.delete(about))
+    page.onClosed(() => open.get(about) === page && open.delete(about))
     if (older) void when(() => page.phase === 'open').then(() => older.close())
   }
 }

@@ -14,7 +14,7 @@ export async function waitForConfig(code?: Promise<unknown>) {
   last?.close()
   const wait = new Layer('dialog', () => {})
   last = wait
-  layers.expect(wait)
+  layers.addLoading(wait)
   const isReady = Promise.allSettled([code, when(() => !remoteConfig.isAwaited)])
   await Promise.race([isReady, when(() => wait.phase === 'leaving')])
   layers.remove(wait)

@@ -1,4 +1,4 @@
-import { photo } from '../../pictures/urls.ts'
+import { photoUrl } from '../../pictures/urls.ts'
 import { day, minute } from '../time.ts'
 
 const hour = 60 * minute
@@ -42,11 +42,11 @@ function raffle(
     goods.map(([title, picture, pieces], index) => ({
       id: `${id}${level}${index + 1}`,
       title,
-      picture: photo(`${picture}-studio`),
+      picture: photoUrl(`${picture}-studio`),
       pieces,
     })),
   ])
-  return { id, title, picture: photo(`${picture}-wide`), price, from, to, prizes }
+  return { id, title, picture: photoUrl(`${picture}-wide`), price, from, to, prizes }
 }
 
 const past = (
@@ -138,7 +138,7 @@ interface ExchangeGoods extends CoinGoods {
 const goods = (id: string, title: string, picture: string, price: number, pieces: number, ...about: string[]): ExchangeGoods => ({
   id,
   title,
-  picture: photo(`${picture}-studio`),
+  picture: photoUrl(`${picture}-studio`),
   price,
   pieces,
   about: about.map((text) => `<p>${text}</p>`).join(''),

@@ -1,4 +1,4 @@
-import { closings, reasonsToSell, type Sentence, trueOf, type Wording } from '../generators/wording.ts'
+import { closings, reasonsToSell, type Sentence, sentencesFor, type Wording } from '../generators/wording.ts'
 import type { Goods } from '../goods.ts'
 import { randomFrom } from '../random.ts'
 
@@ -23,8 +23,8 @@ export function descriptionOf(goods: Goods, inChinese = false) {
     colour && `■ ${inChinese ? '颜色' : 'カラー'}：${colour[inChinese ? 2 : 1]}`,
     size && `■ ${inChinese ? '尺码' : 'サイズ'}：${size}`,
     '',
-    say(trueOf(reasonsToSell, goods)),
-    say(trueOf(closings, goods)),
+    say(sentencesFor(reasonsToSell, goods)),
+    say(sentencesFor(closings, goods)),
   ]
   return `<p>${lines.filter((line) => line !== undefined).join('<br />')}</p>`
 }

@@ -1,6 +1,6 @@
 import { buyerLimits, goodsTypes } from '../../../src/api/goods/codes.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import { maxCountOf, stepOf } from '../amounts.ts'
+import { maxCountOf, quantityStepOf } from '../amounts.ts'
 import { isAuction, priceNow } from '../auctions.ts'
 import { variantsOf } from '../generators/variants.ts'
 import { type Goods, goods as onSale } from '../goods.ts'
@@ -43,7 +43,7 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsResponse {
     mtime: Math.round(now() / 1000) - 600,
     seller_id: goods.seller.id,
     final_origin_price_jp: yenText(goods.priceBefore),
-    ...counterpart(goods),
+    ...counterpartRecord(goods),
     all_image_list: pictures,
     big_image_list: pictures,
     risk_config: checkedSites.includes(goods.siteId) ? { image_check: { s: 1, a: 0 } } : undefined,
@@ -53,7 +53,7 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsResponse {
     stock: goods.stock,
     is_onsell: 1,
     cat_check: goods.product.facts.has('forbidden') ? { status: 1, type: buyerLimits.nobody } : undefined,
-    min_sell_count: stepOf(goods),
+    min_sell_count: quantityStepOf(goods),
     max_sell_count: maxCountOf(goods),
     rest_buy_count: maxCountOf(goods),
     is_new: goods.isNew,
@@ -61,14 +61,14 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsResponse {
     tags: tagTexts(goods),
     tags_v2: tagsOf(goods),
     introduce_group: feeGroups(goods, feeShare),
-    others: othersOf(goods),
+    others: othersRecord(goods),
     ext_info: {
       detail: [descriptionOf(goods)],
       base_info: Object.fromEntries(baseInfoOf(goods)),
       user_mark: ratingOf(remarksOn(goods)),
       others: { size_info: sizeChart(goods) },
     },
-    comment: saidOf(goods),
+    comment: commentRecord(goods),
     can_send_ask: !objectionToMessage(goods),
     spu_info: spuInfo(goods),
     no_stock_suggest_pid: goods.stock ? undefined : variantsOf(goods)?.list.find((variant) => variant.goods.stock)?.goods.pid,
@@ -82,10 +82,10 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsResponse {
   }
 }
 
-const othersOf = (goods: Goods): GoodsResponse['others'] => ({
+const othersRecord = (goods: Goods): GoodsResponse['others'] => ({
   goods_type: isAuction(goods) ? goodsTypes.auction : goodsTypes.listing,
   num_likes: goods.likes,
-  per_add_count: stepOf(goods),
+  per_add_count: quantityStepOf(goods),
   fetch_one_more: false,
   shop_name: goods.seller.nameZh,
   is_main_store: true,
@@ -101,7 +101,7 @@ const othersOf = (goods: Goods): GoodsResponse['others'] => ({
     })),
 })
 
-function saidOf(goods: Goods): GoodsResponse['comment'] {
+function commentRecord(goods: Goods): GoodsResponse['comment'] {
   const remarks = remarksOn(goods)
   return {
     comment_self: postPage({ about: goods }, 1, 3),
@@ -119,7 +119,7 @@ const sitesWithManyShops = [siteIds.surugaya, siteIds.rakuten, siteIds.zozotown]
 const bestSellers = ({ kind, siteId }: Goods) =>
   onSale.filter((item) => item.kind === kind && item.siteId === siteId).sort((a, b) => b.sales - a.sales)
 
-function counterpart(goods: Goods): GoodsResponse {
+function counterpartRecord(goods: Goods): GoodsResponse {
   const other = goods.siteId === siteIds.surugaya && otherOffersOf(goods).find(({ isNew }) => isNew !== goods.isNew)
   if (!other) return {}
   return { attr_price_jp: yenText(other.price), attr_action: goodsLink(other.pid), attr_id: other.pid }

@@ -4,8 +4,8 @@ import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { filingModes } from '../../../src/api/shipping/codes.ts'
 import { usualWay } from '../../../src/api/shipping/knownLines.ts'
 import type { Sent } from '../../endpoint.ts'
-import { stepOf } from '../amounts.ts'
-import { auctionShown, isAuction } from '../auctions.ts'
+import { quantityStepOf } from '../amounts.ts'
+import { isAuction, publicAuctionState } from '../auctions.ts'
 import { estimatedDuty } from '../freight/tax.ts'
 import type { Goods } from '../goods.ts'
 import { billOf, billTitles } from '../prices/bill.ts'
@@ -21,7 +21,7 @@ const row = (text: string, value: string, explain?: string, more?: NonNullable<R
 })
 
 /** The fees of an auction's seller for shipping without and with a tracking number. */
-export function guardOf(goods: Goods): Sent<GoodsShippingFee> | undefined {
+export function trackingFees(goods: Goods): Sent<GoodsShippingFee> | undefined {
   const fee = domesticShipping(goods)
   return isAuction(goods) && !paysShippingLater(goods)
     ? { express_guard: 1, guard_no_fee_jp: String(fee), guard_yes_fee_jp: String(fee + guardFee) }
@@ -35,11 +35,11 @@ export const totalTitle = '合计'
 
 /** An auction lists only the costs besides its price. */
 function dueFirst(goods: Goods, feeShare: number) {
-  const count = stepOf(goods)
+  const count = quantityStepOf(goods)
   const bill = billOf([{ goods, count, services: noServices, feeShare }])
   const extras = [
     includesFee(goods) ? row(billTitles.fee, '已包含在商品价格中') : row(billTitles.fee, inYen(bill.fee), feeRule(feeShare)),
-    row(billTitles.shipping, shippingText(goods, bill.shipping), '卖家寄到东京仓的运费。', guardOf(goods)),
+    row(billTitles.shipping, shippingText(goods, bill.shipping), '卖家寄到东京仓的运费。', trackingFees(goods)),
     ...(bill.handling ? [row(billTitles.handling, inYen(bill.handling), '骏河屋对每笔邮购订单收取一次。')] : []),
   ]
   if (isAuction(goods)) return extras
@@ -83,7 +83,7 @@ function factsOf(goods: Goods, inChinese: boolean): [label: string, value: strin
     ['预售时间', presaleTime],
   ]
   if (isAuction(goods)) {
-    const { endsAt, step } = auctionShown(goods)
+    const { endsAt, step } = publicAuctionState(goods)
     facts.push(['加价单位', inYen(step)], ['结束时间', fullTimeText(endsAt)])
   }
   return facts.filter((fact): fact is [string, string] => Boolean(fact[1]))

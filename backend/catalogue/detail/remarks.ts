@@ -1,11 +1,11 @@
 import { remarkAuthors } from '../../../src/api/goods/codes.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import { portrait } from '../../pictures/urls.ts'
+import { portraitUrl } from '../../pictures/urls.ts'
 import { isOnSale, onSaleSince } from '../auctions.ts'
 import { thingOf } from '../generators/photos.ts'
 import type { Wording } from '../generators/wording.ts'
 import type { Goods } from '../goods.ts'
-import { tableIn } from '../lists.ts'
+import { parseTable } from '../lists.ts'
 import { postPhotos } from '../posts/posts.ts'
 import { randomFrom } from '../random.ts'
 import { drawRatings, type Seller } from '../sellers.ts'
@@ -49,7 +49,7 @@ export const buyers = Object.entries({
   '5***m': '',
   購入者さん: '',
   'T.S.': '',
-}).map(([nickname, face]) => ({ isSeller: false, nickname, avatar: face && portrait(face) }))
+}).map(([nickname, face]) => ({ isSeller: false, nickname, avatar: face && portraitUrl(face) }))
 
 type Author = Pick<Remark, 'isSeller' | 'nickname' | 'avatar'>
 
@@ -64,13 +64,13 @@ export const remark = (author: Author, id: string, text: Wording, at: number, im
 export const authorOf = ({ nameZh, avatar }: Seller): Author => ({ isSeller: true, nickname: nameZh, avatar })
 
 const linesTrueOf = <About extends keyof Goods>(texts: Texts<About>[], goods: Pick<Goods, About>) =>
-  texts.filter(({ isTrue }) => !isTrue || isTrue(goods)).flatMap(({ lines }) => tableIn(lines))
+  texts.filter(({ isTrue }) => !isTrue || isTrue(goods)).flatMap(({ lines }) => parseTable(lines))
 
 const asWording = ([ja = '', zh = '']: string[]): Wording => [ja, zh]
 
 export const remarkWordings = [
-  ...[...sellerReviews, ...productReviews].flatMap(({ lines }) => tableIn(lines).map((line) => asWording(line.slice(1)))),
-  ...questions.flatMap(({ lines }) => tableIn(lines).flatMap((line) => [asWording(line), asWording(line.slice(2))])),
+  ...[...sellerReviews, ...productReviews].flatMap(({ lines }) => parseTable(lines).map((line) => asWording(line.slice(1)))),
+  ...questions.flatMap(({ lines }) => parseTable(lines).flatMap((line) => [asWording(line), asWording(line.slice(2))])),
 ]
 
 /** The sites where remarks are about the item. On all others they are about the seller, one for each rating. */

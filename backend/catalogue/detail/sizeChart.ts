@@ -1,6 +1,6 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import type { Goods } from '../goods.ts'
-import { tableIn } from '../lists.ts'
+import { parseTable } from '../lists.ts'
 
 /** The measures of each size in centimetres, by the names of the measures and the thing on the photos. */
 const charts = {
@@ -69,7 +69,7 @@ const howToMeasure = {
 
 const byThing = new Map(
   Object.entries(charts).flatMap(([names, lines]) =>
-    tableIn(lines).flatMap(([things = '', ...rows]) => {
+    parseTable(lines).flatMap(([things = '', ...rows]) => {
       const chart = { title: names.split(' '), rows: rows.map((row) => row.split(' ')) }
       return things.split(' ').map((thing) => [thing, chart] as const)
     }),

@@ -1,4 +1,4 @@
-import { photo } from '../../pictures/urls.ts'
+import { photoUrl } from '../../pictures/urls.ts'
 import { thingOf } from '../generators/photos.ts'
 import { asNew, unmarked } from '../generators/wording.ts'
 import type { Goods } from '../goods.ts'
@@ -44,7 +44,7 @@ const shopAt = (domain: string, shop: Partial<RequestShop>, seller: Partial<Sell
 })
 
 const known = workshops.map(({ id, department, name, picture, domain, webDomain }) =>
-  shopAt(domain, { webDomain, department }, { id, name, nameZh: name, avatar: photo(picture) }),
+  shopAt(domain, { webDomain, department }, { id, name, nameZh: name, avatar: photoUrl(picture) }),
 )
 /** By host. They are kept, so that all items of a shop have the same seller. */
 const newcomers = new Map<string, RequestShop>()
@@ -94,7 +94,7 @@ export function shopOffers({ seller, domain, department, isNew }: RequestShop): 
     product,
     name: product.nameZh,
     price: Math.round((product.price * (0.9 + at * 0.2)) / 100) * 100,
-    picture: photo(`${thingOf(product)}-studio`),
+    picture: photoUrl(`${thingOf(product)}-studio`),
   }))
 }
 
@@ -107,7 +107,7 @@ export function findOfferByUrl(link: string) {
   return shop && shopOffers(shop).find((offer) => new URL(offer.link).pathname === pathname)
 }
 
-const bag = photo('bag_tote-linen')
+const bag = photoUrl('bag_tote-linen')
 
 interface AskedFor {
   pid: string

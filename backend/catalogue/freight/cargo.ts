@@ -2,7 +2,7 @@ import { sum } from '../lists.ts'
 import { totalPrice, toYuan } from '../prices/money.ts'
 import type { Filings } from './filing.ts'
 import type { Declared } from './tax.ts'
-import { inSellersBox, inSharedBox, isFragile, volumeOf, volumeWeight, type Weight, weightOf } from './weights.ts'
+import { isFragile, volumeOf, volumeWeight, type Weight, weightInSellersBox, weightInSharedBox, weightOf } from './weights.ts'
 
 export interface Piece extends Declared {
   /** Of one piece. */
@@ -63,5 +63,5 @@ export const boxWeight = ({ isMerged, pieces, grams, packed }: Cargo) =>
 
 export function cargoOf(pieces: Piece[], isMerged = false): Cargo {
   const grams = sum(pieces.map((piece) => piece.grams * piece.count))
-  return { pieces, spent: totalPrice(pieces), isMerged, grams: isMerged ? inSharedBox(grams) : inSellersBox(grams) }
+  return { pieces, spent: totalPrice(pieces), isMerged, grams: isMerged ? weightInSharedBox(grams) : weightInSellersBox(grams) }
 }

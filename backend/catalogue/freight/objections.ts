@@ -47,7 +47,7 @@ const notCarried: { what: string; fact: Fact; by: (route: ShippingRoute) => bool
 
 export const notCarriedBy = (route: ShippingRoute) => notCarried.filter(({ by }) => by(route)).map(({ what }) => what)
 
-function refusedGoods(route: ShippingRoute, cargo: Cargo) {
+function refusedGoodsText(route: ShippingRoute, cargo: Cargo) {
   const found = notCarried.find(({ fact, by }) => by(route) && cargo.pieces.some(({ goods }) => goods.product.facts.has(fact)))
   return found && (found.text ?? `该${route.port ? '口岸' : '物流'}不能寄送${found.what}`)
 }
@@ -62,7 +62,7 @@ const rules: Rule[] = [
   (_way, { heldBy }) => heldBy,
   ({ code }, { packed }) => packed && packed.code !== code && `包裹已按${findLine(packed.code)?.name}打包，不能更换物流`,
   ({ line }, _cargo, weight) => tooHeavyFor(line, weight),
-  refusedGoods,
+  refusedGoodsText,
   ({ line }, { pieces }) => isForBooks(line) && pieces.some(({ goods }) => !goods.product.facts.has('media')) && '仅限书籍和光盘',
   ({ line }, { pieces }) => isPlus(line) && pieces.some(({ goods }) => !goods.isNew) && '仅限全新商品',
   ({ line }, { isMerged }) => isPlus(line) && isMerged && '合单订单不支持翔澜通专线PLUS',
@@ -96,7 +96,7 @@ export function objectionToRoute(route: ShippingRoute, cargo: Cargo, weight = we
   return needsFiling(route.line) ? filingObjections[filingAt(route.code, cargo)] : undefined
 }
 
-export const isFor = (line: Line, cargo: Cargo) => Boolean(line.isForLarge) === hasLarge(cargo)
+export const matchesSize = (line: Line, cargo: Cargo) => Boolean(line.isForLarge) === hasLarge(cargo)
 
 export const canInsure = ({ line, port }: ShippingRoute, { pieces }: Cargo) =>
   Boolean(courierOf(line)) && !(port === '天津' && pieces.some(({ isFragile }) => isFragile))

@@ -1,4 +1,4 @@
-import { stepOf } from '../amounts.ts'
+import { quantityStepOf } from '../amounts.ts'
 import { priceNow } from '../auctions.ts'
 import type { Goods } from '../goods.ts'
 import { watches } from '../kinds/accessories.ts'
@@ -126,6 +126,6 @@ export function dutyShares(declared: Declared[], duty: Duty, freight: number): D
   })
 }
 
-export const minDeclared = (goods: Goods): Declared => ({ goods, count: stepOf(goods), price: priceNow(goods) })
+export const minDeclared = (goods: Goods): Declared => ({ goods, count: quantityStepOf(goods), price: priceNow(goods) })
 
 export const estimatedDuty = (goods: Goods) => dutyOn([minDeclared(goods)], 'post', 0)

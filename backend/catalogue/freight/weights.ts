@@ -29,6 +29,6 @@ export const isBulky = ({ onScale, byVolume }: Weight) => byVolume > onScale
 
 export const isFragile = ({ product }: Goods) => product.facts.has('breakable')
 
-export const inSellersBox = (grams: number) => grams + Math.ceil((100 + grams / 10) / 10) * 10
+export const weightInSellersBox = (grams: number) => grams + Math.ceil((100 + grams / 10) / 10) * 10
 
-export const inSharedBox = (grams: number) => grams + 100 + 50 * Math.ceil(grams / 1000)
+export const weightInSharedBox = (grams: number) => grams + 100 + 50 * Math.ceil(grams / 1000)

@@ -8,7 +8,7 @@ import { listing } from './listing.ts'
 const firstNumber = 200
 const tries = 20
 
-export function listMore(like: Goods[], count: number, seed: string, fits: (goods: Goods) => boolean): Goods[] {
+export function createGoodsLike(like: Goods[], count: number, seed: string, fits: (goods: Goods) => boolean): Goods[] {
   const random = randomFrom(seed)
   const offers = Array.from({ length: like.length && tries }, () => {
     const { kind, product, seller } = random.oneOf(like)

@@ -9,7 +9,7 @@ import { minute } from '../time.ts'
 import { brandsOf, fashionLabels } from './brands.ts'
 import { picturesOf } from './photos.ts'
 import { withStock } from './stock.ts'
-import { asNew, colourNames, keywords, marks, type Offer, trueOf, unmarked, usedConditions } from './wording.ts'
+import { asNew, colourNames, keywords, marks, type Offer, sentencesFor, unmarked, usedConditions } from './wording.ts'
 
 const openedAt = Date.now()
 
@@ -73,8 +73,8 @@ function shopPrice(price: number) {
 
 function naming(offer: Offer, number: number, random: Random) {
   const { product, siteId, colour, size } = offer
-  const mark = random.percent(30) ? random.oneOf(trueOf(marks, offer)) : undefined
-  const said = trueOf(keywords, offer)
+  const mark = random.percent(30) ? random.oneOf(sentencesFor(marks, offer)) : undefined
+  const said = sentencesFor(keywords, offer)
   const keyword = said[number % (said.length + 1)]
   const label = siteId === siteIds.zozotown && !brandsOf([product]).length ? random.oneOf(fashionLabels) : undefined
   const join = (language: 0 | 1, name: string) =>

@@ -1,6 +1,6 @@
 import type { Colour } from '../../pictures/colours.ts'
 import { type Ground, grounds } from '../../pictures/grounds.ts'
-import { photo } from '../../pictures/urls.ts'
+import { photoUrl } from '../../pictures/urls.ts'
 import type { Product } from '../kinds/index.ts'
 import type { Random } from '../random.ts'
 
@@ -13,7 +13,7 @@ export function picturesOf(product: Product, random: Random, colour?: Colour) {
   const thing = thingOf(product, colour)
   // Some sellers begin with the other side, so that items of the same product differ in lists.
   const sides = random.percent(35) ? [`${listGround}-2`, listGround] : [listGround, `${listGround}-2`]
-  return [...sides, `${listGround}-1`, random.oneOf(otherGrounds)].map((shot) => photo(`${thing}-${shot}`))
+  return [...sides, `${listGround}-1`, random.oneOf(otherGrounds)].map((shot) => photoUrl(`${thing}-${shot}`))
 }
 
 export const thingOf = ({ thing }: Product, colour?: Colour) => (colour ? `${thing}-${colour}` : thing)

@@ -35,7 +35,7 @@ export type Offer = Omit<Goods, 'name' | 'nameZh'>
 /** A claim by sellers, and the condition under which it is true. None: always. */
 export type Sentence = readonly [...Wording, isTrue?: (offer: Offer) => unknown]
 
-export const trueOf = (sentences: Sentence[], offer: Offer) => sentences.filter(([, , isTrue]) => !isTrue || isTrue(offer))
+export const sentencesFor = (sentences: Sentence[], offer: Offer) => sentences.filter(([, , isTrue]) => !isTrue || isTrue(offer))
 
 export const isPrivate = ({ seller }: Pick<Offer, 'seller'>) => !seller.isBusiness
 export const isUsed = ({ isNew }: Pick<Offer, 'isNew'>) => !isNew

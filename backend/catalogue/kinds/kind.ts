@@ -1,4 +1,4 @@
-import { tableIn } from '../lists.ts'
+import { parseTable } from '../lists.ts'
 
 const allFacts = [
   /** Only sold new: food, cosmetics and sealed boxes. */
@@ -80,7 +80,7 @@ function withFacts(given: Fact[], words = '') {
  * with facts. The compiler reads the Chinese names of the department and its kinds, too.
  */
 export function department<const Text extends string>(text: Text): DepartmentIn<Text> {
-  const [[name = '', nameZh = '', common] = [], ...lines] = tableIn(text)
+  const [[name = '', nameZh = '', common] = [], ...lines] = parseTable(text)
   const ofAll = withFacts([], common)
   const made: DepartmentIn<Text> = { name, nameZh: nameZh as DepartmentName<Text>, kinds: [] }
   let ofKind = ofAll

@@ -29,7 +29,8 @@ export const longerStorageText = longerStorage.map(([level, days]) => `V${level}
 export const storageText = `${usualStorageText}（${longerStorageText}）`
 
 /** The rules have one title for each group of privileges. */
-const rulesOf = (title: string) => `vo://mall/card?page_id=${cardPages.levelRules}&target_card_id=${encodeURIComponent(title)}`
+const levelRulesLink = (title: string) =>
+  `vo://mall/card?page_id=${cardPages.levelRules}&target_card_id=${encodeURIComponent(title)}`
 
 const shelves: [title: string, privileges: [name: string, thing: string, worth: Record<number, string>, action?: string][]][] = [
   [
@@ -69,7 +70,7 @@ let last = 0
 export const privilegeGroups = shelves.map(([title, privileges]) => ({
   title,
   privileges: privileges.map(
-    ([name, thing, worth, action = rulesOf(title)]): Privilege => ({ id: ++last, name, thing, worth, action }),
+    ([name, thing, worth, action = levelRulesLink(title)]): Privilege => ({ id: ++last, name, thing, worth, action }),
   ),
 }))
 

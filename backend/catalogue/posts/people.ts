@@ -1,4 +1,4 @@
-import { portrait } from '../../pictures/urls.ts'
+import { portraitUrl } from '../../pictures/urls.ts'
 export interface Buyer {
   uid: number
   nickname: string
@@ -34,7 +34,7 @@ export const buyers = people.map(
   ([nickname, face, level, shareCount], index): Buyer => ({
     uid: 20_000_000 + index * 7919,
     nickname,
-    avatar: portrait(face),
+    avatar: portraitUrl(face),
     level,
     shareCount,
   }),

@@ -1,5 +1,5 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import { photo } from '../../pictures/urls.ts'
+import { photoUrl } from '../../pictures/urls.ts'
 import { currentMarket } from '../currentMarket.ts'
 import { daysOn, isBySea, type Line, usualLines } from '../freight/lines.ts'
 import { thingOf } from '../generators/photos.ts'
@@ -58,7 +58,7 @@ export function postPhotos(things: string[], random: Random, count?: number) {
     const thing = things[shot % things.length]
     const ground = random.oneOf(atHome)
     const name = shot === 1 ? `${thing}-carton-${ground}` : `${thing}-${ground}-${shot % 3}`
-    return { url: photo(`${name}${shape}`, 800), width, height }
+    return { url: photoUrl(`${name}${shape}`, 800), width, height }
   })
 }
 

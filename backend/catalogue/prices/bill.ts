@@ -91,7 +91,7 @@ export function billOf(bought: Bought[], { coupon, isJoined }: Terms = {}): Bill
   )
   const fee = sum(bought.map(feeOf))
   const services = sum(bought.map(servicesDue)) + messagesPrice(bought)
-  const saved = coupon ? savedBy(coupon, bought) : 0
+  const saved = coupon ? couponSaving(coupon, bought) : 0
   return billFrom({ goods, shipping, handling, fee, services, saved })
 }
 
@@ -101,7 +101,7 @@ export function joinableOf<Some extends Bought>(bought: Some[]) {
   return isCheaper ? bought.filter(({ goods }) => canJoin(goods)) : []
 }
 
-export function savedBy({ goesFor, place, minimum, unit, value }: Coupon, bought: Bought[]) {
+export function couponSaving({ goesFor, place, minimum, unit, value }: Coupon, bought: Bought[]) {
   const counted = bought.filter(({ goods }) => !place || place.id === goods.siteId)
   if (goesFor !== 'goods' || counted.length === 0 || goodsPrice(counted) < minimum) return 0
   const fee = sum(counted.map(feeOf))

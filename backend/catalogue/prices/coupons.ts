@@ -37,7 +37,7 @@ const coupon = (id: string, name: string, value: number, more: Partial<Coupon>):
   count: 5000,
   ...more,
 })
-export const site = (id: string) => ({ id, name: findSite(id)?.cnName ?? '' })
+export const couponSite = (id: string) => ({ id, name: findSite(id)?.cnName ?? '' })
 
 export const newcomerCoupon = coupon('1001', '新人专享', 800, { isForNewcomers: true })
 export const welcomeBack = coupon('welcome-back', '国际运费', 500, { goesFor: 'shipping' })
@@ -47,10 +47,10 @@ export const coupons = [
   newcomerCoupon,
   coupon('1002', '国际运费', 500, { minimum: 3000, goesFor: 'shipping', perShopper: 2 }),
   coupon('1003', '手续费折扣', 8.5, { unit: '折' }),
-  coupon('1004', '二手专享', 300, { minimum: 5000, place: site(siteIds.mercari) }),
-  coupon('1005', '竞拍专享', 1000, { minimum: 20000, place: site(siteIds.yahooAuctions), count: 0 }),
+  coupon('1004', '二手专享', 300, { minimum: 5000, place: couponSite(siteIds.mercari) }),
+  coupon('1005', '竞拍专享', 1000, { minimum: 20000, place: couponSite(siteIds.yahooAuctions), count: 0 }),
   coupon('1006', 'EMS立减', 700, { minimum: 4000, goesFor: 'shipping', place: { id: 'JP_EMS', name: 'EMS' } }),
-  coupon('1007', '新春福袋', 600, { minimum: 8000, place: site(siteIds.rakuten) }),
+  coupon('1007', '新春福袋', 600, { minimum: 8000, place: couponSite(siteIds.rakuten) }),
   welcomeBack,
 ]
 

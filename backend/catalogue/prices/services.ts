@@ -175,7 +175,7 @@ export function servicePrices(chosen: ServiceValues) {
   return ordered.map((service) => ({ service, price: isGiven(service) ? 0 : service.price }))
 }
 
-export const withMore = (before: ServiceValues, more: ServiceValues) => eachKind((kind) => before[kind] || more[kind])
+export const mergeServices = (before: ServiceValues, more: ServiceValues) => eachKind((kind) => before[kind] || more[kind])
 
 export const servicesPrice = (chosen: ServiceValues) => sum(servicePrices(chosen).map(({ price }) => price))
 

@@ -1,6 +1,6 @@
 import type { SearchResultItem } from '../../../src/api/search/goods.ts'
 import type { Sent } from '../../endpoint.ts'
-import { drawing } from '../../pictures/urls.ts'
+import { drawingUrl } from '../../pictures/urls.ts'
 
 const adverts = [
   { page: 'tea', name: '一盏日本茶', words: ['茶', '抹茶', '铁壶'] },
@@ -18,7 +18,7 @@ export function withAdvert(found: Sent<SearchResultItem>[], searched: string) {
     id: `advert-${page}`,
     type: 'ad',
     pname: name,
-    pimg: drawing(`banner-${page}-tall`),
+    pimg: drawingUrl(`banner-${page}-tall`),
     action: `vo://mall/card?page_id=${page}`,
   }
   return found.toSpliced(goodsBefore, 0, record)

@@ -1,4 +1,4 @@
-import { photo } from '../../pictures/urls.ts'
+import { photoUrl } from '../../pictures/urls.ts'
 import { type Goods, goodsOfSite } from '../goods.ts'
 import { type Department, departments, type Kind, type Product } from '../kinds/index.ts'
 
@@ -20,7 +20,7 @@ const category = (
   id,
   name,
   nameZh,
-  picture: photo(`${first?.thing}-studio`, 160),
+  picture: photoUrl(`${first?.thing}-studio`, 160),
   children,
 })
 

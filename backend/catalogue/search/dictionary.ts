@@ -1,7 +1,7 @@
 import { brands, hasBrand } from '../generators/brands.ts'
 import { keywords, marks } from '../generators/wording.ts'
 import { departments, type Kind } from '../kinds/index.ts'
-import { plain, simplify } from './letters.ts'
+import { normalize, simplify } from './letters.ts'
 import { inTexts, kinds, type Named, products, textOf, titleOf, titles } from './texts.ts'
 import { details, makers, remarks, things } from './words.ts'
 
@@ -42,7 +42,7 @@ function isAnyOf(names: string[]): Test {
 
 /** The words of the tables, without spaces. Those that fit any item are `undefined`. */
 export const listed = new Map<string, Word | undefined>()
-const keyOf = (name: string) => plain(name).replaceAll(' ', '')
+const keyOf = (name: string) => normalize(name).replaceAll(' ', '')
 function learn(names: readonly string[], word?: Omit<Word, 'fits'>) {
   for (const name of names) {
     if (listed.has(keyOf(name))) continue

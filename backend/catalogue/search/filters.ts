@@ -4,7 +4,7 @@ import { isAuction, isOnSale, priceNow } from '../auctions.ts'
 import { hasBrand } from '../generators/brands.ts'
 import { asNew, colourNames, usedConditions } from '../generators/wording.ts'
 import { type Goods, goodsOfSite } from '../goods.ts'
-import { entryNamed } from '../lists.ts'
+import { findEntry } from '../lists.ts'
 import { isShippingFree } from '../prices/fees.ts'
 import { canBeAuthenticated } from '../prices/services.ts'
 import { sellersOf } from '../sellers.ts'
@@ -76,15 +76,15 @@ export function readFilters(params: object): Values {
   return Object.fromEntries(entries.filter(([name, value]) => name && value && value !== ','))
 }
 
-export const passes = (values: Values) => (goods: Goods) =>
+export const matchesFilters = (values: Values) => (goods: Goods) =>
   hasWantedStock(goods, values) &&
-  Object.entries(values).every(([name, value = '']) => entryNamed<Judge>(filters, name)?.(goods, value, values) ?? true)
+  Object.entries(values).every(([name, value = '']) => findEntry<Judge>(filters, name)?.(goods, value, values) ?? true)
 
 /** Returns a function that checks whether a filter is useful on a site: some of its items pass, but not all. */
 export function narrowingOn(siteId: string) {
-  const onSale = goodsOfSite(siteId).filter(passes({}))
+  const onSale = goodsOfSite(siteId).filter(matchesFilters({}))
   return (name: FilterName, value: string) => {
-    const passesToo = passes({ [name]: value })
+    const passesToo = matchesFilters({ [name]: value })
     return onSale.some(passesToo) && !onSale.every(passesToo)
   }
 }

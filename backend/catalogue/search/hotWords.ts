@@ -1,5 +1,5 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import { entryNamed } from '../lists.ts'
+import { findEntry } from '../lists.ts'
 
 export const hotWords = '胶片相机 手办 机械表 毛绒玩偶 黑胶 抹茶 钢笔 真皮 和服 CCD 游戏机 吉他 口红 帐篷 铁壶'.split(' ')
 
@@ -23,4 +23,4 @@ const bySite = {
   [siteIds.own]: '抹茶 铁壶 零食 江户切子 便当盒 咖啡豆 毛绒玩具 口红 保温杯 钢笔',
 }
 
-export const hotWordsOf = (siteId: string) => entryNamed(bySite, siteId)?.split(' ') ?? []
+export const hotWordsOf = (siteId: string) => findEntry(bySite, siteId)?.split(' ') ?? []

@@ -9,7 +9,7 @@ const units: Record<string, string> = { 克拉: 'ct', 克: 'g', 毫米: 'mm', �
 const unit = new RegExp(`(?<=\\d ?)(?:${Object.keys(units).join('|')})`, 'g')
 
 /** Makes full-width, capital, traditional and Japanese letters plain, and 500克 to 500g. Of the signs, only decimal points stay. */
-export const plain = (text: string) =>
+export const normalize = (text: string) =>
   simplify(text.normalize('NFKC').toLowerCase())
     .replace(/(?:(?!(?<=\d)\.\d)[^\p{L}\p{N}\p{M}々ー])+/gu, ' ')
     .replace(unit, (name) => units[name] ?? name)

@@ -1,12 +1,12 @@
 import type { Goods } from '../goods.ts'
 import { sum } from '../lists.ts'
 import { roles } from './dictionary.ts'
-import { understand } from './understand.ts'
+import { parseSearch } from './parseSearch.ts'
 
 /** The items of which every word is true. If the search is a copied name, items with that name come first. */
 export function matches(all: Goods[], typed: string) {
   if (!typed.trim()) return [...all]
-  const words = understand(typed)
+  const words = parseSearch(typed)
   const things = words.filter(({ role }) => role === 'thing' || role === 'word')
   const isCalled = ({ name, nameZh }: Goods) => Number([name, nameZh].includes(typed))
   return all
@@ -16,7 +16,7 @@ export function matches(all: Goods[], typed: string) {
 
 /** For a search without matches, similar items: what it names, with as many of its other words as possible. */
 export function nearMatches(all: Goods[], typed: string) {
-  const words = understand(typed)
+  const words = parseSearch(typed)
   const leading = roles.find((role) => words.some((word) => word.role === role))
   if (leading === 'unknown' || leading === 'detail') return []
   const leads = words.filter(({ role }) => role === leading)

@@ -1,9 +1,9 @@
 import type { SearchOrder } from '../../../src/api/search/sortOptions.ts'
 import { priceNow } from '../auctions.ts'
-import { isWelcome } from '../currentMarket.ts'
+import { isNotBlocked } from '../currentMarket.ts'
 import { spreadOut } from '../generators/photos.ts'
-import { allGoods, type Goods, goodsOnShow } from '../goods.ts'
-import { entryNamed } from '../lists.ts'
+import { allGoods, type Goods, visibleGoods } from '../goods.ts'
+import { findEntry } from '../lists.ts'
 import { isInCategory } from './categories.ts'
 import { matches, nearMatches } from './matching.ts'
 
@@ -32,14 +32,14 @@ function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted
     (!sellerId || item.seller.id === sellerId) &&
     isInCategory(item, category) &&
     fits(item) &&
-    isWelcome(item, sellerId)
+    isNotBlocked(item, sellerId)
 }
 
 /** Returns the items that are all that is asked. */
 export function searchGoods(wanted: Wanted, find = matches) {
   const { words = '', sort } = wanted
   const found = find(allGoods().filter(wantedBy(wanted)), words)
-  const order = entryNamed(orders, sort)
+  const order = findEntry(orders, sort)
   return order ? found.sort(order) : spreadOut(found)
 }
 
@@ -51,7 +51,7 @@ export function searchForShopper(wanted: Wanted) {
 }
 
 export function similarGoods(to: Goods, count: number) {
-  const goods = goodsOnShow()
+  const goods = visibleGoods()
   const sameKind = goods.filter((item) => item !== to && item.kind === to.kind)
   const sameDepartment = goods.filter((item) => item.kind !== to.kind && item.kind.department === to.kind.department)
   return [...spreadOut(sameKind), ...spreadOut(sameDepartment)].slice(0, count)

@@ -1,17 +1,17 @@
 import { knownNames } from './dictionary.ts'
 import { hotWords } from './hotWords.ts'
-import { plain } from './letters.ts'
+import { normalize } from './letters.ts'
 import { kinds, products } from './texts.ts'
 
 const productWords = products.map(({ nameZh }) => nameZh.split(' ').slice(0, 2).join(' '))
 export const suggestedWords = [
   ...new Set([...hotWords, ...knownNames, ...kinds.flatMap(({ name, nameZh }) => [nameZh, name]), ...productWords]),
 ]
-const all = suggestedWords.map((word) => ({ word, text: plain(word) })).sort((a, b) => a.word.length - b.word.length)
+const all = suggestedWords.map((word) => ({ word, text: normalize(word) })).sort((a, b) => a.word.length - b.word.length)
 
 /** Completes what a shopper has typed, by up to ten words: first those that begin with it, then those that contain it. */
 export function suggestionsFor(typed: string) {
-  const begun = plain(typed)
+  const begun = normalize(typed)
   const found = [...all.filter(({ text }) => text.startsWith(begun)), ...all.filter(({ text }) => text.includes(begun))]
   return begun ? [...new Set(found)].slice(0, 10).map(({ word }) => word) : []
 }

@@ -1,6 +1,6 @@
 import type { Condition } from '../generators/wording.ts'
 import { departments, type Kind } from '../kinds/index.ts'
-import { plain } from './letters.ts'
+import { normalize } from './letters.ts'
 import { parts } from './words.ts'
 
 /** Products have neither colour, size nor condition. */
@@ -18,7 +18,7 @@ export const kinds = departments.flatMap((department) => department.kinds)
 export const products: Named[] = kinds.flatMap((kind) => kind.products.map((product) => ({ ...product, product, kind })))
 
 /** Sets Latin words and numbers apart, so that 50 isn't found in 500: ` 富士 x 100 v `. */
-const spaced = (text: string) => ` ${plain(text).replace(/[a-z]+|\d+(?:\.\d+)?/g, ' $& ')} `.replace(/ +/g, ' ')
+const spaced = (text: string) => ` ${normalize(text).replace(/[a-z]+|\d+(?:\.\d+)?/g, ' $& ')} `.replace(/ +/g, ' ')
 /** How `texts` contain a name. */
 export const inTexts = (name: string) => spaced(name).replace(/^ (?![a-z\d])|(?<![a-z\d]) $/g, '')
 

@@ -18,7 +18,7 @@ import { favouritesCount } from '../../people/lists/favourites.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
 import { subscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { heldBy } from '../../people/orders/money.ts'
+import { heldBalance } from '../../people/orders/money.ts'
 import { isUnderway } from '../../people/orders/order.ts'
 import { hasOpenComplaint } from '../../people/orders/warehouse/examination.ts'
 import { cancelPaymentsFor } from '../../people/payments.ts'
@@ -93,7 +93,8 @@ function closeAccount(market: Market, user: Shopper) {
     throw new Refusal(1, '账号下还有未完成的订单，暂时不能注销')
   if (orders.all.some(hasOpenComplaint)) throw new Refusal(1, '还有异常反馈没有处理完，暂时不能注销')
   const unpaid = orders.all.filter(({ stage }) => stage === 'unpaid')
-  if (heldBy(unpaid) > 0) throw new Refusal(1, `未付款的订单占用了${inYen(heldBy(unpaid))}余额，请先取消订单，再申请余额退款`)
+  if (heldBalance(unpaid) > 0)
+    throw new Refusal(1, `未付款的订单占用了${inYen(heldBalance(unpaid))}余额，请先取消订单，再申请余额退款`)
   if (balanceOf(user).total > 0) throw new Refusal(1, '账户里还有余额，请先用完或申请退款')
   for (const order of unpaid) orders.cancel(order)
   cancelPaymentsFor(market, user)

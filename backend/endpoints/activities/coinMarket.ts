@@ -9,7 +9,7 @@ import {
   prizeStatus,
 } from '../../../src/api/activities/coinPrizes.ts'
 import type * as Catalogue from '../../catalogue/activities/coinPrizes.ts'
-import { entryNamed, pageOf } from '../../catalogue/lists.ts'
+import { findEntry, pageOf } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
 import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
 import type { Market } from '../../market.ts'
@@ -17,7 +17,7 @@ import { addressesOf, addressOnOrder } from '../../people/account/addresses.ts'
 import { coinMarketOf, type Raffle } from '../../people/activities/coinMarket.ts'
 import { coinsForFriend, coinsForOrder, coinsOf } from '../../people/activities/coins.ts'
 import { type Prize, prizesOf } from '../../people/activities/prizes.ts'
-import { portrait } from '../../pictures/urls.ts'
+import { portraitUrl } from '../../pictures/urls.ts'
 
 const pageSize = 5
 
@@ -65,7 +65,7 @@ const lists: Record<string, 'soon' | 'running' | 'over'> = {
 export const coinMarket: Endpoints = {
   '/Pomel/Raffle/Index': ({ type, page }: FieldsOf<typeof api.coinRaffles>, { market }): ResponseOf<typeof api.coinRaffles> =>
     pageIn(
-      coinMarketOf(market)[entryNamed(lists, type) ?? 'running'].map((raffle) => raffleRecord(market, raffle)),
+      coinMarketOf(market)[findEntry(lists, type) ?? 'running'].map((raffle) => raffleRecord(market, raffle)),
       page,
     ),
   '/Pomel/Raffle/Detail': (
@@ -110,8 +110,8 @@ export const coinMarket: Endpoints = {
       }),
     ),
   '/Pomel/Task/Index': (): ResponseOf<typeof api.coinTasks> => [
-    { title: '完成一笔订单', reward: coinsForOrder, action: 'vo://mall/main', icon: portrait('1f6cd-sand') },
-    { title: '邀请好友', reward: coinsForFriend, icon: portrait('1f48c-sand') },
+    { title: '完成一笔订单', reward: coinsForOrder, action: 'vo://mall/main', icon: portraitUrl('1f6cd-sand') },
+    { title: '邀请好友', reward: coinsForFriend, icon: portraitUrl('1f48c-sand') },
   ],
 
   '/Pomel/Award/Index': ({ status, page }: FieldsOf<typeof coinPrizes>, { user }): ResponseOf<typeof coinPrizes> => {

@@ -6,13 +6,13 @@ import type { Shopper } from '../../market.ts'
 import { diceBoardOf } from '../../people/activities/diceBoard.ts'
 import { friendsOfToday } from '../../people/activities/invitations.ts'
 import { pointsOf } from '../../people/rewards/points.ts'
-import { photo } from '../../pictures/urls.ts'
+import { photoUrl } from '../../pictures/urls.ts'
 import { winter } from './helpers/diceSeason.ts'
 
 const looks = {
-  points: { name: '积分', image: photo('icon-1fa99'), subtitle: '已放入您的积分' },
-  dice: { name: '骰子', image: photo('icon-1f3b2'), subtitle: '可以再掷一次' },
-  coupon: { name: '优惠券', image: photo('icon-1f39f'), subtitle: '已放入您的优惠券' },
+  points: { name: '积分', image: photoUrl('icon-1fa99'), subtitle: '已放入您的积分' },
+  dice: { name: '骰子', image: photoUrl('icon-1f3b2'), subtitle: '可以再掷一次' },
+  coupon: { name: '优惠券', image: photoUrl('icon-1f39f'), subtitle: '已放入您的优惠券' },
 }
 const kindOf = ({ coupon, dice }: DiceReward) => (coupon ? 'coupon' : dice ? 'dice' : 'points')
 
@@ -37,7 +37,7 @@ function fieldRecord(field: number): Sent<api.DiceField> {
     return {
       key_id: kind,
       detail: {
-        info: { name: '终点', image: photo('icon-1f3c6') },
+        info: { name: '终点', image: photoUrl('icon-1f3c6') },
         reward: rewardRecord(reward, '抵达终点，本轮的奖品都是您的了'),
       },
     }

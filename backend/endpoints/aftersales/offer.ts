@@ -6,7 +6,7 @@ import { reweighFee } from '../../people/orders/warehouse/reweighing.ts'
 import { photosAtDeparture } from '../../people/orders/warehouse/services.ts'
 import { splitPlanOf } from '../../people/orders/warehouse/splitPlan.ts'
 import { splittable } from '../../people/orders/warehouse/splits.ts'
-import { photo } from '../../pictures/urls.ts'
+import { photoUrl } from '../../pictures/urls.ts'
 
 type Asked = { order_sn: string }
 
@@ -49,7 +49,7 @@ export const offer: Endpoints = {
         const error_tips = refusalOf(() => ask(orders, { order_sn }))
         return {
           title,
-          icon: photo(`icon-${icon}`),
+          icon: photoUrl(`icon-${icon}`),
           can_select: !error_tips,
           error_tips,
           action: `vo://mall/${page}?order_sn=${order_sn}`,

@@ -4,7 +4,7 @@ import { yenText } from '../../catalogue/prices/money.ts'
 import { chosenServices } from '../../catalogue/prices/services.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
 import { fullTimeText } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, listIn, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, parseList, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { goodsLine } from '../../people/orders/goodsLine.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
@@ -12,11 +12,11 @@ import { photoOnBench } from '../../people/orders/warehouse/bench.ts'
 import {
   canBeClosed,
   canComplain,
-  close,
+  closeComplaint,
   complain,
   complaintAbout,
-  isOpen,
-  reply,
+  isComplaintOpen,
+  replyToComplaint,
 } from '../../people/orders/warehouse/complaints.ts'
 import {
   confirmPhotos,
@@ -84,11 +84,11 @@ export const warehousePhotos: Endpoints = {
     asked: FieldsOf<typeof api.orderGoodsGetPicListByOrderGoodsIdV1>,
     { user },
   ): ResponseOf<typeof api.orderGoodsGetPicListByOrderGoodsIdV1> => {
-    const { item, order } = ordersOf(user).item(asked.order_goods_id)
+    const { item, order } = ordersOf(user).findItemOrRefuse(asked.order_goods_id)
     const { goods, id, price, count, photos } = item
     const complaint = complaintAbout(item, order)
     const isCheck = asked.service_type === String(photoCodes.wrongGoods) && photos?.instead
-    const isHandled = complaint && !isOpen(item, order)
+    const isHandled = complaint && !isComplaintOpen(item, order)
     return {
       order_goods_info: {
         site_id: goods.siteId,
@@ -103,7 +103,7 @@ export const warehousePhotos: Endpoints = {
       },
       pic_list: groupsOf(item, order),
       need_user_confirm_info: isCheck
-        ? { need_confirm: !isConfirmed(item, order) && !isOpen(item, order), abnormal_id: id }
+        ? { need_confirm: !isConfirmed(item, order) && !isComplaintOpen(item, order), abnormal_id: id }
         : undefined,
       remind_confirm_info: canBeClosed(item, order) ? { need_confirm: true, abnormal_id: complaint?.id } : undefined,
       has_feedback: Boolean(complaint),
@@ -121,7 +121,7 @@ export const warehousePhotos: Endpoints = {
     asked: FieldsOf<typeof api.orderGoodsGetFeedback>,
     { user },
   ): ResponseOf<typeof api.orderGoodsGetFeedback> => {
-    const { item, order } = ordersOf(user).item(asked.order_goods_id)
+    const { item, order } = ordersOf(user).findItemOrRefuse(asked.order_goods_id)
     const complaint = complaintAbout(item, order)
     if (!complaint) return undefined
     const { comment, images, photoIds } = complaint
@@ -130,23 +130,23 @@ export const warehousePhotos: Endpoints = {
   '/OrderGoods/confirmPicByOrderGoodsId': (
     { order_goods_id }: FieldsOf<typeof api.orderGoodsConfirmPicByOrderGoodsId>,
     { user },
-  ) => takeAsShown(ordersOf(user).item(order_goods_id).item),
+  ) => takeAsShown(ordersOf(user).findItemOrRefuse(order_goods_id).item),
   '/OrderGoods/userConfirmAbnormal': ({ order_goods_id }: FieldsOf<typeof api.orderGoodsUserConfirmAbnormal>, { user }) =>
-    takeAsShown(ordersOf(user).item(order_goods_id).item),
+    takeAsShown(ordersOf(user).findItemOrRefuse(order_goods_id).item),
   '/OrderGoods/confirmOrderGoodsByOrderSn': ({ order_sn }: FieldsOf<typeof api.orderGoodsConfirmOrderGoodsByOrderSn>, { user }) =>
     confirmPhotos(ordersOf(user).findOrRefuse(order_sn).items),
   '/OrderGoods/feedback': (
     { order_goods_id, comment = '', imgs, selected_pic_ids }: FieldsOf<typeof api.orderGoodsFeedback>,
     { user, market },
   ) => {
-    const images = listIn(imgs)
+    const images = parseList(imgs)
       .map(String)
       .filter((key) => market.uploads.has(`/${key}`))
-    const photoIds = listIn(selected_pic_ids).map(Number).filter(Number.isInteger)
+    const photoIds = parseList(selected_pic_ids).map(Number).filter(Number.isInteger)
     complain(ordersOf(user), order_goods_id, { comment: comment.trim(), images: images.slice(0, maxImages), photoIds })
   },
   '/OrderGoods/addReply': ({ abnormal_id, content = '' }: FieldsOf<typeof api.orderGoodsAddReply>, { user }) =>
-    reply(ordersOf(user), abnormal_id, content.trim()),
+    replyToComplaint(ordersOf(user), abnormal_id, content.trim()),
   '/OrderGoods/confirmAbnormalClose': ({ abnormal_id }: FieldsOf<typeof api.orderGoodsConfirmAbnormalClose>, { user }) =>
-    close(ordersOf(user), abnormal_id),
+    closeComplaint(ordersOf(user), abnormal_id),
 }

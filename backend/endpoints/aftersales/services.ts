@@ -7,7 +7,7 @@ import type { Order } from '../../people/orders/order.ts'
 import { photosFee } from '../../people/orders/shipping/freight.ts'
 import { outcomeOf, weighingAt } from '../../people/orders/warehouse/reweighing.ts'
 import { paidServicesOf, photosAtDeparture } from '../../people/orders/warehouse/services.ts'
-import { photo } from '../../pictures/urls.ts'
+import { photoUrl } from '../../pictures/urls.ts'
 import { goodsLeftIn } from '../orders/records/goods.ts'
 import { type Paid, paidFor, paymentOf } from '../orders/records/money.ts'
 
@@ -15,7 +15,7 @@ const offerFor = (order: Order, service_tip: string, example: string): Sent<api.
   order_goods_list: goodsLeftIn(order),
   order_info: { goods_weight: String(order.grams) },
   service_tip,
-  example_pic: photo(example),
+  example_pic: photoUrl(example),
 })
 
 export const reweighOffer = (order: Order) =>
@@ -80,7 +80,7 @@ export const warehouseServices: Endpoints = {
     return {
       original_weight: weighed.before,
       new_weight: weighed.after,
-      picture_url: photo('carton-bench-wide'),
+      picture_url: photoUrl('carton-bench-wide'),
       weight_status_desc: outcomeOf(weighed, service),
     }
   },

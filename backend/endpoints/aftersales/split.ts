@@ -5,7 +5,7 @@ import type { ApiRequest } from '../../apiRequest.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
-import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, parseList, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
 import { numberOfPart } from '../../people/orders/together/joining.ts'
@@ -82,12 +82,12 @@ function save(order: Order, asked: FieldsOf<typeof api.splitSavePackage>, { mark
   const plan = splitPlanOf(order)
   if (asked.average_count !== undefined) return plan.splitEvenly(jsonToInt(asked.average_count))
   if (oneOf(api.packageKinds)(asked.package_kind) !== api.packageKinds.part) {
-    const counts = new Map(chosenLines(listIn(asked.goods)).map(({ order_goods_id, count }) => [order_goods_id, count]))
+    const counts = new Map(chosenLines(parseList(asked.goods)).map(({ order_goods_id, count }) => [order_goods_id, count]))
     return plan.bind([...counts].map(([id, count]) => ({ item: itemOf(order, id), count })))
   }
   const text = asked.package_desc?.trim()
   if (!text) throw new Refusal(1, '请填写拆分包裹的整体内容描述')
-  const images = listIn(asked.mark_images)
+  const images = parseList(asked.mark_images)
     .map((key) => `/${key}`)
     .filter((address) => market.uploads.has(address))
   plan.cut(itemOf(order, asked.from_order_goods_id), { price: jsonToInt(asked.goods_amount_jp), text, images })

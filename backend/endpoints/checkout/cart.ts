@@ -3,7 +3,7 @@ import type { cartGetCartNum } from '../../../src/api/checkout/cartNum.ts'
 import { areConflicting } from '../../../src/api/checkout/serviceKinds.ts'
 import { jsonToObject, jsonToString, listOf, record } from '../../../src/api/client/read.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import { objectionToBuying, stepOf } from '../../catalogue/amounts.ts'
+import { objectionToBuying, quantityStepOf } from '../../catalogue/amounts.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import { isLive } from '../../catalogue/detail/samples/index.ts'
 import { billOf, bySeller, canJoin, feeOf, goodsPrice } from '../../catalogue/prices/bill.ts'
@@ -18,16 +18,16 @@ import { endOfDayText } from '../../catalogue/time.ts'
 import {
   type Endpoints,
   type FieldsOf,
-  idsIn,
   isYes,
-  listIn,
-  objectIn,
+  parseIds,
+  parseList,
+  parseObject,
   Refusal,
   type ResponseOf,
   type Sent,
 } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
-import { linkedDrawing, web } from '../../pages/parts/cards.ts'
+import { linkedDrawing, webPageLink } from '../../pages/parts/cards.ts'
 import { type CartEntry, cartOf } from '../../people/cart.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { asBoughtBy } from '../../people/orders/quote.ts'
@@ -55,7 +55,7 @@ const entryRecord = (entry: CartEntry): Sent<api.CartGoods> => {
       presale_time: goods.presaleTime,
       stock_validate_msg: objection,
       purchase_together: canJoin(goods),
-      others: { per_add_count: stepOf(goods) },
+      others: { per_add_count: quantityStepOf(goods) },
     },
     value_add_service: { value_add_text: servicesText(services) },
   }
@@ -114,29 +114,29 @@ function cartRecord(shopper: Shopper, isJoined: boolean): ResponseOf<typeof api.
       together_show: isJoined,
       together_detail: { together_diff_fee_jp: handling - bill.handling },
     },
-    top_ad: [linkedDrawing('banner-shipping-strip', web('/Help/logistics'))],
+    top_ad: [linkedDrawing('banner-shipping-strip', webPageLink('/Help/logistics'))],
   }
 }
 
 const attachedIn = listOf(record({ id: jsonToString, vas_options: jsonToObject }))
-const idsOf = (json?: string) => idsIn(json, '请选择商品')
+const parseEntryIds = (json?: string) => parseIds(json, '请选择商品')
 
 export const cart: Endpoints = {
   '/Cart/getCartNum': (_, { user }): ResponseOf<typeof cartGetCartNum> => cartOf(user).pieces,
   '/Cart/getList': ({ purchase_together }: FieldsOf<typeof api.cartGetList>, { user }) =>
     cartRecord(user, isYes(purchase_together)),
   '/Cart/userAddCart': ({ pid, buy_count = '1', vas_options, pay_src }: FieldsOf<typeof api.userAddCart>, { user }) => {
-    const services = vas_options ? readServices(objectIn(vas_options)) : undefined
+    const services = vas_options ? readServices(parseObject(vas_options)) : undefined
     cartOf(user).add(goodsOrRefuse(pid), Number(buy_count), { services, source: pay_src })
   },
-  '/Cart/userDelByIds': ({ ids }: FieldsOf<typeof api.userDelByIds>, { user }) => cartOf(user).remove(idsOf(ids)),
+  '/Cart/userDelByIds': ({ ids }: FieldsOf<typeof api.userDelByIds>, { user }) => cartOf(user).remove(parseEntryIds(ids)),
   '/Cart/batchOperation': ({ ids, selected }: FieldsOf<typeof api.batchOperation>, { user }) => {
-    const entries = idsOf(ids).map((id) => cartOf(user).findOrRefuse(id))
+    const entries = parseEntryIds(ids).map((id) => cartOf(user).findOrRefuse(id))
     for (const entry of entries) entry.isTicked = isYes(selected)
   },
   '/Cart/modifyBuyCountById': ({ id, type, buy_count }: FieldsOf<typeof api.cartModifyBuyCountById>, { user }) => {
     const entry = cartOf(user).findOrRefuse(id)
-    const change = Number(buy_count) * stepOf(entry.goods)
+    const change = Number(buy_count) * quantityStepOf(entry.goods)
     cartOf(user).setCount(entry, type === 'incr' ? entry.count + change : entry.count - change)
   },
   '/Cart/refreshCart': (_, { user }) => void cartOf(user),
@@ -145,12 +145,12 @@ export const cart: Endpoints = {
       entry.services = { ...entry.services, pic_type: 0 }
   },
   '/Cart/attachValueAddService': ({ id, vas_options }: FieldsOf<typeof api.attachValueAddService>, { user }) => {
-    const chosen = readServices(objectIn(vas_options))
+    const chosen = readServices(parseObject(vas_options))
     if (areConflicting(chosen)) throw new Refusal(1, closedBoxText)
     cartOf(user).findOrRefuse(id).services = chosen
   },
   '/Cart/batchAttachValueAddService': ({ attach_list }: FieldsOf<typeof api.batchAttachValueAddService>, { user }) => {
-    for (const { id, vas_options } of attachedIn(listIn(attach_list))) {
+    for (const { id, vas_options } of attachedIn(parseList(attach_list))) {
       const entry = cartOf(user).findOrRefuse(id)
       entry.services = readServices({ ...entry.services, ...vas_options })
     }

@@ -4,7 +4,7 @@ import { jsonToInt, jsonToString, listOf, record } from '../../../src/api/client
 import type { ApiRequest } from '../../apiRequest.ts'
 import { firstOrderShare } from '../../catalogue/prices/bill.ts'
 import { servicesOfKind, servicesPrice } from '../../catalogue/prices/services.ts'
-import { type Endpoints, type FieldsOf, isYes, listIn, type ResponseOf } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, isYes, parseList, type ResponseOf } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { isMarkedAsLarge } from '../../people/largeGoods.ts'
 import { offeredServices } from '../../people/offeredServices.ts'
@@ -31,7 +31,7 @@ function recommendedServices(
   { user }: ApiRequest,
 ): ResponseOf<typeof api.valueAddServiceGetRecommendValueAddServiceByGoodsList> {
   const [photos] = servicesOfKind('pic_type')
-  const without = goodsIn(listIn(goods_list)).filter(
+  const without = goodsIn(parseList(goods_list)).filter(
     (goods) =>
       !goods.service_type &&
       !isMarkedAsLarge(user, goods) &&

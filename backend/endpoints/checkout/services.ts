@@ -23,7 +23,7 @@ import { offeredServices } from '../../people/offeredServices.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { asOrdered, type OrderItem, travelIn } from '../../people/orders/order.ts'
 import { hasPaid } from '../../people/standing.ts'
-import { photo } from '../../pictures/urls.ts'
+import { photoUrl } from '../../pictures/urls.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
 interface Asked {
@@ -33,7 +33,7 @@ interface Asked {
   item?: OrderItem
 }
 
-const iconOf = (code: string) => photo(`icon-${code}`)
+const iconOf = (code: string) => photoUrl(`icon-${code}`)
 
 /** If ordered with the item, the price paid, which is lower in a first order. */
 function priceFor(service: Service, item?: OrderItem) {
@@ -92,7 +92,7 @@ function askedOf(
   { apply_bundle, order_goods_id }: Fields<'apply_bundle' | 'order_goods_id'>,
   visitor?: Shopper,
 ): Asked {
-  const bought = visitor && order_goods_id ? ordersOf(visitor).item(order_goods_id) : undefined
+  const bought = visitor && order_goods_id ? ordersOf(visitor).findItemOrRefuse(order_goods_id) : undefined
   if (bought) return { goods, travel: travelIn(bought), item: bought.item }
   return { goods, travel: { isLarge: visitor && isMarkedAsLarge(visitor, goods), isShared: isYes(apply_bundle) } }
 }

@@ -8,14 +8,14 @@ import { lacksPhotos } from '../../people/account/identities.ts'
 import { subscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { isBanned, isNewcomer } from '../../people/standing.ts'
-import { drawing } from '../../pictures/urls.ts'
+import { drawingUrl } from '../../pictures/urls.ts'
 import { levelIcons, levelRecords, levelUpAd } from '../rewards/membership.ts'
 
 const greeting = {
   id: welcomeBack.id,
   type: api.adTypes.coupon,
-  img: drawing('poster-welcome'),
-  img2: drawing('poster-given'),
+  img: drawingUrl('poster-welcome'),
+  img2: drawingUrl('poster-given'),
   coupon_id: welcomeBack.id,
   action: 'vo://mall/coupon_list',
 }
@@ -61,7 +61,7 @@ export const config: Endpoints = {
       ],
     },
     order_remarks: { card: '需要保修卡', label: '请勿剪吊牌', receipt: '需要购物小票' },
-    personal_center_un_login_ad: { login_img: drawing('banner-newcomer') },
+    personal_center_un_login_ad: { login_img: drawingUrl('banner-newcomer') },
     ...market.config,
   }),
   '/User/getAsyncConfig': (_, { visitor }): ResponseOf<typeof api.userGetAsyncConfig> => {

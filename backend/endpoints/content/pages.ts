@@ -1,7 +1,7 @@
 import { cardPages } from '../../../src/api/content/cardPages.ts'
 import type { pageGetCardPageList, pageIndex } from '../../../src/api/content/pages.ts'
-import { entryNamed } from '../../catalogue/lists.ts'
-import { type Endpoints, type FieldsOf, fieldsIn, refuse } from '../../endpoint.ts'
+import { findEntry } from '../../catalogue/lists.ts'
+import { type Endpoints, type FieldsOf, parseFields, refuse } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import type { CardData, MakePage } from '../../pages/parts/page.ts'
 import { sitePages } from '../../pages/parts/sitePage.ts'
@@ -13,7 +13,7 @@ const pageSize = 10
 const pageName = (id: string) => Object.entries(cardPages).find(([, known]) => known === id)?.[0] ?? id
 
 function pageOf(id = '', visitor?: Shopper) {
-  const make = files[`/backend/pages/${pageName(id)}.ts`] ?? entryNamed(sitePages, id) ?? refuse(404, '页面不存在或已下线')
+  const make = files[`/backend/pages/${pageName(id)}.ts`] ?? findEntry(sitePages, id) ?? refuse(404, '页面不存在或已下线')
   const { title, conf, cards, tabs = {} } = make(visitor)
   return { info: { page_id: id, title, conf }, cards: placed(id, cards), tabs }
 }
@@ -24,11 +24,11 @@ const placed = (page_id: string, cards: CardData[]) =>
 /** `ext_info` names the tab, `paging` the last card that the app has. */
 function cardsOf({ page_id, ext_info, paging }: FieldsOf<typeof pageGetCardPageList>, visitor?: Shopper) {
   const { info, cards, tabs } = pageOf(page_id, visitor)
-  const { page_id: place = '' } = fieldsIn(ext_info)
-  const tab = entryNamed(tabs, place)
+  const { page_id: place = '' } = parseFields(ext_info)
+  const tab = findEntry(tabs, place)
   const all = tab ? placed(place, tab) : cards
   if (!paging) return { page_info: info, card_list: all, has_more: false }
-  const last = fieldsIn(paging).page_card_id
+  const last = parseFields(paging).page_card_id
   const from = last ? all.findIndex((card) => card.page_card_id === last) + 1 : 0
   return { page_info: info, card_list: all.slice(from, from + pageSize), has_more: from + pageSize < all.length }
 }

@@ -1,4 +1,4 @@
-import { entryNamed } from '../../catalogue/lists.ts'
+import { findEntry } from '../../catalogue/lists.ts'
 import type { Endpoints, Fields } from '../../endpoint.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { cancelDiscards } from '../../people/orders/warehouse/discards.ts'
@@ -8,5 +8,5 @@ export const robot: Endpoints = {
   '/Robot/getQuestions': () => Object.entries(questions).map(([subject, all]) => ({ subject, questions: Object.keys(all) })),
   '/Robot/ask': ({ question, agreed }: Fields<'question' | 'agreed'>, { visitor }) =>
     (question === aboutDiscards && (visitor ? cancelDiscards(ordersOf(visitor), agreed) : '请先登录，再点一次这个问题。')) ||
-    entryNamed(Object.assign({}, ...Object.values(questions)), question),
+    findEntry(Object.assign({}, ...Object.values(questions)), question),
 }

@@ -3,12 +3,12 @@ import { timeText } from '../../catalogue/time.ts'
 import type { Endpoints, Sent } from '../../endpoint.ts'
 import { skinsFor } from '../../people/rewards/skins.ts'
 import { skinLooks } from '../../pictures/drawings/skins.ts'
-import { drawing } from '../../pictures/urls.ts'
+import { drawingUrl } from '../../pictures/urls.ts'
 
 export const skins: Endpoints = {
   '/Skin/getList': (_, { visitor }) =>
     skinsFor(visitor).map(({ look, state, startsAt, endsAt }): Sent<Skin> => {
-      const picture = (part: string) => drawing(`skin-${look}-${part}`)
+      const picture = (part: string) => drawingUrl(`skin-${look}-${part}`)
       const header = picture('header')
       return {
         id: look,

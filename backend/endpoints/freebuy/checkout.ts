@@ -2,7 +2,16 @@ import { areConflicting } from '../../../src/api/checkout/serviceKinds.ts'
 import type * as api from '../../../src/api/freebuy/application.ts'
 import type { OrderGoodsLine } from '../../../src/api/orders/orderGoods.ts'
 import { closedBoxText, objectionToChosen, readServices } from '../../catalogue/prices/services.ts'
-import { type Endpoints, type FieldsOf, idsIn, isYes, objectIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import {
+  type Endpoints,
+  type FieldsOf,
+  isYes,
+  parseIds,
+  parseObject,
+  Refusal,
+  type ResponseOf,
+  type Sent,
+} from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
@@ -10,7 +19,7 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { choicesIn, identify, instructionsIn, isCouponRefused } from '../checkout/helpers/order.ts'
 import { mustIdentify, previewRecord } from '../checkout/helpers/preview.ts'
 
-const wishesIn = (json?: string) => idsIn(json, '请选择要提交的商品', 4817)
+const parseWishIds = (json?: string) => parseIds(json, '请选择要提交的商品', 4817)
 
 function itemsFor(shopper: Shopper, ids: string[]) {
   const purchases = freePurchasesOf(shopper)
@@ -22,7 +31,7 @@ function preview(
   shopper: Shopper,
   fields: FieldsOf<typeof api.freePurchaseFreePurchasePreview>,
 ): ResponseOf<typeof api.freePurchaseFreePurchasePreview> {
-  const ids = wishesIn(fields.ids)
+  const ids = parseWishIds(fields.ids)
   const items = itemsFor(shopper, ids)
   const quote = ordersOf(shopper).quote(items, choicesIn(fields))
   const {
@@ -52,7 +61,7 @@ export const freePurchaseCheckout: Endpoints = {
 
   '/FreePurchase/attachValueAddService': ({ id, vas_options }: FieldsOf<typeof api.attachValueAddService>, { user }) => {
     const wish = freePurchasesOf(user).wishes.findOrRefuse(id)
-    const chosen = readServices(objectIn(vas_options))
+    const chosen = readServices(parseObject(vas_options))
     const objection = areConflicting(chosen) ? closedBoxText : objectionToChosen(chosen, wish.goods)
     if (objection) throw new Refusal(4818, objection)
     wish.services = chosen
@@ -60,7 +69,7 @@ export const freePurchaseCheckout: Endpoints = {
 
   '/FreePurchase/submitReview': (fields: FieldsOf<typeof api.freePurchaseSubmitReview>, { user, market }) => {
     const purchases = freePurchasesOf(user)
-    const ids = wishesIn(fields.cart_ids)
+    const ids = parseWishIds(fields.cart_ids)
     if (purchases.hasAppliedFor(ids)) return
     const items = itemsFor(user, ids)
     if (mustIdentify(user, { bought: items })) identify(user, market, fields)

@@ -2,13 +2,13 @@ import { type ApplicationStatus, applicationStatus } from '../../../src/api/free
 import * as api from '../../../src/api/freebuy/freePurchase.ts'
 import type { GoodsListItem } from '../../../src/api/lists/goodsListItem.ts'
 import { findShopByUrl } from '../../catalogue/freebuy/shopGoods.ts'
-import { entryNamed, pageOf } from '../../catalogue/lists.ts'
+import { findEntry, pageOf } from '../../catalogue/lists.ts'
 import { bySeller, feeOf } from '../../catalogue/prices/bill.ts'
 import { exchangeRate, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { timeText } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, idsIn, isYes, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, isYes, parseIds, type ResponseOf, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import type { Application, FreePurchases } from '../../people/freebuy/FreePurchases.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
@@ -98,14 +98,14 @@ function orderRecord(shopper: Shopper, application: Application): Sent<api.FreeP
   }
 }
 
-const idsOf = (json?: string) => idsIn(json, '请选择商品')
+const parseWishIds = (json?: string) => parseIds(json, '请选择商品')
 
 export const lists: Endpoints = {
   '/FreePurchase/getList': (_, { user }) => wishList(user),
   '/FreePurchase/batchOperation': ({ ids, selected }: FieldsOf<typeof api.batchOperation>, { user }) =>
-    freePurchasesOf(user).wishes.tick(idsOf(ids), isYes(selected)),
+    freePurchasesOf(user).wishes.tick(parseWishIds(ids), isYes(selected)),
   '/FreePurchase/userDelByIds': ({ ids }: FieldsOf<typeof api.userDelByIds>, { user }) =>
-    freePurchasesOf(user).wishes.remove(idsOf(ids)),
+    freePurchasesOf(user).wishes.remove(parseWishIds(ids)),
   '/FreePurchase/modifyBuyCountById': (
     { id, type, buy_count }: FieldsOf<typeof api.freePurchaseModifyBuyCountById>,
     { user },
@@ -117,7 +117,7 @@ export const lists: Endpoints = {
     { status, page }: FieldsOf<typeof api.freePurchaseGetOrderList>,
     { user },
   ): ResponseOf<typeof api.freePurchaseGetOrderList> => {
-    const applications = entryNamed(tabs, status)?.(freePurchasesOf(user)) ?? []
+    const applications = findEntry(tabs, status)?.(freePurchasesOf(user)) ?? []
     return pageOf(applications, page, 10).list.map((application) => orderRecord(user, application))
   },
 }

@@ -11,15 +11,15 @@ import type {
 import { bidStatus } from '../../../src/api/orders/tabs.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { objectionToBuying } from '../../catalogue/amounts.ts'
-import { auctionShown, isAuction, priceNow } from '../../catalogue/auctions.ts'
+import { isAuction, priceNow, publicAuctionState } from '../../catalogue/auctions.ts'
 import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/detail.ts'
-import { guardOf, shippingText } from '../../catalogue/detail/fees.ts'
+import { shippingText, trackingFees } from '../../catalogue/detail/fees.ts'
 import { buyers } from '../../catalogue/detail/remarks.ts'
 import { sampleOf } from '../../catalogue/detail/samples/index.ts'
 import { merged } from '../../catalogue/detail/samples/sample.ts'
 import { translatedDetail, translatedOptions } from '../../catalogue/detail/translated.ts'
 import { colourNames } from '../../catalogue/generators/wording.ts'
-import { findGoods, type Goods, goodsOfSeller, goodsOnShow, onSaleBy } from '../../catalogue/goods.ts'
+import { findGoods, type Goods, goodsOfSeller, onSaleBy, visibleGoods } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { latestAt, otherOffersOf, usedOffersOf } from '../../catalogue/offers.ts'
 import { domesticShipping, identityFrom, laterShipping, paysShippingLater, serviceFee } from '../../catalogue/prices/fees.ts'
@@ -38,7 +38,7 @@ import { sellerFor } from '../../people/forShopper.ts'
 import { largeChoicesOf } from '../../people/largeGoods.ts'
 import { isFavourite } from '../../people/lists/favourites.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
-import { auctionFor, bidStatusOf, isPlaced, rivalBids } from '../../people/orders/bids.ts'
+import { auctionStateForBidder, bidStatusOf, isPlaced, rivalBids } from '../../people/orders/bids.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { feeShareOf, progressOf } from '../../people/rewards/membership.ts'
 import { questionPage } from '../../people/sellerMessages.ts'
@@ -54,7 +54,7 @@ const recommended = (item: Goods): Sent<RecommendGoodsItem> => ({
 
 /** `mtime` is where the last page ended. */
 function recommendations({ count, site_id, mtime }: Fields<'count'> & Partial<FieldsOf<typeof sendRecommendList>>) {
-  const all = site_id ? latestAt(site_id) : goodsOnShow()
+  const all = site_id ? latestAt(site_id) : visibleGoods()
   const from = Number(mtime) || 0
   const to = from + (Number(count) || 20)
   return {
@@ -176,7 +176,7 @@ export const goods: Endpoints = {
     return {
       shipping_fee_jp: String(fee),
       text: isCutOff ? '无可用日本物流' : shippingText(found, fee),
-      ...guardOf(found),
+      ...trackingFees(found),
       methods: isCutOff
         ? { can_buy: 0, list: [] }
         : { can_buy: 1, list: ways.slice(0, 1), org_list: paysShippingLater(found) ? ways : ways.slice(0, 1) },
@@ -216,7 +216,7 @@ export const goods: Endpoints = {
 
 function bidsAbout(goods: Goods, visitor?: Shopper): ResponseOf<typeof goodsGetBidHistory> {
   if (!isAuction(goods)) return []
-  const { bids, price, begin, endsAt, soldTo } = auctionShown(goods)
+  const { bids, price, begin, endsAt, soldTo } = publicAuctionState(goods)
   const made = goods.auction.bids.slice(0, soldTo ? bids - 1 : bids).reverse()
   const rows = made.map(({ bidder, price, after }) => ({
     ...bidderOf(`bidder ${bidder} for ${goods.pid}`),
@@ -227,7 +227,7 @@ function bidsAbout(goods: Goods, visitor?: Shopper): ResponseOf<typeof goodsGetB
   const own = visitor && ordersOf(visitor).findBid(goods)
   if (soldTo) rows.unshift({ ...bidderOf(`buyer of ${goods.pid}`), price, at: endsAt, isOwn: soldTo === visitor?.uid })
   else if (own?.bid && isPlaced(own.bid)) {
-    const { price: current } = auctionFor(goods, own)
+    const { price: current } = auctionStateForBidder(goods, own)
     const offered = own.stage === 'bidding' ? current : own.bid.price
     const rivals = rivalBids(own, current).map(({ sn, ...bid }) => ({ ...bidderOf(`bid ${sn}`), ...bid, isOwn: false }))
     const bid = { ...bidderOf(`shopper ${visitor?.uid}`), price: offered, at: own.paidAt ?? 0, isOwn: true }

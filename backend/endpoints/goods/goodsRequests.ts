@@ -5,7 +5,7 @@ import { type applyCreate, type goodsGetBaseInfo, releaseStatus } from '../../..
 import { messagePrice } from '../../catalogue/prices/bill.ts'
 import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
-import { type Endpoints, type FieldsOf, fieldsIn, Refusal, type ResponseOf } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, parseFields, Refusal, type ResponseOf } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { aboutOffers } from '../../pages/buyingGuide.ts'
 import { applicationsIn } from '../../people/applications.ts'
@@ -82,5 +82,5 @@ export const goodsRequests: Endpoints = {
     user_balance_info: balanceRecord(user),
   }),
   '/GoodsAsk/sendMsg': ({ pid, tpl_type, inputs_values }: FieldsOf<typeof sendMsg>, { user }) =>
-    sendToSeller(user, goodsOrRefuse(pid), tpl_type, fieldsIn(inputs_values)),
+    sendToSeller(user, goodsOrRefuse(pid), tpl_type, parseFields(inputs_values)),
 }

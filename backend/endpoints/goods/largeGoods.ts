@@ -4,7 +4,7 @@ import { volumePerKilogram } from '../../catalogue/freight/weights.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
 
 /** A weight in kilograms or a length in centimetres. */
-function amountOf(text = '') {
+function parseMeasure(text = '') {
   const amount = Number(text)
   if (!(amount >= 0 && amount < 10_000)) throw new Refusal(1, '请输入正确的数字')
   return amount
@@ -17,7 +17,7 @@ export const largeGoods: Endpoints = {
     weight,
     volume,
   }: FieldsOf<typeof api.orderEstimateLargeGoodsShippingFee>): ResponseOf<typeof api.orderEstimateLargeGoodsShippingFee> => {
-    const kilograms = Math.max(amountOf(weight), amountOf(volume))
+    const kilograms = Math.max(parseMeasure(weight), parseMeasure(volume))
     return { price_jp: String(linePrice(byAir, kilograms * 1000)) }
   },
   '/Order/estimateLargeGoodsVolWeight': ({
@@ -25,5 +25,5 @@ export const largeGoods: Endpoints = {
     width,
     height,
   }: FieldsOf<typeof api.orderEstimateLargeGoodsVolWeight>): ResponseOf<typeof api.orderEstimateLargeGoodsVolWeight> =>
-    ((amountOf(length) * amountOf(width) * amountOf(height)) / volumePerKilogram).toFixed(2),
+    ((parseMeasure(length) * parseMeasure(width) * parseMeasure(height)) / volumePerKilogram).toFixed(2),
 }

@@ -1,7 +1,7 @@
 import { type Fame, fames } from '../../../src/api/goods/codes.ts'
 import type { getComments, postGetThirdGoodsAskList } from '../../../src/api/goods/remarks.ts'
 import { remarkRecord, remarksOn } from '../../catalogue/detail/remarks.ts'
-import { entryNamed, pageOf } from '../../catalogue/lists.ts'
+import { findEntry, pageOf } from '../../catalogue/lists.ts'
 import type { Endpoints, FieldsOf, ResponseOf } from '../../endpoint.ts'
 import { questionPage } from '../../people/sellerMessages.ts'
 import { goodsOrRefuse } from './goods.ts'
@@ -15,7 +15,7 @@ const scoresOf: Record<Fame, (score: number) => boolean> = {
 export const remarks: Endpoints = {
   '/Post/getThirdCommentList': ({ pid, page, page_size, fame, image_flag }: FieldsOf<typeof getComments>) => {
     const goods = goodsOrRefuse(pid)
-    const fits = entryNamed(scoresOf, fame)
+    const fits = findEntry(scoresOf, fame)
     const found = remarksOn(goods).filter(({ score, images }) => (!fits || fits(score)) && (image_flag !== '1' || images.length))
     const { list, hasMore } = pageOf(found, page, Number(page_size) || 10)
     return {

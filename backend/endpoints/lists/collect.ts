@@ -2,15 +2,15 @@ import { oneOf } from '../../../src/api/client/read.ts'
 import * as api from '../../../src/api/lists/collect.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { objectionToBuying } from '../../catalogue/amounts.ts'
-import { auctionSeen, isAuction } from '../../catalogue/auctions.ts'
+import { auctionStateForShopper, isAuction } from '../../catalogue/auctions.ts'
 import { type Goods, onSaleBy } from '../../catalogue/goods.ts'
-import { entryNamed, pageOf } from '../../catalogue/lists.ts'
+import { findEntry, pageOf } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { auctionRecord } from '../../catalogue/records.ts'
 import { findSeller, type Seller } from '../../catalogue/sellers.ts'
-import { good } from '../../catalogue/tags.ts'
+import { greenTag } from '../../catalogue/tags.ts'
 import { now } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, idsIn, isYes, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, isYes, parseIds, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { goodsFor, sellerFor } from '../../people/forShopper.ts'
 import { endOfAuction, favouritesOf, isFavourite, priceFall } from '../../people/lists/favourites.ts'
@@ -40,7 +40,7 @@ const goodsFilters: Filters<Goods> = {
 const isRunning = (saved: SavedItem<Auction>) => now() < endOfAuction(saved)
 /** The moment whose price a list shows for a favourite auction: its end if it is over, otherwise now. */
 const momentSeen = (saved: SavedItem<Auction>) => (isRunning(saved) ? undefined : endOfAuction(saved))
-const priceSeen = (saved: SavedItem<Auction>) => auctionSeen(saved.thing, momentSeen(saved)).price
+const priceSeen = (saved: SavedItem<Auction>) => auctionStateForShopper(saved.thing, momentSeen(saved)).price
 
 const auctionFilters: Filters<Auction> = {
   [latest]: ['最近收藏', (list) => list],
@@ -77,7 +77,7 @@ function found<Thing extends { name: string; nameZh: string }>(
     const text = `${name} ${nameZh}`.toLowerCase()
     return words.every((word) => text.includes(word))
   })
-  const [, apply] = entryNamed(filters, filter) ?? []
+  const [, apply] = findEntry(filters, filter) ?? []
   return pageOf(apply ? apply(fitting) : fitting, page, Number(count) || 20).list
 }
 
@@ -88,7 +88,7 @@ const lists: Record<
   [api.favouriteTypes.goods]: (user, fields) =>
     found(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map((saved): Sent<api.FavouriteGoods> => {
       const fall = priceFall(saved)
-      return { goods: goodsFor(user, saved.thing, fall > 0 ? [good(`已降${inYen(fall)}`)] : []) }
+      return { goods: goodsFor(user, saved.thing, fall > 0 ? [greenTag(`已降${inYen(fall)}`)] : []) }
     }),
   [api.favouriteTypes.shop]: (user, fields) => {
     const shops = favouritesOf(user).shops.latestFirst.filter(({ thing }) => !fields.site_id || thing.siteId === fields.site_id)
@@ -116,7 +116,7 @@ const lists: Record<
 
 const unknownType = () => new Refusal(1, '暂时不能收藏，请更新应用后重试')
 
-function typeIn(text?: string) {
+function parseType(text?: string) {
   const type = oneOf(api.favouriteTypes)(text)
   if (!type) throw unknownType()
   return type
@@ -142,16 +142,16 @@ export const collect: Endpoints = {
     [api.favouriteTypes.shop]: offer('店铺筛选', shopFilters),
     [api.favouriteTypes.auction]: offer('竞拍筛选', auctionFilters),
   }),
-  '/Collect/getList': (fields: ListFields, { user }) => lists[typeIn(fields.type)](user, fields),
+  '/Collect/getList': (fields: ListFields, { user }) => lists[parseType(fields.type)](user, fields),
   '/Collect/collect': ({ type, value }: FieldsOf<typeof api.collectCollect>, { user }) =>
-    saveFavourite(user, typeIn(type), value),
+    saveFavourite(user, parseType(type), value),
   '/Collect/cancelCollect': ({ type, values }: FieldsOf<typeof api.collectCancelCollect>, { user }) => {
     const { goods, shops, auctions } = favouritesOf(user)
     const saved = {
       [api.favouriteTypes.goods]: goods,
       [api.favouriteTypes.shop]: shops,
       [api.favouriteTypes.auction]: auctions,
-    }[typeIn(type)]
-    for (const id of idsIn(values, '请选择要取消的收藏')) saved.delete(id)
+    }[parseType(type)]
+    for (const id of parseIds(values, '请选择要取消的收藏')) saved.delete(id)
   },
 }

@@ -1,9 +1,9 @@
 import { jsonToId, jsonToObject, jsonToString, record } from '../../../src/api/client/read.ts'
 import * as api from '../../../src/api/lists/subscriptions.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
-import { entryNamed } from '../../catalogue/lists.ts'
+import { findEntry } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, listIn, objectIn, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, parseList, parseObject, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { type FoundGoods, subscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { watchSearch, watchSeller } from '../../people/lists/watches.ts'
 
@@ -14,7 +14,7 @@ const ranks: Record<api.FoundOrdering, (found: FoundGoods) => number> = {
 }
 
 function sorted(found: FoundGoods[], sort?: string, direction = 'asc') {
-  const rank = entryNamed(ranks, sort)
+  const rank = findEntry(ranks, sort)
   const sign = direction === 'desc' ? -1 : 1
   return rank ? found.toSorted((a, b) => sign * (rank(a) - rank(b))) : found
 }
@@ -49,13 +49,13 @@ export const subscriptions: Endpoints = {
     })),
   '/NewGoodsSubscribe/subscribe': (_, { user, json }) => {
     const { site_id, seller_id, params } = wanted(json)
-    const { get, post } = objectIn(params)
+    const { get, post } = parseObject(params)
     subscriptionsOf(user).add(
       seller_id ? watchSeller(seller_id, api.watchedSeller(get)) : watchSearch(site_id, api.watchedSearch(post)),
     )
   },
   '/NewGoodsSubscribe/markAsRead': (_, { user, json }) =>
-    subscriptionsOf(user).markSeen(listIn(jsonToString(jsonToObject(json)?.detail_ids)).map(String)),
+    subscriptionsOf(user).markSeen(parseList(jsonToString(jsonToObject(json)?.detail_ids)).map(String)),
   '/NewGoodsSubscribe/stop': ({ subscribe_id }: FieldsOf<typeof api.newGoodsSubscribeStop>, { user }) =>
     subscriptionsOf(user).stop(subscribe_id),
   '/NewGoodsSubscribe/reopen': ({ subscribe_id }: FieldsOf<typeof api.newGoodsSubscribeReopen>, { user }) =>

@@ -1,7 +1,7 @@
 import { oneOf } from '../../../src/api/client/read.ts'
 import type * as api from '../../../src/api/orders/auctions.ts'
 import { bidStatus } from '../../../src/api/orders/tabs.ts'
-import { entryNamed, pageOf } from '../../catalogue/lists.ts'
+import { findEntry, pageOf } from '../../catalogue/lists.ts'
 import type { Endpoints, FieldsOf, ResponseOf } from '../../endpoint.ts'
 import { bidStatusOf } from '../../people/orders/bids.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -38,7 +38,7 @@ export const auctions: Endpoints = {
     const orders = ordersOf(user)
     const status = oneOf(bidStatus, bidStatus.running)(auction_status)
     const words = keywords.trim().toLowerCase()
-    const by = entryNamed(sorting, sort_key) ?? sorting[status === bidStatus.running ? 'left_time_asc' : 'bid_time_asc']
+    const by = findEntry(sorting, sort_key) ?? sorting[status === bidStatus.running ? 'left_time_asc' : 'bid_time_asc']
     const found = orders.all
       .filter(isBid)
       .filter((order) => !order.isRemoved && bidStatusOf(order) === status && isFoundBy(order, words))

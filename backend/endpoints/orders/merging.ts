@@ -7,7 +7,15 @@ import { boxWeight, weightOfCargo } from '../../catalogue/freight/cargo.ts'
 import { objectionToRoute } from '../../catalogue/freight/objections.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
-import { type Endpoints, type FieldsOf, idsIn, listIn, question, type ResponseOf, type Sent } from '../../endpoint.ts'
+import {
+  confirmationNeeded,
+  type Endpoints,
+  type FieldsOf,
+  parseIds,
+  parseList,
+  type ResponseOf,
+  type Sent,
+} from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
 import { filingsOf, stateAt } from '../../people/orders/customs/filing.ts'
@@ -78,7 +86,7 @@ export const merging: Endpoints = {
     { user },
   ): ResponseOf<typeof api.orderGetCanCombineOrderList> => {
     const all = ordersOf(user)
-    const named = listIn(order_sns)
+    const named = parseList(order_sns)
     const offered = all.all.filter(canMerge).sort((a, b) => orderedAt(b) - orderedAt(a))
     const chosen = offered.filter(({ sn }) => named.includes(sn))
     const [first = offered[0]] = chosen
@@ -114,7 +122,7 @@ export const merging: Endpoints = {
     { user },
   ): ResponseOf<typeof api.orderCombineOrder> | object => {
     const all = ordersOf(user)
-    const chosen = idsIn(order_sns, '请选择要合单的订单').map((sn) => all.findOrRefuse(sn))
+    const chosen = parseIds(order_sns, '请选择要合单的订单').map((sn) => all.findOrRefuse(sn))
     const [first] = chosen
     const merged = first && rootOrder(first)
     const isDone =
@@ -130,7 +138,7 @@ export const merging: Endpoints = {
       differ && '收货地址不同，将统一寄到所选地址',
       chosen.some(({ items }) => items.some(keepsBox)) && '合单后将更换外箱，不再保留原箱，服务费在打包后退回',
     ].filter(Boolean)
-    if (consequences.length && same_address !== '1') throw question(consequences.join('；'), { same_address: 1 })
+    if (consequences.length && same_address !== '1') throw confirmationNeeded(consequences.join('；'), { same_address: 1 })
     return { order_sn: all.combine(chosen, address).sn }
   },
   '/Order/undoCombineOrder': onOrder((all, order) => all.undoCombine(order)),

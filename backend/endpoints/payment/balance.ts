@@ -44,7 +44,7 @@ const logRecord = ({ id, amount, reason, at, orderSn }: Entry, orders: Orders): 
   created_at: timeText(at),
   src: orderSn ? api.balanceSources.order : undefined,
   src_desc: reason,
-  detail: orderSn ? { order_sn: orders.paidWith(orderSn)?.sn ?? orderSn } : {},
+  detail: orderSn ? { order_sn: orders.findByPayment(orderSn)?.sn ?? orderSn } : {},
   show_rmb: !orderSn,
   log_rmb: toYuan(amount),
 })

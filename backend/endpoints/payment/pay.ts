@@ -4,12 +4,12 @@ import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
 import { refuseExpired } from '../../people/orders/money.ts'
 import { completePayment, type Due, isFor, openPayment, paymentsOf } from '../../people/payments.ts'
-import { drawing } from '../../pictures/urls.ts'
+import { drawingUrl } from '../../pictures/urls.ts'
 
 export const payTypes: PaymentMethodOption[] = [
-  { pay_id: '1', pay_type: 'wechat', title: '微信支付', icon: drawing('pay-wechat'), selected: true },
-  { pay_id: '2', pay_type: 'alipay', title: '支付宝', icon: drawing('pay-alipay'), selected: false },
-  { pay_id: '3', pay_type: 'friend', title: '好友帮付', icon: drawing('pay-friend'), selected: false },
+  { pay_id: '1', pay_type: 'wechat', title: '微信支付', icon: drawingUrl('pay-wechat'), selected: true },
+  { pay_id: '2', pay_type: 'alipay', title: '支付宝', icon: drawingUrl('pay-alipay'), selected: false },
+  { pay_id: '3', pay_type: 'friend', title: '好友帮付', icon: drawingUrl('pay-friend'), selected: false },
 ]
 
 /** The ways to pay what a friend can't. */

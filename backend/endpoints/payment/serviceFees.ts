@@ -4,17 +4,17 @@ import { orderStops } from '../../../src/api/orders/status.ts'
 import type { PayParams } from '../../../src/api/payment/pay.ts'
 import type * as api from '../../../src/api/payment/paymentSheet.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
-import { entryNamed, sum } from '../../catalogue/lists.ts'
+import { findEntry, sum } from '../../catalogue/lists.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
 import {
   chosenServices,
   closedBoxText,
+  mergeServices,
   objectionToService,
   readServices,
   servicePrices,
-  withMore,
 } from '../../catalogue/prices/services.ts'
-import { type Endpoints, type FieldsOf, isYes, objectIn, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, isYes, parseObject, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -70,8 +70,8 @@ function payFee(call: ApiRequest, { pay_id, usesBalance }: PayChoice, find: Find
 }
 
 function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<typeof api.valueAddServiceOrderCheck>): Fee {
-  const { item, order } = orders.item(order_goods_id)
-  const wanted = withMore(item.services, readServices(objectIn(vas_options)))
+  const { item, order } = orders.findItemOrRefuse(order_goods_id)
+  const wanted = mergeServices(item.services, readServices(parseObject(vas_options)))
   const added = servicePrices(wanted).filter(({ service }) => !item.services[service.kind])
   if (!countOf(item)) throw new Refusal(4307, item.isMissing ? '商品已售罄，不能再办理' : '商品已丢弃，不能再办理')
   if (!takesServices(order)) {
@@ -102,8 +102,8 @@ const scenes: Record<string, (orders: Orders, params: ServiceFields) => Fee> = {
 }
 
 function sceneOf(shopper: Shopper, { scene, params }: FieldsOf<typeof api.unifiedPayPay>) {
-  const feeOf = entryNamed(scenes, scene) ?? refuse(1, '暂不支持该服务')
-  const { use_balance_deduct, pay_id, ...asked } = objectIn(params)
+  const feeOf = findEntry(scenes, scene) ?? refuse(1, '暂不支持该服务')
+  const { use_balance_deduct, pay_id, ...asked } = parseObject(params)
   return { find: () => feeOf(ordersOf(shopper), asked), usesBalance: use_balance_deduct === true, pay_id: String(pay_id) }
 }
 

@@ -8,13 +8,13 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { refusePost } from '../../people/orders/order.ts'
 import { allPostsOf } from '../../people/posts/index.ts'
 import { addElsewhere, platformCodes, platforms, reviewElsewhere } from '../../people/posts/offsitePosts.ts'
-import { photo } from '../../pictures/urls.ts'
+import { photoUrl } from '../../pictures/urls.ts'
 
 const pictures: Record<string, { desc_img?: string; example_img?: string }> = {
-  [platformCodes.weibo]: { desc_img: photo('1f4f1-sky-wide'), example_img: photo('bag_hand-scarf-oak-wide') },
-  [platformCodes.xiaohongshu]: { example_img: photo('teabowl-dango-tatami-wide') },
-  [platformCodes.bilibili]: { desc_img: photo('1f3ac-sand-wide'), example_img: photo('joypad-oak-wide') },
-  [platformCodes.forum]: { example_img: photo('cam_silver-whitewood-wide') },
+  [platformCodes.weibo]: { desc_img: photoUrl('1f4f1-sky-wide'), example_img: photoUrl('bag_hand-scarf-oak-wide') },
+  [platformCodes.xiaohongshu]: { example_img: photoUrl('teabowl-dango-tatami-wide') },
+  [platformCodes.bilibili]: { desc_img: photoUrl('1f3ac-sand-wide'), example_img: photoUrl('joypad-oak-wide') },
+  [platformCodes.forum]: { example_img: photoUrl('cam_silver-whitewood-wide') },
 }
 
 const attention = `<ol>

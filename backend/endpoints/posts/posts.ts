@@ -3,7 +3,7 @@ import * as api from '../../../src/api/posts/posts.ts'
 import { departments } from '../../catalogue/kinds/index.ts'
 import { findPost } from '../../catalogue/posts/posts.ts'
 import { postPage, postRecord, suggestTags, vipRecord } from '../../catalogue/posts/records.ts'
-import { type Endpoints, type FieldsOf, objectIn, type ResponseOf, refuse } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, parseObject, type ResponseOf, refuse } from '../../endpoint.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { ownPostsAmong } from '../../people/posts/index.ts'
 import { ownPostRecord } from '../../people/posts/record.ts'
@@ -17,7 +17,7 @@ export const post: Endpoints = {
     post_id,
     page_size,
   }: FieldsOf<typeof api.sendPostSearch>): ResponseOf<typeof api.postSearch> => {
-    const { topics, keywords, categories } = objectIn(filter)
+    const { topics, keywords, categories } = parseObject(filter)
     const withSigns = jsonToStringList(topics).flatMap((topic) => (topic ? `#${topic.replace('#', '')}` : []))
     const wanted = {
       words: search,

@@ -3,14 +3,14 @@ import { pageOf } from '../../catalogue/lists.ts'
 import { suggestTags } from '../../catalogue/posts/records.ts'
 import { yenText, yuanText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, parseList, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import type { Market } from '../../market.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { type Order, refusePost } from '../../people/orders/order.ts'
 import { allPostsOf, type OwnPost, ownPostsAmong } from '../../people/posts/index.ts'
 import { journeyOf } from '../../people/posts/journey.ts'
 import { ownPostRecord } from '../../people/posts/record.ts'
-import { review, reward, write } from '../../people/posts/reviews.ts'
+import { reward, startReview, writePost } from '../../people/posts/reviews.ts'
 import { sizeOf } from '../../pictures/size.ts'
 
 const mayChange = (post?: OwnPost) => post?.state === 'published' || post?.state === 'refused'
@@ -25,7 +25,7 @@ function refuseUnlessOpen(order: Order) {
 
 /** Only pictures uploaded to this market count, and those that the post already has. */
 async function picturesIn(json: string | undefined, market: Market, known: OwnPost['pictures'] = []) {
-  const wanted = listIn(json).map((entry) => String((entry as { image?: unknown } | null)?.image ?? ''))
+  const wanted = parseList(json).map((entry) => String((entry as { image?: unknown } | null)?.image ?? ''))
   return Promise.all(
     wanted.map(async (image) => {
       const photo = market.uploads.get(`/${image}`)
@@ -37,7 +37,7 @@ async function picturesIn(json: string | undefined, market: Market, known: OwnPo
   )
 }
 
-const scoreIn = (text = '') => Math.min(5, Math.max(0, Number(text) || 0))
+const parseScore = (text = '') => Math.min(5, Math.max(0, Number(text) || 0))
 
 export const comment: Endpoints = {
   '/Comment/getOrderCommentConfig': (
@@ -71,28 +71,28 @@ export const comment: Endpoints = {
     if (isAgain()) return
     refuseUnlessOpen(order)
     if (isOther(before, post_id)) throw new Refusal(4840, '该订单已有晒单，请在“我的晒单”中修改')
-    if (!scoreIn(order_score)) throw new Refusal(4831, '请先为订单评分')
+    if (!parseScore(order_score)) throw new Refusal(4831, '请先为订单评分')
     if (!content.trim()) throw new Refusal(4832, '请填写晒单内容')
-    if (!listIn(images).length) throw new Refusal(4833, '请至少上传1张图片')
+    if (!parseList(images).length) throw new Refusal(4833, '请至少上传1张图片')
     const pictures = await picturesIn(images, market, before?.pictures)
-    const wanted = listIn(pids)
+    const wanted = parseList(pids)
     const goods = order.items.map((item) => item.goods).filter(({ pid }) => wanted.includes(pid))
     if (!goods.length) throw new Refusal(4835, '请至少选择一个商品')
     // While the pictures were being read, the same post may have arrived from another window.
     if (isAgain()) return
     refuseUnlessOpen(order)
-    const post = write({ shopper: user, orders }, order, {
+    const post = writePost({ shopper: user, orders }, order, {
       title,
       content,
-      topics: listIn(topics).map((topic) => `#${topic}`),
-      keywords: listIn(keywords).map(String),
+      topics: parseList(topics).map((topic) => `#${topic}`),
+      keywords: parseList(keywords).map(String),
       pictures,
       goods,
-      score: scoreIn(order_score),
-      expressScore: scoreIn(express_score),
+      score: parseScore(order_score),
+      expressScore: parseScore(express_score),
       sent,
     })
-    review({ shopper: user, orders }, order, post)
+    startReview({ shopper: user, orders }, order, post)
   },
   '/Comment/getCommentList': (
     { page, count }: FieldsOf<typeof api.getCommentList>,

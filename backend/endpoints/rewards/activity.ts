@@ -1,5 +1,5 @@
 import type { activityClick } from '../../../src/api/rewards/activity.ts'
-import { entryNamed } from '../../catalogue/lists.ts'
+import { findEntry } from '../../catalogue/lists.ts'
 import { rushRound } from '../../catalogue/prices/coupons.ts'
 import { minute, now } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, refuse } from '../../endpoint.ts'
@@ -38,7 +38,7 @@ const actions: Record<string, (data: string, shopper: Shopper) => string> = {
 
 export const activity: Endpoints = {
   '/Activity/click': ({ method, data = '' }: FieldsOf<typeof activityClick>, { user }) => {
-    const act = entryNamed(actions, method) ?? refuse(1, '活动已结束')
+    const act = findEntry(actions, method) ?? refuse(1, '活动已结束')
     return Response.json({ code: 0, msg: act(data, user), data: null })
   },
 }

@@ -4,7 +4,7 @@ import { exchangeRate, inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { fullTimeText, timeText } from '../../catalogue/time.ts'
 import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
 import { couponRecord } from '../../people/rewards/couponRecord.ts'
-import { couponStateOf, endsAt } from '../../people/rewards/coupons.ts'
+import { couponEndsAt, couponStateOf } from '../../people/rewards/coupons.ts'
 import { type Pack, packsOf } from '../../people/rewards/packs.ts'
 
 const over = '#6e6e6e'
@@ -23,17 +23,17 @@ function packRecord(pack: Pack): Sent<api.CouponPack> {
     id: Number(first?.id),
     order_sn: `QB${first?.id}`,
     bundle_title: title,
-    coupon_card_list: coupons.map((one): Sent<api.PackCoupon> => {
-      const { val_desc, unit, content } = couponRecord(one)
+    coupon_card_list: coupons.map((owned): Sent<api.PackCoupon> => {
+      const { val_desc, unit, content } = couponRecord(owned)
       return {
         title: `${val_desc}${unit}`,
         content,
         quantity_text: 'x1',
-        valid_period_text: `${timeText(endsAt(one)).slice(0, 10)}前`,
+        valid_period_text: `${timeText(couponEndsAt(owned)).slice(0, 10)}前`,
       }
     }),
     coupon_total_count: coupons.length,
-    used_coupon_count: coupons.filter((one) => couponStateOf(one) === 'used').length,
+    used_coupon_count: coupons.filter((owned) => couponStateOf(owned) === 'used').length,
     pay_time_text: fullTimeText(first?.startsAt ?? 0),
     pay_amount_jp_text: inYen(price),
     pay_amount_rmb_text: `${toYuan(price).toFixed(2)}元`,

@@ -6,13 +6,13 @@ import { now } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import { cardValueOf, couponRecord } from '../../people/rewards/couponRecord.ts'
 import { couponStateOf, couponsOf, exchangeCoupon } from '../../people/rewards/coupons.ts'
-import { handOut, isFor, left, taken } from '../../people/rewards/offered.ts'
+import { copiesLeft, copiesTaken, handOut, isOfferedTo } from '../../people/rewards/offered.ts'
 
 const cardRecord = (coupon: Coupon, { visitor }: ApiRequest): Sent<api.CardCouponItem> => ({
   coupon_id: coupon.id,
   max_receive_count: coupon.perShopper,
-  received_count: taken(coupon, visitor),
-  residual_num: left(coupon),
+  received_count: copiesTaken(coupon, visitor),
+  residual_num: copiesLeft(coupon),
   val: cardValueOf(coupon),
   unit: coupon.unit,
   order_min_price_jp: coupon.minimum,
@@ -33,13 +33,13 @@ export const coupons: Endpoints = {
     }),
   '/Coupon/getRecommendCoupons': (_, call): ResponseOf<typeof api.couponGetRecommendCoupons> =>
     catalogue
-      .filter((coupon) => isFor(coupon, call.visitor) && left(coupon) > 0)
+      .filter((coupon) => isOfferedTo(coupon, call.visitor) && copiesLeft(coupon) > 0)
       .slice(0, 6)
       .map((coupon) => cardRecord(coupon, call)),
   '/Coupon/getList': (_, { user }): ResponseOf<typeof api.couponGetList> => {
     const listOf = (state: ReturnType<typeof couponStateOf>) =>
       couponsOf(user)
-        .filter((one) => couponStateOf(one) === state)
+        .filter((owned) => couponStateOf(owned) === state)
         .toReversed()
         .map(couponRecord)
     return { not_use_list: listOf('unused'), used_list: listOf('used'), expired_list: listOf('expired') }
@@ -48,11 +48,11 @@ export const coupons: Endpoints = {
     exchangeCoupon(user, user_coupon_id),
   '/User/sendCoupon': ({ coupon_id = '' }: FieldsOf<typeof api.userSendCoupon>, { user }) => {
     const coupon = findCoupon(coupon_id) ?? refuse(7001, '优惠券已下架')
-    if (!isFor(coupon, user)) throw new Refusal(7002, '仅限新用户领取')
+    if (!isOfferedTo(coupon, user)) throw new Refusal(7002, '仅限新用户领取')
     if (coupon.from && now() < coupon.from) throw new Refusal(7003, '还没到开抢时间')
     if (coupon.until && now() > coupon.until) throw new Refusal(7004, '本场已结束')
-    if (taken(coupon, user) >= coupon.perShopper) throw new Refusal(api.couponRefusals.hasAll, '优惠券领取达上限')
-    if (left(coupon) <= 0) throw new Refusal(api.couponRefusals.isGone, '优惠券已抢光')
+    if (copiesTaken(coupon, user) >= coupon.perShopper) throw new Refusal(api.couponRefusals.hasAll, '优惠券领取达上限')
+    if (copiesLeft(coupon) <= 0) throw new Refusal(api.couponRefusals.isGone, '优惠券已抢光')
     handOut(coupon, user)
   },
 }

@@ -4,26 +4,26 @@ import { bandOf, levels } from '../../catalogue/membership/levels.ts'
 import { monthlyCoupons } from '../../catalogue/membership/monthlyCoupons.ts'
 import { privilegeGroups, privilegesAt } from '../../catalogue/membership/privileges.ts'
 import { shortTimeText } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, idsIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, parseIds, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { maxSubscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { canBePutFirst } from '../../people/orders/order.ts'
+import { canBePrioritized } from '../../people/orders/order.ts'
 import { cardValueOf, couponType } from '../../people/rewards/couponRecord.ts'
 import { giveCoupon } from '../../people/rewards/coupons.ts'
 import { activeValueOf, firstLevel, progressOf, reachedLevel } from '../../people/rewards/membership.ts'
 import { turnsLeft, usedBy } from '../../people/rewards/monthlyUse.ts'
-import { drawing } from '../../pictures/urls.ts'
+import { drawingUrl } from '../../pictures/urls.ts'
 
 const pageSize = 10
-const pictureOf = (thing: string, band: number) => drawing(`vip-${thing}-${band}`)
+const pictureOf = (thing: string, band: number) => drawingUrl(`vip-${thing}-${band}`)
 
 export const levelRecords = levels.map(
   ({ level, name, value }): Sent<UserVipConfig['level'][number]> => ({
     level,
     name,
-    icon: drawing(`vip-prize-${bandOf(level)}`),
-    icon_l: drawing(`vip-emblem-${level}`),
+    icon: drawingUrl(`vip-prize-${bandOf(level)}`),
+    icon_l: drawingUrl(`vip-emblem-${level}`),
     min_active_value: value,
     show_privilege_ids: privilegesAt(level).flatMap(({ id, isNew }) => (isNew ? [id] : [])),
   }),
@@ -125,7 +125,7 @@ export const vip: Endpoints = {
     { coupon_id }: FieldsOf<typeof api.userVipReceiveMonthCoupon>,
     { user },
   ): ResponseOf<typeof api.userVipReceiveMonthCoupon> => {
-    for (const id of idsIn(coupon_id, '请选择优惠券')) takeCoupon(user, id)
+    for (const id of parseIds(coupon_id, '请选择优惠券')) takeCoupon(user, id)
     return true
   },
   '/UserVip/getUserPrivilege': ({ privilege_type }: FieldsOf<typeof api.userVipGetUserPrivilege>, { user }) => {
@@ -137,7 +137,7 @@ export const vip: Endpoints = {
   '/UserVip/applyPriorityPurchase': ({ order_sn }: FieldsOf<typeof api.userVipApplyPriorityPurchase>, { user }) => {
     const orders = ordersOf(user)
     const order = orders.findOrRefuse(order_sn)
-    if (!canBePutFirst(order)) throw new Refusal(1, '这个订单不能申请优先代购')
+    if (!canBePrioritized(order)) throw new Refusal(1, '这个订单不能申请优先代购')
     if (turnsLeft(user) <= 0) throw new Refusal(1, '本月优先代购次数已用完')
     orders.prioritize(order)
     usedBy(user).add('turns')

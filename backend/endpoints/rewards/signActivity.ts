@@ -2,7 +2,7 @@ import type { SignActivityDay, signActivityGetInfo, signActivitySign } from '../
 import { checkInRewards } from '../../catalogue/activities/checkIn.ts'
 import type { Endpoints, ResponseOf, Sent } from '../../endpoint.ts'
 import { checkIn, checkInsOf } from '../../people/rewards/checkIn.ts'
-import { drawing } from '../../pictures/urls.ts'
+import { drawingUrl } from '../../pictures/urls.ts'
 
 export const signActivity: Endpoints = {
   '/SignActivity/getInfo': (_, { visitor }): ResponseOf<typeof signActivityGetInfo> => {
@@ -13,8 +13,8 @@ export const signActivity: Endpoints = {
         (reward, index): Sent<SignActivityDay> => ({
           day_index: index + 1,
           day_label: index === today ? '今天' : `第${index + 1}天`,
-          image_before: drawing(`day-${reward}`),
-          image_after: drawing(`day-${reward}-done`),
+          image_before: drawingUrl(`day-${reward}`),
+          image_after: drawingUrl(`day-${reward}-done`),
           is_signed: Number(index < today || (index === today && isDoneToday)),
         }),
       ),

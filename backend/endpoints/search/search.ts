@@ -16,9 +16,9 @@ import { sites } from '../../catalogue/sites.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
 import { sellerFor } from '../../people/forShopper.ts'
-import { left, taken } from '../../people/rewards/offered.ts'
+import { copiesLeft, copiesTaken } from '../../people/rewards/offered.ts'
 import { search as searchFor } from '../../people/search.ts'
-import { drawing } from '../../pictures/urls.ts'
+import { drawingUrl } from '../../pictures/urls.ts'
 
 const wordsOf = (siteId: string) => hotWordsOf(siteId).map((word, index) => ({ word, hot: Number(index < 3) }))
 
@@ -36,9 +36,9 @@ const aiSearch = record({
 })
 
 const popup = {
-  img: drawing('poster-welcome'),
+  img: drawingUrl('poster-welcome'),
   size: '620x760',
-  img_success: drawing('poster-given'),
+  img_success: drawingUrl('poster-given'),
   size_success: '620x760',
   coupon_id: welcomeBack.id,
   action_dest_url: 'vo://mall/coupon_list',
@@ -46,7 +46,7 @@ const popup = {
 
 function popupFor(keyword?: string, visitor?: Shopper) {
   const coupon = findCoupon(popup.coupon_id)
-  const canTake = coupon && taken(coupon, visitor) < coupon.perShopper && left(coupon) > 0
+  const canTake = coupon && copiesTaken(coupon, visitor) < coupon.perShopper && copiesLeft(coupon) > 0
   return keyword === hotWords[0] && canTake ? popup : undefined
 }
 

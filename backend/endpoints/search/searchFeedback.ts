@@ -3,7 +3,7 @@ import { normalizeGoodsLinkInput } from '../../../src/api/goods/goodsLinks.ts'
 import type { searchResFeedbackCreate, searchResFeedbackInfo } from '../../../src/api/search/feedback.ts'
 import { findShopByUrl } from '../../catalogue/freebuy/shopGoods.ts'
 import { goodsLink } from '../../catalogue/records.ts'
-import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, parseList, Refusal, type ResponseOf } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { sendMessage } from '../../people/messages/index.ts'
 import { messagePictureUrl } from '../../people/messages/message.ts'
@@ -60,7 +60,7 @@ export const searchFeedback: Endpoints = {
     ],
   }),
   '/Search/resFeedbackCreate': ({ faq, feedback }: FieldsOf<typeof searchResFeedbackCreate>, { visitor }) => {
-    const answers = parseAnswers([...listIn(faq), ...listIn(feedback)])
+    const answers = parseAnswers([...parseList(faq), ...parseList(feedback)])
     if (!answers.every(isAnswered)) throw new Refusal(1, '请回答所有问题')
     if (visitor) for (const { value } of answers) explainLink(value, visitor)
     return {}

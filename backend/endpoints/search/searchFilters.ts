@@ -11,7 +11,7 @@ import { colourOptions, conditions, type FilterName, narrowingOn } from '../../c
 import { findSite, sites } from '../../catalogue/sites.ts'
 import type { Endpoints, FieldsOf, Sent } from '../../endpoint.ts'
 import { colours } from '../../pictures/colours.ts'
-import { drawing } from '../../pictures/urls.ts'
+import { drawingUrl } from '../../pictures/urls.ts'
 
 type Option = Sent<FilterOption>
 
@@ -168,7 +168,7 @@ export const searchFilters: Endpoints = {
   '/sites': () =>
     [...new Set(sites.map(({ group }) => group))].map((name) => ({
       name,
-      sites: sites.filter(({ group }) => group === name).map(({ id }) => ({ site_id: id, small: drawing(`site-${id}`) })),
+      sites: sites.filter(({ group }) => group === name).map(({ id }) => ({ site_id: id, small: drawingUrl(`site-${id}`) })),
     })),
   '/categories': () => JSON.stringify({ code: 0, msg: '', data: categories.map(searchCategory) }),
 }

@@ -12,12 +12,12 @@ import { minute, now } from '../../catalogue/time.ts'
 import type { Endpoints, Fields, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
 import type { Market } from '../../market.ts'
 import { linkedDrawing } from '../../pages/parts/cards.ts'
-import { drawing, photo } from '../../pictures/urls.ts'
+import { drawingUrl, photoUrl } from '../../pictures/urls.ts'
 
 const tile = (site: Site): Sent<api.DirectSiteTile> => ({
   site_id: site.id,
   site_name: site.cnName,
-  icon: drawing(`site-${site.id}`),
+  icon: drawingUrl(`site-${site.id}`),
   action: `vo://mall/site?site_id=${site.id}`,
 })
 
@@ -30,8 +30,8 @@ const workshopTile = ({ id, name, picture, domain, webDomain }: (typeof workshop
   site_name: name,
   domain,
   status: api.siteStatus.known,
-  icon: photo(picture, 160),
-  img_url: photo(picture),
+  icon: photoUrl(picture, 160),
+  img_url: photoUrl(picture),
   web_domain: webDomain,
 })
 

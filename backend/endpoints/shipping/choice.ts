@@ -4,7 +4,7 @@ import { goodsPriceOf } from '../../catalogue/freight/cargo.ts'
 import { taxCategoryOf } from '../../catalogue/freight/tax.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { type Endpoints, type FieldsOf, isYes, objectIn, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, isYes, parseObject, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { declaredGoods } from '../../people/orders/customs/tax.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -51,7 +51,7 @@ const declarationOf = (order: Order): Sent<api.DeclaredGoods> =>
  */
 function linesPackedAs(reinforce: string | undefined, order: Order, offers: () => Sent<ShippingLine>[]) {
   const choices = choicesFor(order)
-  const wanted = Object.entries(order.packed ? {} : objectIn(reinforce))
+  const wanted = Object.entries(order.packed ? {} : parseObject(reinforce))
   const before = new Map(wanted.map(([code]) => [code, choices.reinforcementFor(code).join()]))
   for (const [code, types] of wanted) choices.reinforce(code, String(types ?? ''))
   const lines = offers()
@@ -68,7 +68,7 @@ export const choice: Endpoints = {
     const orders = ordersOf(user)
     const order = orders.findVisibleOrRefuse(order_sn)
     // The shopper can see the methods while the warehouse measures or packs the parcel. They say so.
-    if (order.hold?.kind !== 'measure' && order.hold?.kind !== 'prepack') orders.findFreeOrRefuse(order_sn)
+    if (order.hold?.kind !== 'measure' && order.hold?.kind !== 'prepack') orders.findAvailableOrRefuse(order_sn)
     const { packed, address, children, hold } = order
     const options = { isInsured: packed?.isInsured ?? isYes(use_insure), isCarriedUp: isYes(use_climbing) }
     return {

@@ -4,7 +4,7 @@ import type * as api from '../../../src/api/shipping/filing.ts'
 import type { Duty } from '../../catalogue/freight/lines.ts'
 import { type DutyShare, dutyShares, taxCategoryOf, taxNumberOf } from '../../catalogue/freight/tax.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
-import { type Endpoints, type FieldsOf, listIn, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, parseList, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { fileGoods, filingsOf, portsOf, refusedAt, stateAt } from '../../people/orders/customs/filing.ts'
 import { declaredGoods } from '../../people/orders/customs/tax.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -60,13 +60,13 @@ export const filings: Endpoints = {
     fileGoods(
       ordersOf(user),
       portsOf(express_type),
-      filedIn(listIn(filing_list)).map(({ pid, advice_name }) => ({ pid, name: advice_name.trim() })),
+      filedIn(parseList(filing_list)).map(({ pid, advice_name }) => ({ pid, name: advice_name.trim() })),
     )
     return true
   },
   '/Express/userEditFilingInfo': ({ order_goods_id, brand }: FieldsOf<typeof api.expressUserEditFilingInfo>, { user }) => {
     const orders = ordersOf(user)
-    const { item, order } = orders.item(order_goods_id)
+    const { item, order } = orders.findItemOrRefuse(order_goods_id)
     fileGoods(orders, refusedAt(item, order), [{ pid: item.goods.pid, name: brand?.trim() }])
     return true
   },

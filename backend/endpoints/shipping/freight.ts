@@ -1,7 +1,7 @@
 import type * as api from '../../../src/api/shipping/freight.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
 import { exchangeRate, inYen, toYuan } from '../../catalogue/prices/money.ts'
-import { type Endpoints, type FieldsOf, isYes, question, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { confirmationNeeded, type Endpoints, type FieldsOf, isYes, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -98,8 +98,8 @@ function payInfo(
 
 /** Shipping a parcel ends its complaint. */
 function askAboutComplaint({ order_sn, force_request }: FieldsOf<typeof api.expressCheck>, { user }: ApiRequest) {
-  if (isYes(force_request) || !hasOpenComplaint(ordersOf(user).findFreeOrRefuse(order_sn))) return
-  throw question('该订单有异常反馈正在处理，发货后将无法继续，是否发货？', { force_request: 1 }, '继续发货')
+  if (isYes(force_request) || !hasOpenComplaint(ordersOf(user).findAvailableOrRefuse(order_sn))) return
+  throw confirmationNeeded('该订单有异常反馈正在处理，发货后将无法继续，是否发货？', { force_request: 1 }, '继续发货')
 }
 
 export const freight: Endpoints = {

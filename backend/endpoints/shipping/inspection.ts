@@ -1,12 +1,12 @@
 import * as api from '../../../src/api/shipping/inspection.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { dateText, now } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, parseList, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { identitiesOf } from '../../people/account/identities.ts'
 import { declaredIn, handInPapers, inspected, needsNote, paymentsFor } from '../../people/orders/customs/inspections.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { reachedAt } from '../../people/orders/order.ts'
-import { photo } from '../../pictures/urls.ts'
+import { photoUrl } from '../../pictures/urls.ts'
 import { trackingNumber } from '../orders/records/parcel.ts'
 import { payTypes } from '../payment/pay.ts'
 
@@ -37,22 +37,22 @@ export const inspection: Endpoints = {
           pay_type: payTypes.find(({ pay_id }) => pay_id === payId)?.title,
           pay_amount: yuan.toFixed(2),
           pay_no: number,
-          sample: photo('1f9fe-studio'),
+          sample: photoUrl('1f9fe-studio'),
         }),
       ),
       need_note_for_self: needsNote(order),
-      note_for_use_sample: photo('1f4dd-studio'),
+      note_for_use_sample: photoUrl('1f4dd-studio'),
     }
   },
   '/Express/uploadCustomsInspectionInfo': (papers: FieldsOf<typeof api.expressUploadCustomsInspectionInfo>, { user, market }) => {
     const orders = ordersOf(user)
     const order = inspected(orders, papers.order_sn)
     const isThere = (key: unknown) => market.uploads.has(`/${key}`)
-    const sides = listIn(papers.idcard_imgs)
+    const sides = parseList(papers.idcard_imgs)
     const purpose = papers.use?.replace(/^其他:/, '')
     const isComplete =
       sides.length === 2 &&
-      [...sides, papers.user_sign_img, ...listIn(papers.pay_imgs)].every(isThere) &&
+      [...sides, papers.user_sign_img, ...parseList(papers.pay_imgs)].every(isThere) &&
       purpose &&
       (!needsNote(order) || isThere(papers.note_for_self_img))
     if (!isComplete) throw new Refusal(4603, '请补全查验信息')

@@ -6,7 +6,7 @@ import { tooHeavyFor } from '../../catalogue/freight/objections.ts'
 import { type Material, materials, objectionToPacking, packings, reinforcements } from '../../catalogue/freight/packing.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
-import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, parseList, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { isMerged, type Order } from '../../people/orders/order.ts'
 import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
@@ -19,7 +19,7 @@ import {
 } from '../../people/orders/shipping/freight.ts'
 import { choicesFor } from '../../people/orders/shipping/shippingChoices.ts'
 import { keepsBox } from '../../people/orders/warehouse/services.ts'
-import { photo } from '../../pictures/urls.ts'
+import { photoUrl } from '../../pictures/urls.ts'
 import { standingOf } from './helpers/pricing.ts'
 
 const closed = '包裹已打包，不能再办理'
@@ -33,7 +33,7 @@ function packingRecords(cargo: Cargo, standing: Standing): Sent<ShippingService>
     title: each.name,
     content: each.about[0],
     desc: each.about[1],
-    icon: photo(`icon-${each.icon}`),
+    icon: photoUrl(`icon-${each.icon}`),
     price_text: priceText(costs(each)),
     readonly: Boolean(objection),
     tips_error: objection,
@@ -55,7 +55,7 @@ function packingRecords(cargo: Cargo, standing: Standing): Sent<ShippingService>
 const materialRecord = ({ code, name, icon, about, price }: Material, count = 0): Sent<BufferMaterial> => ({
   code,
   name,
-  icon: photo(`icon-${icon}`),
+  icon: photoUrl(`icon-${icon}`),
   desc: about[0],
   desc_gray: about[1],
   pricing: 'qty',
@@ -65,17 +65,17 @@ const materialRecord = ({ code, name, icon, about, price }: Material, count = 0)
   qty: count,
 })
 
-const typesIn = (text = '') => text.split(',').map(Number)
+const parseTypes = (text = '') => text.split(',').map(Number)
 
 const chosenFor = (order: Order, { express_type = '', reinforce_type }: FieldsOf<typeof api.expressGetBufferMaterialList>) =>
-  choicesFor(order).materialsFor(express_type, typesIn(reinforce_type))
+  choicesFor(order).materialsFor(express_type, parseTypes(reinforce_type))
 
 const refuseMaterial = () => refuse(4305, '该材料不能选择')
 
 const most = 99
 
-function materialsIn(json?: string) {
-  const named = listIn(json).map((each) => {
+function parseMaterials(json?: string) {
+  const named = parseList(json).map((each) => {
     const { code, qty } = Object(each) as { code?: unknown; qty?: unknown }
     const count = Number(qty)
     if (!materials.some((material) => material.code === code) || !(count >= 1 && count <= most)) refuseMaterial()
@@ -120,7 +120,7 @@ export const reinforcement: Endpoints = {
     const chosen = chosenFor(order, fields)
     const selected = materials.filter(({ code }) => chosen[code])
     return {
-      can_select: !order.packed && !typesIn(fields.reinforce_type).includes(packings.plain),
+      can_select: !order.packed && !parseTypes(fields.reinforce_type).includes(packings.plain),
       materials: materials.map((material) => materialRecord(material)),
       selected: selected.map((material) => materialRecord(material, chosen[material.code])),
       tip_text: '材料会增加包裹重量，费用随国际运费一起支付',
@@ -133,8 +133,8 @@ export const reinforcement: Endpoints = {
     { user },
   ) => {
     const order = ordersOf(user).findUnpackedOrRefuse(order_sn)
-    const types = typesIn(reinforce_type)
-    const chosen = materialsIn(named)
+    const types = parseTypes(reinforce_type)
+    const chosen = parseMaterials(named)
     if (Object.keys(chosen).length) {
       if (types.includes(packings.plain)) refuseMaterial()
       const refusal = refusalOf(order, express_type, { reinforcement: types, materials: chosen }, standingOf(user))

@@ -6,7 +6,7 @@ import { isDeclared, type Line } from '../../catalogue/freight/lines.ts'
 import { type Declared, type DutyShare, dutyShares, minDeclared, taxNumberOf } from '../../catalogue/freight/tax.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
-import { type Endpoints, type FieldsOf, listIn, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, parseList, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { clearedParcel, declaredGoods, linePaid } from '../../people/orders/customs/tax.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { rootOrder } from '../../people/orders/order.ts'
@@ -72,7 +72,7 @@ export const tariffs: Endpoints = {
     { user },
   ): ResponseOf<typeof api.expressGetParcelTaxFeeJp> => {
     const orders = ordersOf(user)
-    const asked = [...new Set(listIn(order_sns).map((sn) => rootOrder(orders.findVisibleOrRefuse(String(sn)))))]
+    const asked = [...new Set(parseList(order_sns).map((sn) => rootOrder(orders.findVisibleOrRefuse(String(sn)))))]
     const [first] = asked
     if (!first) return []
     const declared = asked.flatMap(declaredGoods)

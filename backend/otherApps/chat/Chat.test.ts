@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { inMarket } from '../../catalogue/currentMarket.ts'
+import { runInMarket } from '../../catalogue/currentMarket.ts'
 import { minute } from '../../catalogue/time.ts'
 import { isReadyToPack, type Order, type OrderItem } from '../../people/orders/order.ts'
 import { discardFee } from '../../people/orders/warehouse/discards.ts'
@@ -37,7 +37,9 @@ test('customer service names a discard, and cancels it only after a confirmation
   const order = orders.all.find((one) => isReadyToPack(one) && one.items.length === 2 && !one.madeBy) as Order
   const { id, count } = order.items[0] as OrderItem
   const discard_data = [{ type: 2, order_goods_id: id, description_list: [{ desc: '鞋盒', count }] }]
-  inMarket(market, () => payForService(discardFee(orders, { order_sn: order.sn, discard_data, need_photo: 0 }), orders.shopper))
+  runInMarket(market, () =>
+    payForService(discardFee(orders, { order_sn: order.sn, discard_data, need_photo: 0 }), orders.shopper),
+  )
   const chat = await openChat()
   chat.words = '弃件点错了'
   const [question = ''] = chat.found

@@ -1,17 +1,17 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { sitePageLink } from '../../catalogue/sites.ts'
-import { drawing, photo } from '../../pictures/urls.ts'
-import { cardPage, icons, linkedDrawing, searchFor, space, tabColours, web } from '../parts/cards.ts'
+import { drawingUrl, photoUrl } from '../../pictures/urls.ts'
+import { cardPageLink, icons, linkedDrawing, searchLink, space, tabColours, webPageLink } from '../parts/cards.ts'
 import type { CardData } from '../parts/page.ts'
 import { seasonNow } from './season.ts'
 
 const heroes: Record<string, string> = {
-  newcomer: cardPage('newcomer'),
-  shipping: web('/Help/logistics'),
+  newcomer: cardPageLink('newcomer'),
+  shipping: webPageLink('/Help/logistics'),
   auction: sitePageLink(siteIds.yahooAuctions),
   anime: sitePageLink(siteIds.surugaya),
   beauty: sitePageLink(siteIds.rakuten),
-  camera: searchFor('胶片相机'),
+  camera: searchLink('胶片相机'),
 }
 
 export function heroBanners(...names: string[]): CardData[] {
@@ -24,7 +24,7 @@ export function heroBanners(...names: string[]): CardData[] {
 const named = (...list: [name: string, img: string, action: string][]) =>
   icons(list.map(([name, img, action]) => ({ name, img, action, material_item_id: name })))
 
-const site = (name: string, id: string): [string, string, string] => [name, drawing(`site-${id}`), sitePageLink(id)]
+const site = (name: string, id: string): [string, string, string] => [name, drawingUrl(`site-${id}`), sitePageLink(id)]
 
 export const entries: CardData[] = [
   named(
@@ -35,11 +35,11 @@ export const entries: CardData[] = [
     site('骏河屋', siteIds.surugaya),
   ),
   named(
-    ['新手指南', photo('1f4d6-studio-face'), web('/Help/buy')],
-    ['领券中心', photo('1f39f-studio-face'), cardPage('coupons')],
-    ['运费计算', photo('1f4e6-studio-face'), web('/Tools/calculator')],
-    ['会员福利', photo('1f451-studio-face'), 'vo://mall/vip_detail'],
-    ['以图搜图', photo('1f4f8-studio-face'), 'vo://mall/search_pic'],
+    ['新手指南', photoUrl('1f4d6-studio-face'), webPageLink('/Help/buy')],
+    ['领券中心', photoUrl('1f39f-studio-face'), cardPageLink('coupons')],
+    ['运费计算', photoUrl('1f4e6-studio-face'), webPageLink('/Tools/calculator')],
+    ['会员福利', photoUrl('1f451-studio-face'), 'vo://mall/vip_detail'],
+    ['以图搜图', photoUrl('1f4f8-studio-face'), 'vo://mall/search_pic'],
   ),
 ]
 
@@ -48,8 +48,8 @@ export const news = (): CardData => ({
   conf: { name: '快报' },
   list: [
     [seasonNow().headline, seasonNow().action],
-    ['东京仓全年无休，周末也收货', web('/Help/logistics')],
-    ['合单发货，首重只付一次', web('/Help/logistics')],
+    ['东京仓全年无休，周末也收货', webPageLink('/Help/logistics')],
+    ['合单发货，首重只付一次', webPageLink('/Help/logistics')],
   ].map(([name, action]) => ({ name, action })),
 })
 

@@ -1,7 +1,7 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { sitePageLink } from '../../catalogue/sites.ts'
-import { drawing } from '../../pictures/urls.ts'
-import { goodsRow, heading, sheet, space, web } from '../parts/cards.ts'
+import { drawingUrl } from '../../pictures/urls.ts'
+import { goodsRow, heading, sheet, space, webPageLink } from '../parts/cards.ts'
 import { couponCards } from '../parts/coupons.ts'
 import { endsSoon, type Picker } from '../parts/goods.ts'
 import type { CardData } from '../parts/page.ts'
@@ -25,7 +25,7 @@ export const couponRush = (): CardData[] =>
   )
 
 export const howItWorks: CardData[] = [
-  heading('三步买遍日本', { action: web('/Help/buy'), action_name: '新手指南' }),
+  heading('三步买遍日本', { action: webPageLink('/Help/buy'), action_name: '新手指南' }),
   {
     type: 'image_n',
     conf: {
@@ -41,8 +41,8 @@ export const howItWorks: CardData[] = [
     list: Object.entries({ 看中就下单: '/Help/buy', 东京仓收货: '/Help/price', 合单寄到家: '/Help/logistics' } as const).map(
       ([name, page], index) => ({
         name: `${index + 1} ${name}`,
-        img: drawing(`step-${index + 1}`),
-        action: web(page),
+        img: drawingUrl(`step-${index + 1}`),
+        action: webPageLink(page),
         height: 116,
         item_scale: 229.5 / 116,
       }),

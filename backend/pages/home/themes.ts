@@ -1,14 +1,14 @@
 import type { Department } from '../../catalogue/kinds/index.ts'
 import { tiles } from '../../pictures/drawings/home.ts'
-import { drawing, photo } from '../../pictures/urls.ts'
+import { drawingUrl, photoUrl } from '../../pictures/urls.ts'
 import {
-  cardPage,
+  cardPageLink,
   goodsRow,
   heading,
   linkedDrawing,
   pairs,
   paragraph,
-  searchFor,
+  searchLink,
   sheet,
   space,
   tabColours,
@@ -28,10 +28,10 @@ export const teaCorner = ({ named }: Picker): CardData[] =>
       page_card_id: 'tea',
       conf: { ...inset, version: 'v3' },
       list: [
-        { ...linkedDrawing('banner-tea-slim', cardPage('tea')), height: 184, item_scale: 690 / 184, item_radius: '24' },
+        { ...linkedDrawing('banner-tea-slim', cardPageLink('tea')), height: 184, item_scale: 690 / 184, item_radius: '24' },
         ...[
-          { img: photo('matchatin-teabowl-tatami-wide'), action: searchFor('抹茶') },
-          { img: photo('tetsubin-yunomi-oak-wide'), action: searchFor('铁壶') },
+          { img: photoUrl('matchatin-teabowl-tatami-wide'), action: searchLink('抹茶') },
+          { img: photoUrl('tetsubin-yunomi-oak-wide'), action: searchLink('铁壶') },
         ].map((item) => ({ ...item, height: 202, item_scale: 337 / 202, item_radius: '24' })),
       ],
     },
@@ -40,11 +40,11 @@ export const teaCorner = ({ named }: Picker): CardData[] =>
   )
 
 const halls = [
-  { name: 'camera', action: searchFor('胶片相机') },
-  { name: 'vinyl', action: searchFor('黑胶') },
-  { name: 'outdoor', action: searchFor('帐篷') },
-  { name: 'toys', action: searchFor('毛绒') },
-  { name: 'watch', action: searchFor('机械表') },
+  { name: 'camera', action: searchLink('胶片相机') },
+  { name: 'vinyl', action: searchLink('黑胶') },
+  { name: 'outdoor', action: searchLink('帐篷') },
+  { name: 'toys', action: searchLink('毛绒') },
+  { name: 'watch', action: searchLink('机械表') },
 ]
 
 export const themeHalls = (): CardData[] =>
@@ -53,7 +53,7 @@ export const themeHalls = (): CardData[] =>
     conf: { ...inset, version: 'v3' },
     list: [seasonNow(), ...halls].map(({ name, action }) => ({
       name: tiles[name]?.title,
-      img: drawing(`tile-${name}`),
+      img: drawingUrl(`tile-${name}`),
       action,
       height: 132,
       item_scale: 337 / 132,
@@ -66,7 +66,7 @@ export const searches: CardData[] = sheet(heading('大家在搜'), {
   conf: { version: 'v1' },
   list: ['福袋', '抹茶', 'CCD', '南部铁器', '黑胶', '手办', '和服', '钢笔'].map((name) => ({
     name,
-    action: searchFor(name),
+    action: searchLink(name),
     color: '#191919',
     bg_color: '#f7f7f9',
   })),

@@ -1,4 +1,4 @@
-import { photo } from '../../pictures/urls.ts'
+import { photoUrl } from '../../pictures/urls.ts'
 import type { Step } from '../../web/parts.ts'
 import { heading, icons, paragraph, space } from './cards.ts'
 import { type CardData, page } from './page.ts'
@@ -12,7 +12,7 @@ const row = (label: string, value?: string) => heading(label, { font_size: 30, a
 function cardsOf(content: Content): CardData[] {
   if (typeof content === 'string') return [paragraph(content, { color: '#191919' })]
   if (!Array.isArray(content)) return Object.entries(content).map(([label, value]) => row(label, value))
-  const places = content.flatMap(({ icon, name, link }) => (link ? [{ name, img: photo(`icon-${icon}`), action: link }] : []))
+  const places = content.flatMap(({ icon, name, link }) => (link ? [{ name, img: photoUrl(`icon-${icon}`), action: link }] : []))
   const steps = content.flatMap(({ name, aside, about }) => [row(name, bare(aside)), paragraph(bare(about))])
   return places.length ? [icons(places), ...steps] : steps
 }

@@ -1,16 +1,16 @@
 import type { OwnPageLink } from '../../../src/api/client/ownPages.ts'
 import { bannerWords } from '../../pictures/drawings/banners.ts'
-import { drawing } from '../../pictures/urls.ts'
+import { drawingUrl } from '../../pictures/urls.ts'
 import type { cardGoods } from './goods.ts'
 import type { CardData } from './page.ts'
 
-export const linkedDrawing = (name: string, action: string) => ({ img: drawing(name), name: bannerWords(name), action })
+export const linkedDrawing = (name: string, action: string) => ({ img: drawingUrl(name), name: bannerWords(name), action })
 
-export const searchFor = (words: string) => `vo://mall/search_new?keywords=${encodeURIComponent(words)}`
-export const searchAt = (siteId: string, words: string) =>
+export const searchLink = (words: string) => `vo://mall/search_new?keywords=${encodeURIComponent(words)}`
+export const siteSearchLink = (siteId: string, words: string) =>
   `vo://mall/search?site_id=${siteId}&keyword=${encodeURIComponent(words)}`
-export const cardPage = (id: string) => `vo://mall/card?page_id=${id}`
-export const web = (page: OwnPageLink) => `vo://mall/http?url=${encodeURIComponent(`https://m.mall-web.test${page}`)}`
+export const cardPageLink = (id: string) => `vo://mall/card?page_id=${id}`
+export const webPageLink = (page: OwnPageLink) => `vo://mall/http?url=${encodeURIComponent(`https://m.mall-web.test${page}`)}`
 
 interface Heading {
   /** The id by which a link leads to this card. */

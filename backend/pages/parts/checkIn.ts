@@ -1,8 +1,8 @@
-import { drawing } from '../../pictures/urls.ts'
-import { web } from './cards.ts'
+import { drawingUrl } from '../../pictures/urls.ts'
+import { webPageLink } from './cards.ts'
 import type { CardData } from './page.ts'
 
-const picture = (part: string) => drawing(`day-${part}`)
+const picture = (part: string) => drawingUrl(`day-${part}`)
 
 /** The app loads its days separately. */
 export const dailyCheckIn: CardData = {
@@ -16,7 +16,7 @@ export const dailyCheckIn: CardData = {
     title_img_ratio: 4.16,
     period_text: '连签7天领礼券',
     rule_text: '活动规则',
-    rule_action: web('/Help/checkIn'),
+    rule_action: webPageLink('/Help/checkIn'),
     btn_before_text: '签到领积分',
     btn_before_bg: '#191919',
     btn_after_text: '今日已签到',

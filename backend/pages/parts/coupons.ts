@@ -1,5 +1,5 @@
 import { rushRound } from '../../catalogue/prices/coupons.ts'
-import { drawing } from '../../pictures/urls.ts'
+import { drawingUrl } from '../../pictures/urls.ts'
 import type { CardData } from './page.ts'
 import { momentText } from './time.ts'
 
@@ -9,7 +9,7 @@ const rushGroups = () =>
     group_end_time: momentText(until),
     coupon_group: coupons.map(({ id }, index) => ({
       coupon_id: id,
-      coupon_img: drawing(`ticket-${index}`),
+      coupon_img: drawingUrl(`ticket-${index}`),
       coupon_img_scale: String(730 / 150),
       material_item_id: `${round}-${index}`,
     })),

@@ -1,5 +1,5 @@
-import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
-import { type Goods, goods, isOnShow } from '../../catalogue/goods.ts'
+import { auctionRound, isAuction } from '../../catalogue/auctions.ts'
+import { type Goods, goods, isVisible } from '../../catalogue/goods.ts'
 import type { Department } from '../../catalogue/kinds/index.ts'
 import { branchesLink, goodsRecord } from '../../catalogue/records.ts'
 import { hasBranches } from '../../catalogue/search/foundRecord.ts'
@@ -13,7 +13,7 @@ export const cardGoods = (item: Goods) => {
 
 export function goodsWhere(fits: (item: Goods) => boolean, count: number) {
   const shown = new Set<Goods['product']>()
-  const found = goods.filter((item) => !shown.has(item.product) && fits(item) && isOnShow(item) && shown.add(item.product))
+  const found = goods.filter((item) => !shown.has(item.product) && fits(item) && isVisible(item) && shown.add(item.product))
   return found.slice(0, count).map(cardGoods)
 }
 
@@ -27,7 +27,7 @@ export const smallPrice = 3000
 
 export function endsSoon(item: Goods) {
   if (!isAuction(item)) return false
-  const { endsAt, hasEnded } = auctionAt(item)
+  const { endsAt, hasEnded } = auctionRound(item)
   return !hasEnded && endsAt - now() < day
 }
 
@@ -39,7 +39,7 @@ export function picker() {
     for (const item of goods) {
       const { thing } = item.product
       if (picked.length === count) break
-      if (shown.has(thing) || !fits(item) || !isOnShow(item)) continue
+      if (shown.has(thing) || !fits(item) || !isVisible(item)) continue
       shown.add(thing)
       picked.push(item)
     }

@@ -1,10 +1,10 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import { drawing, photo } from '../../pictures/urls.ts'
-import { searchFor } from './cards.ts'
+import { drawingUrl, photoUrl } from '../../pictures/urls.ts'
+import { searchLink } from './cards.ts'
 import type { CardData } from './page.ts'
 
 const pictures = (...items: [name: string, img: string][]) =>
-  items.map(([name, img]) => ({ name, img: photo(img), action: searchFor(name) }))
+  items.map(([name, img]) => ({ name, img: photoUrl(img), action: searchLink(name) }))
 
 export const pictureGrids: CardData[] = [
   {
@@ -28,7 +28,7 @@ export const pictureGrids: CardData[] = [
     conf: { version: 'v3', content_align: 'space-between', padding_left: '30', padding_right: '30', row_gap: '18' },
     list: [siteIds.mercari, siteIds.yahooAuctions, siteIds.amazon, siteIds.rakuten, siteIds.zozotown, siteIds.surugaya].map(
       (site) => ({
-        img: drawing(`site-${site}-plate`),
+        img: drawingUrl(`site-${site}-plate`),
         height: '86',
         item_scale: '2.5',
         item_radius: '12',

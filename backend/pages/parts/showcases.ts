@@ -1,12 +1,15 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import { drawing, photo } from '../../pictures/urls.ts'
-import { searchAt } from './cards.ts'
+import { drawingUrl, photoUrl } from '../../pictures/urls.ts'
+import { siteSearchLink } from './cards.ts'
 import type { CardData } from './page.ts'
 
 const showcaseOf =
   (site: string) =>
   (words: string, ...names: string[]) =>
-    names.map((name) => ({ action: searchAt(site, words), banner_img: name.startsWith('banner') ? drawing(name) : photo(name) }))
+    names.map((name) => ({
+      action: siteSearchLink(site, words),
+      banner_img: name.startsWith('banner') ? drawingUrl(name) : photoUrl(name),
+    }))
 
 const { yahooAuctions, mercari, rakuten } = siteIds
 const atAuctions = showcaseOf(yahooAuctions)
@@ -22,7 +25,7 @@ export const dailyPicks: CardData = {
   type: 'rolling_recommend',
   conf: {
     ...ground,
-    logo_img: drawing(`site-${yahooAuctions}-logo`),
+    logo_img: drawingUrl(`site-${yahooAuctions}-logo`),
     tag: '每日精选',
     tag_color: '#6e6e6e',
     tag_bg_color: '#f5f5f5',
@@ -52,7 +55,7 @@ const siteShowcase = (site: string, slogan: string, groups: Record<string, unkno
   list: [
     {
       action: `vo://mall/site?site_id=${site}`,
-      logo_img: drawing(`site-${site}-logo`),
+      logo_img: drawingUrl(`site-${site}-logo`),
       slogan,
       slogan_color: '#6e6e6e',
       banner_main_autoplay: 'v1',

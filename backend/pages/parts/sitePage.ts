@@ -1,9 +1,9 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import { goodsOnShow } from '../../catalogue/goods.ts'
+import { visibleGoods } from '../../catalogue/goods.ts'
 import { categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { sellersOf } from '../../catalogue/sellers.ts'
 import { findSite, siteBanners } from '../../catalogue/sites.ts'
-import { bannerCard, goodsRow, heading, icons, searchAt, space } from './cards.ts'
+import { bannerCard, goodsRow, heading, icons, siteSearchLink, space } from './cards.ts'
 import { endsSoon, picker } from './goods.ts'
 import type { CardData, MakePage } from './page.ts'
 
@@ -23,7 +23,7 @@ function sitePage(id: string, banner = ''): MakePage {
     // Leaves out auctions if the site has only a few, since that would look like a mistake.
     const hasAuctions = auctions.length > 3
     const offers = hasAuctions ? auctions : bargains
-    const others = goodsOnShow().filter(({ siteId }) => siteId === id)
+    const others = visibleGoods().filter(({ siteId }) => siteId === id)
     const [listName, list] = lists[id] ?? []
     const cards: CardData[] = [
       bannerCard(banner, link),
@@ -31,7 +31,7 @@ function sitePage(id: string, banner = ''): MakePage {
       icons(
         categoriesOfSite(id)
           .slice(0, 10)
-          .map(({ nameZh, picture }) => ({ name: nameZh, img: picture, action: searchAt(id, nameZh) })),
+          .map(({ nameZh, picture }) => ({ name: nameZh, img: picture, action: siteSearchLink(id, nameZh) })),
       ),
       heading('人气店铺', list ? { action: `vo://mall/${list}?site_id=${id}`, action_name: listName } : {}),
       icons(

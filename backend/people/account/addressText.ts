@@ -14,7 +14,7 @@ const phones = [
 /** Eight digits are a phone number in Hong Kong and Macau, and may be anything elsewhere. */
 const shortPhone = '[4-9]\\d{3}[\\s-]?\\d{4}'
 
-function phoneIn(text: string) {
+function phonePattern(text: string) {
   const forms = /香港|九[龙龍]|新界|澳[门門]/.test(text) ? [...phones, shortPhone] : phones
   return new RegExp(`(?<![\\d*])(?:${forms.join('|')})(?!\\d)`, 'g')
 }
@@ -39,7 +39,7 @@ export function recognizeAddress(copied: string): Partial<AddressRecognition> {
     .replace(/[０-９]/g, (digit) => digit.normalize('NFKC'))
     .replace(unusualDots, '·')
     .replace(/\p{Emoji_Presentation}/gu, ' ')
-  const phone = phoneIn(pasted)
+  const phone = phonePattern(pasted)
   const mobile = pasted.match(phone)?.flatMap((number) => readPhone(number) ?? [])[0]
   const marked = pasted.replace(phone, ` ${signs.phone} `).replace(nameLabel, ` ${signs.name} `)
   const text = noise.reduce((rest, part) => rest.replace(part, ' '), marked)

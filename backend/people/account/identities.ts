@@ -6,7 +6,7 @@ import { randomFrom } from '../../catalogue/random.ts'
 import { now } from '../../catalogue/time.ts'
 import { type Fields, type FieldsOf, Refusal } from '../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
-import { drawing } from '../../pictures/urls.ts'
+import { drawingUrl } from '../../pictures/urls.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
 import { Choices } from './choices.ts'
@@ -27,7 +27,7 @@ export const identitiesOf = memoized((shopper: Shopper) => {
     idcard_name: realNameOf(shopper),
     idcard_num: numberOfMembers,
     is_default: 1,
-    idcard_imgs: [drawing('identity-front'), drawing('identity-back')],
+    idcard_imgs: [drawingUrl('identity-front'), drawingUrl('identity-back')],
   }
   return new Choices(isNewcomer(shopper) ? [] : [known], '实名信息不存在，请刷新后重试')
 })

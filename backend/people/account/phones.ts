@@ -1,4 +1,4 @@
-import { phoneNumberIn } from '../../../src/api/account/phoneNumber.ts'
+import { parsePhoneNumber } from '../../../src/api/account/phoneNumber.ts'
 import { type Market, memoized } from '../../market.ts'
 
 /** The code for every sign-in, since the mock back end sends no text messages. */
@@ -9,7 +9,7 @@ const numbers = ['(1[3-9]\\d{9})', '(?:\\+?852)?([4-9]\\d{7})', '(?:\\+?853)?(6\
 
 /** Returns the digits without the country code. */
 export function readPhone(text: string) {
-  return numbers.flatMap((number) => phoneNumberIn(text).match(`^${number}$`)?.[1] ?? [])[0]
+  return numbers.flatMap((number) => parsePhoneNumber(text).match(`^${number}$`)?.[1] ?? [])[0]
 }
 
 /** Phone numbers of closed accounts, which can't sign in again. */

@@ -2,7 +2,7 @@ import type { InviterInfo } from '../../../src/api/account/account.ts'
 import { buyers } from '../../catalogue/posts/people.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
-import { portrait } from '../../pictures/urls.ts'
+import { portraitUrl } from '../../pictures/urls.ts'
 import { isNewcomer } from '../standing.ts'
 
 interface Profile {
@@ -30,7 +30,7 @@ export const profileOf = memoized((shopper: Shopper): Profile => {
   const [nickname, face] = randomFrom(shopper.phone).oneOf(members)
   return {
     nickname,
-    avatar: portrait(face),
+    avatar: portraitUrl(face),
     inviter: friend && { nickname: friend.nickname, display_name: '', invite_code: codeOf(friend.uid) },
   }
 })

@@ -13,7 +13,7 @@ import {
 } from '~/api/activities/coinMarket'
 import { coinPrizeDetail, coinPrizeReceived, coinPrizeSetAddress, coinPrizes, prizeStatus } from '~/api/activities/coinPrizes'
 import { noServices } from '~/api/checkout/serviceKinds'
-import { inMarket } from '../../catalogue/currentMarket.ts'
+import { runInMarket } from '../../catalogue/currentMarket.ts'
 import { findGoods, goods } from '../../catalogue/goods.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
@@ -59,7 +59,7 @@ test('of two exchanges for the last prize, only one succeeds and costs coins', a
   const target = `/pages/index/index?inviter_id=${market.shoppers.get('13800001111')?.uid}`
   while ((await balance()) < 800) {
     try {
-      inMarket(market, () => acceptInvitation(market, target))
+      runInMarket(market, () => acceptInvitation(market, target))
     } catch {
       market.ahead += day
     }
@@ -115,7 +115,7 @@ test('an order earns coins when its goods are bought, not when it is paid', asyn
   const shopper = market.shoppers.get('13800001110') as Shopper
   const item = findGoods(goods.find(({ auction, stock }) => !auction && stock > 0)?.pid ?? '')
   if (!item) throw new Error('nothing on sale')
-  inMarket(market, () => {
+  runInMarket(market, () => {
     const orders = ordersOf(shopper)
     const quote = orders.quote([{ goods: item, count: 1, services: noServices }])
     orders.pay(orders.place(quote, { options: {}, request: '' }))

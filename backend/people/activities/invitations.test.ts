@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userBindInviter } from '../../../src/api/account/account.ts'
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
-import { inMarket } from '../../catalogue/currentMarket.ts'
+import { runInMarket } from '../../catalogue/currentMarket.ts'
 import { day } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { signInAs, startMockBackEnd } from '../../testing.ts'
@@ -14,7 +14,7 @@ beforeEach(() => {
   market = startMockBackEnd()
 })
 
-const accept = (target: string) => inMarket(market, () => acceptInvitation(market, target))
+const accept = (target: string) => runInMarket(market, () => acceptInvitation(market, target))
 
 const dice = '/pages/activity/monopoly/monopoly?ch=share_monopoly&inviter_id='
 const coins = '/pages/index/index?inviter_id='

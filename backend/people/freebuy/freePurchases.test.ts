@@ -106,7 +106,7 @@ test('the approval of an application names its price, and that its coupon was us
   const shopper = market.shoppers.get(member) as Shopper
   await apply([await want()], { use_balance_deduct: false })
   const [shown] = await listAt('inReview')
-  for (const one of usableCoupons(shopper)) markUsed(one, 'another order')
+  for (const owned of usableCoupons(shopper)) markUsed(owned, 'another order')
   market.ahead = 2 * minute
   const [order] = await listAt('unpaid')
   expect(yenIn(order?.order_price_jp)).toBeGreaterThan(yenIn(shown?.order_price_jp))

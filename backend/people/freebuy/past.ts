@@ -1,5 +1,5 @@
 import { findShopByUrl, type RequestShop, type ShopOffer, shopOffers } from '../../catalogue/freebuy/shopGoods.ts'
-import { at, day, minute, now } from '../../catalogue/time.ts'
+import { day, minute, now, runAt } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../account/addresses.ts'
 import type { FreePurchases } from './FreePurchases.ts'
@@ -24,11 +24,11 @@ export function rememberPast(purchases: FreePurchases, shopper: Shopper) {
       options: { whenMissing },
     })
 
-  at(now() - 2 * day, () => {
+  runAt(now() - 2 * day, () => {
     const tooCheap = want(ofLeather, 0, { price: '980' })
     purchases.decide(apply([tooCheap, want(ofLeather, 1, { spec: longSpec })], 'refundAll'))
   })
-  at(now() - minute, () => apply([want(ofPaper, 0, { count: 2 })], 'buyRest'))
+  runAt(now() - minute, () => apply([want(ofPaper, 0, { count: 2 })], 'buyRest'))
   purchases.decide(apply([want(ofPaper, 1, { spec: '原色' })], 'buyRest'))
 
   const used = want(ofLeather, 2, { name: `中古 ${ofLeather[2]?.name}` })

@@ -28,7 +28,7 @@ export interface Wish extends Bought {
 
 const maxWishes = 100
 
-function priceIn(text: string) {
+function parsePrice(text: string) {
   const digits = text.normalize('NFKC').replaceAll(',', '').trim()
   const price = /^\d+$/.test(digits) ? Number(digits) : 0
   const issue = wishIssues.price(price)
@@ -65,7 +65,7 @@ export class Wishes {
   put({ link, name, spec, price, count, picture, source }: Described, id?: string) {
     const shop = shopFor(link)
     if (!name.trim()) throw new Refusal(4812, '请填写商品名称')
-    const said = { link, name: name.trim(), spec: spec.trim(), price: priceIn(price), picture }
+    const said = { link, name: name.trim(), spec: spec.trim(), price: parsePrice(price), picture }
     assertCount(count)
     const draft = requestedGoods({ ...said, pid: '' }, shop)
     const same = this.all.find(({ goods }) => isSame(goods, draft))

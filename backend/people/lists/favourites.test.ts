@@ -11,7 +11,7 @@ import {
   collectGetListType3,
 } from '~/api/lists/collect'
 import { footPrintClearFootPrint, footPrintGetList } from '~/api/lists/footPrint'
-import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
+import { auctionRound, isAuction } from '../../catalogue/auctions.ts'
 import { variantsOf } from '../../catalogue/generators/variants.ts'
 import { findGoods, type Goods, goods } from '../../catalogue/goods.ts'
 import { sellers } from '../../catalogue/sellers.ts'
@@ -98,7 +98,7 @@ test('favourites can be searched, sorted, and filtered by site and availability'
 
 test('a favourite auction moves to the ended ones, and can be saved again when relisted', async () => {
   await signInAs('13800001110')
-  const { endsAt, price } = auctionAt(findGoods(auction) as Parameters<typeof auctionAt>[0])
+  const { endsAt, price } = auctionRound(findGoods(auction) as Parameters<typeof auctionRound>[0])
   await collectCollect({ type: 3, value: auction })
   expect([(await savedAuctions(1)).length, (await goodsDetail({ pid: auction })).is_collect]).toEqual([1, true])
 

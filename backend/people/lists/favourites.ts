@@ -1,4 +1,4 @@
-import { auctionAt, auctionShown } from '../../catalogue/auctions.ts'
+import { auctionRound, publicAuctionState } from '../../catalogue/auctions.ts'
 import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { type Seller, sellers } from '../../catalogue/sellers.ts'
@@ -36,17 +36,17 @@ const openedAt = Date.now()
 export const priceFall = ({ thing: { price, priceBefore = price, stock }, at }: SavedItem<Goods>) =>
   at < openedAt && stock ? priceBefore - price : 0
 
-const roundOf = ({ thing, at }: SavedItem<Auction>) => auctionAt(thing, at).endsAt
+const roundOf = ({ thing, at }: SavedItem<Auction>) => auctionRound(thing, at).endsAt
 
 /**
  * When a favourite auction ends or ended. Only the round that ran when it was saved counts: the item may be listed again by now.
  */
-export const endOfAuction = (saved: SavedItem<Auction>) => Math.min(roundOf(saved), auctionShown(saved.thing).endsAt)
+export const endOfAuction = (saved: SavedItem<Auction>) => Math.min(roundOf(saved), publicAuctionState(saved.thing).endsAt)
 
 export function isFavourite(thing: Goods | Seller, shopper?: Shopper) {
   if (!shopper) return false
   const favourites = favouritesOf(shopper)
   if (!('pid' in thing)) return favourites.shops.has(thing.id)
   const followed = favourites.auctions.get(thing.pid)
-  return followed ? roundOf(followed) === auctionAt(followed.thing).endsAt : favourites.goods.has(thing.pid)
+  return followed ? roundOf(followed) === auctionRound(followed.thing).endsAt : favourites.goods.has(thing.pid)
 }

@@ -1,10 +1,10 @@
 import { noSuchSubscription } from '../../../src/api/lists/subscriptions.ts'
-import { isWelcome } from '../../catalogue/currentMarket.ts'
-import { listMore } from '../../catalogue/generators/arrivals.ts'
+import { isNotBlocked } from '../../catalogue/currentMarket.ts'
+import { createGoodsLike } from '../../catalogue/generators/arrivals.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { entryAt } from '../../catalogue/membership/levels.ts'
 import { randomFrom } from '../../catalogue/random.ts'
-import { at, day, minute, now } from '../../catalogue/time.ts'
+import { day, minute, now, runAt } from '../../catalogue/time.ts'
 import { Refusal, refuse } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { asSeenBy } from '../asSeenBy.ts'
@@ -57,7 +57,7 @@ class Subscriptions {
   }
 
   goodsFound(isSeen: boolean) {
-    return this.found.filter((one) => one.isSeen === isSeen && one.at > now() - maxAge && isWelcome(one.goods))
+    return this.found.filter((one) => one.isSeen === isSeen && one.at > now() - maxAge && isNotBlocked(one.goods))
   }
 
   findOrRefuse = (id = '') => this.all.find((one) => one.id === id) ?? refuse(noSuchSubscription, '该订阅不存在或已删除')
@@ -91,7 +91,7 @@ class Subscriptions {
   catchUp() {
     for (const subscription of this.all)
       while (!subscription.isStopped && subscription.nextCheckAt <= now())
-        at(subscription.nextCheckAt, () => this.check(subscription))
+        runAt(subscription.nextCheckAt, () => this.check(subscription))
   }
 
   createSubscription = (watch: Watch): Subscription => ({
@@ -129,8 +129,8 @@ class Subscriptions {
     }
     const seed = `${this.shopper.phone} ${watch.key} ${id} ${subscription.checks}`
     // Goods that the shopper has blocked are neither announced nor charged for.
-    const fits = (goods: Goods) => watch.fits(goods) && isWelcome(goods)
-    const arrived = listMore(watch.present(), randomFrom(seed).integer(1, 4), seed, fits)
+    const fits = (goods: Goods) => watch.fits(goods) && isNotBlocked(goods)
+    const arrived = createGoodsLike(watch.present(), randomFrom(seed).integer(1, 4), seed, fits)
     subscription.checks++
     subscription.nextCheckAt = now() + pauseAfter(subscription.checks)
     subscription.total += watch.present().length + arrived.length
@@ -159,9 +159,9 @@ function withPast(subscriptions: Subscriptions) {
     checks: 1,
   }))
   for (const daysAgo of [9, 4, 2, 1])
-    at(now() - daysAgo * day, () => {
+    runAt(now() - daysAgo * day, () => {
       for (const { watch, id } of subscriptions.all)
-        subscriptions.addFound(listMore(watch.present(), 2, `${id} ${daysAgo}`, watch.fits), daysAgo > 1)
+        subscriptions.addFound(createGoodsLike(watch.present(), 2, `${id} ${daysAgo}`, watch.fits), daysAgo > 1)
     })
   return subscriptions
 }

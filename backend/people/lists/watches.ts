@@ -2,7 +2,7 @@ import type { RecordOf } from '../../../src/api/client/read.ts'
 import type { watchedSearch, watchedSeller } from '../../../src/api/lists/subscriptions.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
-import { passes, readFilters } from '../../catalogue/search/filters.ts'
+import { matchesFilters, readFilters } from '../../catalogue/search/filters.ts'
 import { searchGoods } from '../../catalogue/search/search.ts'
 import { findSeller, type Seller, sellersOf } from '../../catalogue/sellers.ts'
 import { Refusal, refuse } from '../../endpoint.ts'
@@ -39,7 +39,7 @@ export function watchSeller(id: string, asked: RecordOf<typeof watchedSeller>): 
 export function watchSearch(siteId: string, search: RecordOf<typeof watchedSearch>): Watch {
   const { query, filter, sort } = search
   if (!query.trim() || !Number(siteId)) throw new Refusal(1, '请填写要订阅的搜索关键词')
-  const passesFilters = passes(readFilters(filter))
+  const passesFilters = matchesFilters(readFilters(filter))
   const look = () => searchGoods({ words: query, siteIds: [siteId], sort, fits: passesFilters }).slice(0, maxChecked)
   return {
     key: `search ${siteId} ${query} ${JSON.stringify(filter)}`,

@@ -1,15 +1,15 @@
 import { noSuchOrder } from '../../../src/api/orders/operations.ts'
 import type { OrderStatus } from '../../../src/api/orders/status.ts'
 import { type BidStatus, bidStatus, type OrderListCode } from '../../../src/api/orders/tabs.ts'
-import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
+import { auctionRound, isAuction } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { Refusal, refuse } from '../../endpoint.ts'
 import { bidStatusOf } from './bids.ts'
 import { type HoldKind, holds } from './holds.ts'
-import { assertNotMerged, isFree, isReadyToPack, type Order, type OrderItem, rootOrder, statusOf } from './order.ts'
+import { assertNotMerged, isAvailable, isReadyToPack, type Order, type OrderItem, rootOrder, statusOf } from './order.ts'
 import { isOnTab } from './stages.ts'
 
-const whyNotFree = ({ parcel, ending }: Order) =>
+const whyUnavailable = ({ parcel, ending }: Order) =>
   parcel ? '该订单已申请发货' : ending ? `该订单${ending}` : '只有已入库的订单才能办理'
 
 /** Each method that finds an order refuses one that isn't in the state that it names. */
@@ -28,20 +28,20 @@ export class OrderBook {
   }
 
   /** Finds an order in the warehouse with which nothing is in progress. */
-  findFreeOrRefuse(sn?: string) {
+  findAvailableOrRefuse(sn?: string) {
     const order = this.idleOrRefuse(this.findOrRefuse(sn))
-    if (!isFree(order)) throw new Refusal(4301, whyNotFree(order))
+    if (!isAvailable(order)) throw new Refusal(4301, whyUnavailable(order))
     return order
   }
 
   /** Finds an order in the warehouse whose parcel is still open. */
   findUnpackedOrRefuse(sn?: string) {
-    const order = this.findFreeOrRefuse(sn)
+    const order = this.findAvailableOrRefuse(sn)
     if (!isReadyToPack(order)) throw new Refusal(4307, '包裹已打包，不能再办理')
     return order
   }
 
-  item(id?: string): { item: OrderItem; order: Order } {
+  findItemOrRefuse(id?: string): { item: OrderItem; order: Order } {
     // A merged order has the same items as its original orders, so it is skipped.
     const order = this.all.find(({ items, madeBy }) => madeBy !== 'merging' && items.some((item) => item.id === id))
     const item = order?.items.find((one) => one.id === id)
@@ -49,7 +49,7 @@ export class OrderBook {
     // The items of a split order have new ids in its parts. Older messages still name the old ones.
     const parts = order.ending === '已拆单' ? order.children.flatMap(({ items }) => items) : []
     const moved = parts.find(({ goods }) => goods.pid === item.goods.pid)
-    return moved ? this.item(moved.id) : { item, order: rootOrder(order) }
+    return moved ? this.findItemOrRefuse(moved.id) : { item, order: rootOrder(order) }
   }
 
   /**
@@ -59,7 +59,7 @@ export class OrderBook {
   wholeOf = (part: Order) => this.all.find(({ ending, children }) => ending === '已拆单' && children.includes(part)) as Order
 
   /** Finds the order that a payment was for. Payments for its freight and services have numbers derived from its own. */
-  paidWith(sn: string) {
+  findByPayment(sn: string) {
     const digits = (text: string) => text.replace(/^[A-Z]+|F\d+$/g, '')
     return this.all.find((order) => digits(order.sn) === digits(sn))
   }
@@ -91,7 +91,7 @@ export class OrderBook {
   }
 
   protected bidsOn(goods: Goods) {
-    const endsAt = isAuction(goods) && auctionAt(goods).endsAt
+    const endsAt = isAuction(goods) && auctionRound(goods).endsAt
     return this.all.filter(
       (order) => order.bid?.goods.pid === goods.pid && order.bid.endsAt === endsAt && bidStatusOf(order) !== bidStatus.calledOff,
     )

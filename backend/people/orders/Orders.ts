@@ -10,8 +10,8 @@ import { addressesOf } from '../account/addresses.ts'
 import { isMarkedAsLarge } from '../largeGoods.ts'
 import { markUsed, type OwnedCoupon } from '../rewards/coupons.ts'
 import { hasOrdered } from '../standing.ts'
-import { type Bid, enterBid } from './bids.ts'
-import { buy, enterStage, reserveGoods, returnedText, settleWin } from './course.ts'
+import { type Bid, recordBid } from './bids.ts'
+import { buy, enterStage, orderRefundText, reserveGoods, settleWin } from './course.ts'
 import { inspect, isToBeInspected } from './customs/inspections.ts'
 import { assertCanPay, giveBack, nothing, reserve } from './money.ts'
 import { OrdersInTime } from './OrdersInTime.ts'
@@ -97,7 +97,7 @@ export class Orders extends OrdersInTime {
     if (bid) this.replaceBids(order, bid)
     order.paidAt = now()
     if (bid && !bid.isBuyNow) {
-      enterBid(order)
+      recordBid(order)
       return enterStage(order, this.shopper, 'bidding')
     }
     if (bid) reserveGoods(order.items, this.shopper)
@@ -130,7 +130,7 @@ export class Orders extends OrdersInTime {
     for (const one of running)
       this.sendMessage(one, {
         title: '已更新出价',
-        text: `上次出价的${returnedText(one)}。`,
+        text: `上次出价的${orderRefundText(one)}。`,
         link: `/my/auction?status=${bidStatus.calledOff}`,
       })
   }
@@ -189,7 +189,7 @@ export class Orders extends OrdersInTime {
   }
 
   ship(order: Order, freight: Freight) {
-    this.findFreeOrRefuse(order.sn)
+    this.findAvailableOrRefuse(order.sn)
     const parcel = payFreight(order, this.shopper, freight)
     order.parcel = parcel
     // A parcel that was packed before its freight was paid isn't packed again.

@@ -54,7 +54,7 @@ export abstract class OrdersInTime extends OrderBook {
   }
 
   /** Runs `act` after so many days of the order's own time. */
-  later(days: number, act: () => void) {
+  runAfterDays(days: number, act: () => void) {
     scheduleAt(this.shopper, this.times.after(now(), days), act)
   }
 

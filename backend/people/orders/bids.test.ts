@@ -1,25 +1,25 @@
 import { expect, test } from 'vitest'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { orderGetDetailV2 } from '~/api/orders/operations'
-import { auctionAt, auctionShown, bidStep, isAuction, lateBy } from '../../catalogue/auctions.ts'
-import { inMarket } from '../../catalogue/currentMarket.ts'
+import { auctionRound, bidStep, isAuction, lateBy, publicAuctionState } from '../../catalogue/auctions.ts'
+import { runInMarket } from '../../catalogue/currentMarket.ts'
 import { goods } from '../../catalogue/goods.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import type { Auction } from '../lists/pastGoods.ts'
-import { auctionFor } from './bids.ts'
+import { auctionStateForBidder } from './bids.ts'
 import { ordersOf } from './index.ts'
 import type { Order } from './order.ts'
 import { market, passTime, signIn } from './testing.ts'
 import { sendAlone } from './together/bundles.ts'
 
 const auctions = goods.filter(isAuction).filter(({ stock }) => stock > 0)
-const endOf = (item: Auction) => auctionAt(item).endsAt
+const endOf = (item: Auction) => auctionRound(item).endsAt
 
 /** `share` is the bid divided by the others' final price. */
 async function bidOn(items: Auction[], { isLate = false, isGuarded = false, share = 3, phone = '13800001110' } = {}) {
   const shopper = await signIn(phone)
   const orders = ordersOf(shopper)
-  const made = inMarket(market, () =>
+  const made = runInMarket(market, () =>
     items.map((item) => {
       const endsAt = endOf(item)
       const placedAt = isLate ? endsAt - lateBy : undefined
@@ -35,9 +35,9 @@ async function bidOn(items: Auction[], { isLate = false, isGuarded = false, shar
 const passUntil = (moment: number) => passTime(moment - Date.now() - market.ahead)
 
 test('a late bid raises the price only when it is placed, and can win', async () => {
-  const item = auctions.find((one) => endOf(one) - Date.now() > day && auctionAt(one).bids > 2) as Auction
+  const item = auctions.find((one) => endOf(one) - Date.now() > day && auctionRound(one).bids > 2) as Auction
   const { made } = await bidOn([item], { isLate: true })
-  const prices = () => inMarket(market, () => [auctionFor(item, made[0]).price, auctionShown(item).price])
+  const prices = () => runInMarket(market, () => [auctionStateForBidder(item, made[0]).price, publicAuctionState(item).price])
   const [own, common] = prices()
   expect(own).toBe(common)
   await passUntil(endOf(item) - minute)
@@ -49,7 +49,7 @@ test('a late bid raises the price only when it is placed, and can win', async ()
 
 test("a late bid that can't win any more is outbid an hour before the end", async () => {
   const item = auctions.find((one) => {
-    const [before, then] = [auctionAt(one), auctionAt(one, endOf(one) - 60 * minute)].map(({ price }) => price / one.price)
+    const [before, then] = [auctionRound(one), auctionRound(one, endOf(one) - 60 * minute)].map(({ price }) => price / one.price)
     return endOf(one) - Date.now() > 2 * day && Number(before) < 0.8 && Number(then) > 0.85
   }) as Auction
   const { made } = await bidOn([item], { isLate: true, share: 0.85 })
@@ -68,7 +68,7 @@ test('a won item waits up to two days for others of its seller', async () => {
   const stages = () => made.map(({ stage }) => stage)
   await passUntil(endOf(pair[1] as Auction) + 10 * minute)
   expect(stages()).toEqual(['won', 'won', 'stored'])
-  inMarket(market, () => sendAlone(made[0], orders))
+  runInMarket(market, () => sendAlone(made[0], orders))
   await passTime(2 * minute)
   expect(stages()).toEqual(['stored', 'won', 'stored'])
   await passTime(2 * day)
@@ -89,7 +89,7 @@ test("the highest bid wins one step above the second, replacing the shopper's ea
 test('an unpaid buy-now order expires when the auction ends, and the highest bid wins', async () => {
   const item = auctions.find(({ auction }) => auction.buyNowPrice) as Auction
   const { made } = await bidOn([item], { share: 1.3 })
-  const { other, order } = inMarket(market, () => {
+  const { other, order } = runInMarket(market, () => {
     const other = ordersOf(market.signIn('13800002220').shopper)
     const bid = { goods: item, price: item.auction.buyNowPrice ?? 0, isBuyNow: true, endsAt: endOf(item) }
     const quote = other.quote([{ goods: item, count: 1, services: noServices, price: bid.price }], {}, bid)
@@ -97,7 +97,7 @@ test('an unpaid buy-now order expires when the auction ends, and the highest bid
   })
   await passUntil(endOf(item) + 1)
   expect([made[0].stage, order.stage]).toEqual(['won', 'expired'])
-  expect(() => inMarket(market, () => other.pay(order))).toThrow('订单已关闭')
+  expect(() => runInMarket(market, () => other.pay(order))).toThrow('订单已关闭')
 })
 
 test("with protected shipping to the warehouse, the order's history shows the tracking number", async () => {

@@ -1,6 +1,6 @@
 import { type BidStatus, bidStatus } from '../../../src/api/orders/tabs.ts'
-import { type AuctionPlan, auctionAt, auctionShown, bidStep, lateBy } from '../../catalogue/auctions.ts'
-import { today } from '../../catalogue/currentMarket.ts'
+import { type AuctionPlan, auctionRound, bidStep, lateBy, publicAuctionState } from '../../catalogue/auctions.ts'
+import { marketToday } from '../../catalogue/currentMarket.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { minute, now } from '../../catalogue/time.ts'
 import { memoized } from '../../market.ts'
@@ -24,9 +24,9 @@ type Paid = Pick<Order, 'bid' | 'paidAt'>
 /** Of all shoppers of a market, by `pid`. */
 const paidBids = memoized((_: object) => new Map<string, Order[]>())
 
-export function enterBid(order: Order) {
+export function recordBid(order: Order) {
   const pid = order.bid?.goods.pid ?? ''
-  const known = paidBids(today())
+  const known = paidBids(marketToday())
   known.set(pid, [...(known.get(pid) ?? []), order])
 }
 
@@ -35,7 +35,7 @@ export const lateBidText = `将在竞拍结束前${lateBy / minute}分钟出价`
 const placedAt = ({ bid, paidAt = 0 }: Paid) => Math.max(paidAt, bid?.placedAt ?? 0)
 
 const rivalsOf = (order: Paid) =>
-  (paidBids(today()).get(order.bid?.goods.pid ?? '') ?? []).filter(
+  (paidBids(marketToday()).get(order.bid?.goods.pid ?? '') ?? []).filter(
     (other) => other !== order && other.bid?.endsAt === order.bid?.endsAt && bidStatusOf(other) !== bidStatus.calledOff,
   )
 
@@ -59,7 +59,7 @@ export function withRivals<Shown extends { price: number; bids: number }>(order:
 
 /** When the invented bidders first exceed this bid, or `undefined` if they don't before the auction ends. */
 function overtakenAt({ goods, price, endsAt }: Bid, from: number) {
-  const isOver = (moment: number) => auctionAt(goods, moment).price > price
+  const isOver = (moment: number) => auctionRound(goods, moment).price > price
   let [under, over] = [from, endsAt - 1]
   if (isOver(under)) return under
   if (!isOver(over)) return undefined
@@ -91,17 +91,18 @@ export function nextOfBid(order: Order) {
  * The price to which the site has raised the leading bid: one step above the others, up to its maximum. Without other bids, the
  * first price.
  */
-export const raisedOver = ({ price, bids }: Pick<ReturnType<typeof auctionAt>, 'price' | 'bids'>, bid: Bid) =>
+export const raisedPrice = ({ price, bids }: Pick<ReturnType<typeof auctionRound>, 'price' | 'bids'>, bid: Bid) =>
   bids ? Math.min(bid.price, price + bidStep(price)) : price
 
-export const priceWhenWon = (order: Paid, bid: Bid) => raisedOver(withRivals(order, auctionAt(bid.goods, bid.endsAt - 1)), bid)
+export const priceWhenWon = (order: Paid, bid: Bid) =>
+  raisedPrice(withRivals(order, auctionRound(bid.goods, bid.endsAt - 1)), bid)
 
 /** An auction as its bidder sees it. Their own bid counts, and sets the price while it leads. */
-export function auctionFor(goods: Bid['goods'], order: Order) {
+export function auctionStateForBidder(goods: Bid['goods'], order: Order) {
   const { bid, stage } = order
-  if (!bid || !isPlaced(bid) || !['bidding', 'outbid'].includes(stage)) return auctionShown(goods)
-  const shown = withRivals(order, auctionShown(goods))
-  const price = stage === 'bidding' ? raisedOver(shown, bid) : shown.price
+  if (!bid || !isPlaced(bid) || !['bidding', 'outbid'].includes(stage)) return publicAuctionState(goods)
+  const shown = withRivals(order, publicAuctionState(goods))
+  const price = stage === 'bidding' ? raisedPrice(shown, bid) : shown.price
   return { ...shown, bids: shown.bids + 1, price, step: bidStep(price) }
 }
 

@@ -7,7 +7,7 @@ import { valueAddServiceGetConfigV1 } from '~/api/checkout/services'
 import { goodsGetGoodsCheaperInfo } from '~/api/goods/cheaper'
 import { orderConfirmLargeGoodsPurchase, orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
 import { payPayValueAddServicePic } from '~/api/payment/paymentSheet'
-import { inMarket } from '../../catalogue/currentMarket.ts'
+import { runInMarket } from '../../catalogue/currentMarket.ts'
 import { sampleNamed } from '../../catalogue/detail/samples/index.ts'
 import { type Goods, goods } from '../../catalogue/goods.ts'
 import { type Bought, billOf, messagePrice } from '../../catalogue/prices/bill.ts'
@@ -28,7 +28,7 @@ import { servicesOf } from './warehouse/services.ts'
 test("the amounts on a first order's page add up to its price", async () => {
   const shopper = await signIn('13800001110')
   const services = { ...noServices, pic_type: 1 }
-  const made = inMarket(market, () => {
+  const made = runInMarket(market, () => {
     const orders = ordersOf(shopper)
     return orders.place(orders.quote([{ goods: shopGoods, count: 1, services }]), { options: {}, request: 'a' })
   })
@@ -49,7 +49,7 @@ test("the amounts on a first order's page add up to its price", async () => {
 test("a first order's services show their reduced prices, and are refunded with the order", async () => {
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)
-  const made = inMarket(market, () => {
+  const made = runInMarket(market, () => {
     balanceOf(shopper).add(1200, '余额充值')
     const wanted = { goods: shopGoods, count: 1, services: { ...noServices, pic_type: 1 } }
     const placed = orders.place(orders.quote([wanted]), { options: {}, request: 'a' })
@@ -63,9 +63,9 @@ test("a first order's services show their reduced prices, and are refunded with 
   const vas_options = JSON.stringify(serviceOptions({ ...noServices, insurance_type: insuranceCodes.finest }))
   await payPayValueAddServicePic({ order_sn, ...goods_id, vas_options, use_balance_deduct: 1, pay_id: '1' })
   const namesOf = (order: Order) => servicesOf(order).map(({ service_name }) => service_name)
-  expect(inMarket(market, () => namesOf(made))).toEqual(['出库返图', '稳途护PLUS 尊享'])
-  inMarket(market, () => orders.refund(made))
-  expect(inMarket(market, () => namesOf(made))).toEqual(['稳途护PLUS 尊享'])
+  expect(runInMarket(market, () => namesOf(made))).toEqual(['出库返图', '稳途护PLUS 尊享'])
+  runInMarket(market, () => orders.refund(made))
+  expect(runInMarket(market, () => namesOf(made))).toEqual(['稳途护PLUS 尊享'])
   const { top_tips_desc } = await orderGetDetailV2({ order_sn })
   expect(top_tips_desc).toBe(`${inYen(made.bill.total)}已原路退回（3个工作日内到账），1,200日元已退回余额`)
 })
@@ -81,7 +81,7 @@ test("a partly refunded order drops the sold-out seller's shipping, and keeps it
     Bought,
     Bought,
   ]
-  inMarket(market, () => {
+  runInMarket(market, () => {
     const orders = ordersOf(shopper)
     giveCoupon(shopper, { ...saving, minimum: kept.goods.price + 1 })
     const made = orders.place(orders.quote([kept, gone], { usesCoupon: true }), { options: {}, request: 'a' })
@@ -99,19 +99,19 @@ test('a large item is bought without services, and those already paid are refund
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)
   const wanted = { goods: sampleNamed('大件商品'), count: 1, services: { ...noServices, pic_type: 2 } }
-  const made = inMarket(market, () => orders.place(orders.quote([wanted]), { options: {}, request: 'a' }))
-  inMarket(market, () => orders.pay(made))
+  const made = runInMarket(market, () => orders.place(orders.quote([wanted]), { options: {}, request: 'a' }))
+  runInMarket(market, () => orders.pay(made))
   expect([made.hold?.kind, made.bill.services]).toEqual(['large', 540])
   await orderConfirmLargeGoodsPurchase({ order_sn: made.sn, can_purchase: 1 })
   expect([made.bill.services, made.returned.paid]).toEqual([0, 540])
   expectSoundMoney(shopper)
-  expect(inMarket(market, () => orders.quote([wanted]).bill.services)).toBe(0)
+  expect(runInMarket(market, () => orders.quote([wanted]).bill.services)).toBe(0)
 })
 
 test('an order for a large item is refunded with a reason after a day without confirmation', async () => {
   const shopper = await signIn('13800001110')
   const wanted = { goods: sampleNamed('大件商品'), count: 1, services: noServices }
-  const made = inMarket(market, () => {
+  const made = runInMarket(market, () => {
     const orders = ordersOf(shopper)
     const placed = orders.place(orders.quote([wanted]), { options: {}, request: 'a' })
     orders.pay(placed)
@@ -126,7 +126,7 @@ test('an order for a large item is refunded with a reason after a day without co
 test('a refund leaves out the price of a message to the seller', async () => {
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)
-  const made = inMarket(market, () => {
+  const made = runInMarket(market, () => {
     const wanted = { goods: shopGoods, count: 1, services: noServices, price: shopGoods.price - 10, hasMessage: true }
     const placed = orders.place(orders.quote([wanted]), { options: {}, request: 'a' })
     orders.pay(placed)
@@ -134,7 +134,7 @@ test('a refund leaves out the price of a message to the seller', async () => {
   })
   const { list } = await orderGetListV1({ order_status: '10', page: 1 })
   expect(list[0]?.goods_ask_jp).toBe(messagePrice)
-  inMarket(market, () => orders.refund(made))
+  runInMarket(market, () => orders.refund(made))
   expect(made.returned.paid).toBe(made.bill.total - messagePrice)
   const [message] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
   expect(message?.content).toContain('留言服务费不退')
@@ -142,13 +142,13 @@ test('a refund leaves out the price of a message to the seller', async () => {
 
 test('an order gets the first address saved, and its payment makes the user a member', async () => {
   const shopper = await signIn('13800001110')
-  const made = inMarket(market, () => {
+  const made = runInMarket(market, () => {
     const orders = ordersOf(shopper)
     return orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), { options: {}, request: 'a' })
   })
   const levelNow = async () => (await userGetPersonalInfo({})).user_vip_info.level
   expect([await levelNow(), (await orderGetDetailV2({ order_sn: made.sn })).address]).toEqual([0, undefined])
-  inMarket(market, () => ordersOf(shopper).pay(made))
+  runInMarket(market, () => ordersOf(shopper).pay(made))
   const place = { province: 310000, city: 310100, district: 310106 }
   const home = { consignee: '李白', mobile: '13912345678', address: '映月路1号', is_default: 0, ...place }
   await userSaveAddress(shippingAddress(home))
@@ -162,7 +162,7 @@ test('a response to a complaint names its item, even after the order was merged'
   const mergeable = orders.all.filter((order) => canMerge(order) && !order.items.some(({ complaint }) => complaint))
   const [first, second] = mergeable as [Order, Order]
   const [item] = second.items as [OrderItem]
-  inMarket(market, () => {
+  runInMarket(market, () => {
     complain(orders, item.id, { comment: '少了一件', images: [], photoIds: [] })
     orders.combine([first, second])
   })
@@ -172,18 +172,18 @@ test('a response to a complaint names its item, even after the order was merged'
   const merged = rootOrder(second)
   expect(hasOpenComplaint(merged)).toBe(true)
   // Shipping an order confirms all of its photos, but leaves the complaint open.
-  inMarket(market, () => confirmPhotos(merged.items))
+  runInMarket(market, () => confirmPhotos(merged.items))
   expect(hasOpenComplaint(merged)).toBe(true)
-  inMarket(market, () => takeAsShown(item))
+  runInMarket(market, () => takeAsShown(item))
   expect(hasOpenComplaint(merged)).toBe(false)
 })
 
 test('a seller lowers the first price once, and rejects offers below the lowered one', async () => {
   const first = shopGoods.price
   const validation = await signIn('13800001110')
-  inMarket(market, () => offersOf(validation).make(shopGoods, Math.ceil(first * 0.86), false))
+  runInMarket(market, () => offersOf(validation).make(shopGoods, Math.ceil(first * 0.86), false))
   await passTime(2 * minute)
-  const price = inMarket(market, () => shopGoods.price)
+  const price = runInMarket(market, () => shopGoods.price)
   expect(price).toBe(Math.ceil(first * 0.86))
   expect(await goodsGetGoodsCheaperInfo({ pid: shopGoods.pid })).toMatchObject({
     user_can_cheap: false,
@@ -191,7 +191,7 @@ test('a seller lowers the first price once, and rejects offers below the lowered
   })
 
   const orders = ordersOf(await signIn('13800002220'))
-  const made = inMarket(market, () => {
+  const made = runInMarket(market, () => {
     const offered = { goods: shopGoods, count: 1, services: noServices, price: Math.ceil(price * 0.86) }
     const order = orders.place(orders.quote([offered]), { options: {}, request: 'a' })
     orders.pay(order)

@@ -1,7 +1,7 @@
 import { messageKinds } from '../../../src/api/account/messages.ts'
 import { pointsFor, yenForPoint } from '../../catalogue/activities/pointsFor.ts'
 import { endAuction, isAuction, priceNow } from '../../catalogue/auctions.ts'
-import { inSellersBox } from '../../catalogue/freight/weights.ts'
+import { weightInSellersBox } from '../../catalogue/freight/weights.ts'
 import { firstPrice, sell } from '../../catalogue/generators/stock.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { shareOf, sum } from '../../catalogue/lists.ts'
@@ -16,8 +16,8 @@ import { usedBy } from '../rewards/monthlyUse.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { askForPrice } from '../sellerMessages.ts'
 import { bidStatusOf, isPlaced, lateBidText, priceWhenWon } from './bids.ts'
-import { addUp, backText, giveBack, giveBackAllBut, type Money, phrases, returnedOf, sentence } from './money.ts'
-import { asOrdered, chanceIn, countOf, isPaidOut, type Order, type OrderItem, type OrderMessage, setStage } from './order.ts'
+import { addUp, giveBack, giveBackAllBut, joinPhrases, type Money, refundsText, refundText, sentence } from './money.ts'
+import { asOrdered, countOf, isPaidOut, type Order, type OrderItem, type OrderMessage, randomFor, setStage } from './order.ts'
 import { oweLateShipping } from './shipping/owedFees.ts'
 import { type OrderStage, stages } from './stages.ts'
 import { leaveCharges } from './together/parcelLimit.ts'
@@ -89,9 +89,9 @@ const soldOutText = (items: OrderItem[]) =>
 
 const keptText = (items: OrderItem[]) => messagesPrice(items) && `${inYen(messagesPrice(items))}留言服务费不退`
 
-export const returnedText = (order: Order) =>
-  phrases(
-    returnedOf(order, ...paidServicesOf(order)),
+export const orderRefundText = (order: Order) =>
+  joinPhrases(
+    refundsText(order, ...paidServicesOf(order)),
     order.passedOn && `另有${inYen(order.passedOn)}转作同店其余商品的运费等费用`,
     endsRefunded(order.stage) && keptText(order.items),
   )
@@ -108,7 +108,7 @@ export function enterStage(order: Order, shopper: Shopper, stage: OrderStage, be
   const { status, message = [] } = stages[stage]
   const [title, words] = order.bid && stage === 'bidding' && !isPlaced(order.bid) ? ['已预约出价', `${lateBidText}。`] : message
   const reason = order.endedBy ? `${soldOutText(order.endedBy)}，` : because
-  const text = typeof words === 'function' ? words(returnedText(order)) : words
+  const text = typeof words === 'function' ? words(orderRefundText(order)) : words
   if (title && text)
     sendOrderMessage(order, shopper, {
       title,
@@ -120,9 +120,9 @@ export function enterStage(order: Order, shopper: Shopper, stage: OrderStage, be
 export const gramsOf = ({ items }: Pick<Order, 'items'>) => sum(items.map((item) => item.grams * countOf(item)))
 
 /** The factor by which the scale shows too much: 1.1 for a quarter of the orders, but never for parts of split ones. */
-const scaleOf = (order: Order) => (order.madeBy !== 'splitting' && chanceIn(order, 'scale').percent(25) ? 1.1 : 1)
+const scaleOf = (order: Order) => (order.madeBy !== 'splitting' && randomFor(order, 'scale').percent(25) ? 1.1 : 1)
 const onScale = (grams: number) => Math.round(grams / 10) * 10
-export const trueWeight = (order: Order) => inSellersBox(gramsOf(order))
+export const trueWeight = (order: Order) => weightInSellersBox(gramsOf(order))
 const weighed = (order: Order) => onScale(trueWeight(order) * scaleOf(order))
 export const weighedAgain = (order: Order) => (scaleOf(order) > 1 ? onScale(order.grams / scaleOf(order)) : order.grams)
 
@@ -157,7 +157,7 @@ function payBack(order: Order, shopper: Shopper) {
     // A coupon for several orders is released when all of them are refunded.
     const isShared = ({ coupon }: OwnedCoupon) => coupon.goesFor === 'goods'
     heir.coupons.push(...order.coupons.filter(isShared))
-    order.coupons = order.coupons.filter((one) => !isShared(one))
+    order.coupons = order.coupons.filter((owned) => !isShared(owned))
   }
   // Sold-out goods aren't the shopper's fault, so the rest doesn't become more expensive.
   if (!order.endedBy) leaveCharges(order, others)
@@ -204,7 +204,7 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
   const back = addUp([updateBill(order, shopper), ...missing.map((item) => giveBackServices(order, shopper, item))])
   sendOrderMessage(order, shopper, {
     title: '部分商品已售罄',
-    text: sentence(soldOutText(missing), backText(back), keptText(missing), `其余商品${isCheaper ? '降价后' : ''}继续代购`),
+    text: sentence(soldOutText(missing), refundText(back), keptText(missing), `其余商品${isCheaper ? '降价后' : ''}继续代购`),
   })
   return 'bought'
 }
@@ -217,7 +217,7 @@ function takeLowerPrices({ items, bid }: Order) {
 
 function refundLowerPrices(order: Order, shopper: Shopper) {
   if (!takeLowerPrices(order)) return
-  const back = backText(updateBill(order, shopper))
+  const back = refundText(updateBill(order, shopper))
   if (back) sendOrderMessage(order, shopper, { title: '商品降价，差价已退回', text: `${back}。` })
 }
 

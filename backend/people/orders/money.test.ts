@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { userVipApplyPriorityPurchase } from '~/api/rewards/membership'
-import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
-import { inMarket } from '../../catalogue/currentMarket.ts'
+import { auctionRound, isAuction } from '../../catalogue/auctions.ts'
+import { runInMarket } from '../../catalogue/currentMarket.ts'
 import { lowerPrice } from '../../catalogue/generators/stock.ts'
 import { type Goods, goods } from '../../catalogue/goods.ts'
 import { sum } from '../../catalogue/lists.ts'
@@ -28,24 +28,24 @@ const latestMessage = async () => (await messageGetMessageListByUidAndType({ typ
 test('a released coupon stays valid longer by the time that an order held it', async () => {
   const shopper = await signIn(newcomer)
   const orders = ordersOf(shopper)
-  inMarket(market, () => giveCoupon(shopper, saving))
+  runInMarket(market, () => giveCoupon(shopper, saving))
   await passTime(29.5 * day)
   const buy = () =>
     orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }], { usesCoupon: true }), {
       options: {},
       request: 'a',
     })
-  const made = inMarket(market, buy)
+  const made = runInMarket(market, buy)
   await passTime(day)
-  expect([made.stage, inMarket(market, () => usableCoupons(shopper)).length]).toEqual(['expired', 1])
+  expect([made.stage, runInMarket(market, () => usableCoupons(shopper)).length]).toEqual(['expired', 1])
   await passTime(day / 2)
-  expect(inMarket(market, () => usableCoupons(shopper))).toEqual([])
+  expect(runInMarket(market, () => usableCoupons(shopper))).toEqual([])
 })
 
 test('the first-order price applies to one order at a time, and again after a refund', async () => {
   const shopper = await signIn(newcomer)
   const orders = ordersOf(shopper)
-  inMarket(market, () => {
+  runInMarket(market, () => {
     const photosPrice = () => orders.quote([{ goods: shopGoods, count: 1, services: photographed }]).bill.services
     const order = () =>
       orders.place(orders.quote([{ goods: shopGoods, count: 1, services: photographed }]), { options: {}, request: 'a' })
@@ -65,11 +65,11 @@ test('a raised bid takes over the balance and coupon of the earlier one', async 
   const orders = ordersOf(shopper)
   const item = goods
     .filter(isAuction)
-    .find((one) => auctionAt(one).endsAt > Date.now() + day && domesticShipping(one)) as Goods & {
+    .find((one) => auctionRound(one).endsAt > Date.now() + day && domesticShipping(one)) as Goods & {
     auction: object
   }
   const bid = (price: number) => {
-    const offered = { goods: item as never, price, isBuyNow: false, endsAt: auctionAt(item as never).endsAt }
+    const offered = { goods: item as never, price, isBuyNow: false, endsAt: auctionRound(item as never).endsAt }
     const quote = orders.quote(
       [{ goods: item, count: 1, services: noServices, price }],
       { usesCoupon: true, usesBalance: true },
@@ -77,7 +77,7 @@ test('a raised bid takes over the balance and coupon of the earlier one', async 
     )
     return orders.place(quote, { bid: offered, options: {}, request: String(price) })
   }
-  inMarket(market, () => {
+  runInMarket(market, () => {
     balanceOf(shopper).add(300, '余额充值')
     giveCoupon(shopper, saving)
     const high = item.price * 3
@@ -99,7 +99,7 @@ test('a raised bid takes over the balance and coupon of the earlier one', async 
 test('the difference is refunded if a seller lowers the price before the purchase, and the coupon stays', async () => {
   const shopper = await signIn(newcomer)
   const orders = ordersOf(shopper)
-  const made = inMarket(market, () => {
+  const made = runInMarket(market, () => {
     giveCoupon(shopper, { ...saving, minimum: shopGoods.price })
     const quote = orders.quote([{ goods: shopGoods, count: 1, services: noServices }], { usesCoupon: true })
     const placed = orders.place(quote, { options: {}, request: 'a' })
@@ -123,7 +123,7 @@ test('after a partial refund, the remaining goods cost as much as if bought alon
   const decoyFor = ({ seller }: Goods) => onSale.find((item) => item.seller === seller && item.price > 45_000)
   const cake = onSale.find((item) => item.price < freeShippingFrom && domesticShipping(item) && decoyFor(item)) as Goods
   const wanted = [cake, decoyFor(cake) as Goods].map((item) => ({ goods: item, count: 1, services: noServices }))
-  const [kept, decoy] = inMarket(market, () => {
+  const [kept, decoy] = runInMarket(market, () => {
     const made = orders.place(orders.quote(wanted), { options: { isByParcel: true }, request: 'a' })
     expect(made.bill.shipping).toBe(0)
     orders.pay(made)
@@ -136,7 +136,7 @@ test('after a partial refund, the remaining goods cost as much as if bought alon
   expect(await latestMessage()).toContain(
     `${inYen(decoy.returned.paid)}已原路退回（3个工作日内到账），另有${inYen(kept.bill.shipping)}转作`,
   )
-  inMarket(market, () => orders.refund(kept))
+  runInMarket(market, () => orders.refund(kept))
   expect(kept.returned.paid + decoy.returned.paid).toBe(billOf(wanted).total)
 })
 
@@ -146,7 +146,7 @@ test('after a partial refund, the remaining pieces keep the services billed for 
   const dear = goods.find(
     ({ stock, auction, price, presaleTime }) => stock > 3 && !auction && !presaleTime && price > 15_000,
   ) as Goods
-  inMarket(market, () => {
+  runInMarket(market, () => {
     const wanted = { goods: dear, count: 4, services: photographed }
     const made = orders.place(orders.quote([wanted]), { options: { isByParcel: true }, request: 'a' })
     const { services, total } = made.bill
@@ -164,9 +164,9 @@ test('after a partial refund, the remaining pieces keep the services billed for 
 test('refunding an order also returns its priority purchase', async () => {
   const shopper = await signIn('13800001117')
   const orders = ordersOf(shopper)
-  const left = () => inMarket(market, () => turnsLeft(shopper))
+  const left = () => runInMarket(market, () => turnsLeft(shopper))
   const before = left()
-  const made = inMarket(market, () => {
+  const made = runInMarket(market, () => {
     const placed = orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), {
       options: {},
       request: 'a',
@@ -176,7 +176,7 @@ test('refunding an order also returns its priority purchase', async () => {
   })
   await userVipApplyPriorityPurchase({ order_sn: made.sn })
   expect(left()).toBe(before - 1)
-  inMarket(market, () => orders.refund(made))
+  runInMarket(market, () => orders.refund(made))
   expect(left()).toBe(before)
 })
 
@@ -184,7 +184,7 @@ test('later refunds pay only what earlier ones left', async () => {
   const shopper = await signIn(newcomer)
   const due = { paid: 1000, balance: 400, points: 100 }
   const payable = { sn: 'a', due, returned: nothing, coupons: [], paidAt: 1 }
-  const refunds = inMarket(market, () => [700, 600, 500].map((yen) => giveBack(payable, shopper, yen)))
+  const refunds = runInMarket(market, () => [700, 600, 500].map((yen) => giveBack(payable, shopper, yen)))
   expect(refunds).toEqual([
     { paid: 700, balance: 0, points: 0 },
     { paid: 300, balance: 300, points: 0 },

@@ -3,7 +3,7 @@ import { inYen, refundTime } from '../../catalogue/prices/money.ts'
 import { refuse } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf, reasons } from '../balance.ts'
-import { couldUse, markUsed, type OwnedCoupon, release } from '../rewards/coupons.ts'
+import { couldUse, markUsed, type OwnedCoupon, releaseCoupon } from '../rewards/coupons.ts'
 import { pointsOf } from '../rewards/points.ts'
 
 /** Amounts in yen, by source: a payment app, the balance, or points. */
@@ -23,11 +23,11 @@ export const addUp = (amounts: Money[]): Money => ({
 
 export const yenOf = ({ paid, balance, points }: Money) => paid + balance + points
 
-export const phrases = (...parts: (string | number | false | undefined)[]) => parts.filter(Boolean).join('，')
-export const sentence = (...parts: Parameters<typeof phrases>) => `${phrases(...parts)}。`
+export const joinPhrases = (...parts: (string | number | false | undefined)[]) => parts.filter(Boolean).join('，')
+export const sentence = (...parts: Parameters<typeof joinPhrases>) => `${joinPhrases(...parts)}。`
 
-export const backText = ({ paid, balance, points }: Money) =>
-  phrases(
+export const refundText = ({ paid, balance, points }: Money) =>
+  joinPhrases(
     paid && `${inYen(paid)}已原路退回（${refundTime}）`,
     balance && `${inYen(balance)}已退回余额`,
     points && `${points}积分已退回`,
@@ -43,15 +43,15 @@ export interface Payable {
   paidAt?: number
 }
 
-export const returnedOf = (...payables: Payable[]) =>
-  phrases(
-    backText(addUp(payables.map(({ returned }) => returned))),
+export const refundsText = (...payables: Payable[]) =>
+  joinPhrases(
+    refundText(addUp(payables.map(({ returned }) => returned))),
     payables.some(({ coupons }) => coupons.some(({ usedFor }) => !usedFor)) && '优惠券已退回',
   )
 
 export const refuseExpired = () => refuse(1, '这笔付款已失效，请重新发起')
 
-export const heldBy = (payables: Payable[]) => sum(payables.map(({ due, returned }) => due.balance - returned.balance))
+export const heldBalance = (payables: Payable[]) => sum(payables.map(({ due, returned }) => due.balance - returned.balance))
 
 /**
  * Refuses a payment if the shopper has spent its balance, points or coupons meanwhile. Those held by `replaced` are available.
@@ -59,9 +59,9 @@ export const heldBy = (payables: Payable[]) => sum(payables.map(({ due, returned
 export function assertCanPay({ due, coupons }: Pick<Payable, 'due' | 'coupons'>, shopper: Shopper, replaced: Payable[] = []) {
   const held = replaced.flatMap((one) => one.coupons)
   const isThere =
-    balanceOf(shopper).total + heldBy(replaced) >= due.balance &&
+    balanceOf(shopper).total + heldBalance(replaced) >= due.balance &&
     pointsOf(shopper).total >= due.points &&
-    coupons.every((one) => couldUse(one, held))
+    coupons.every((owned) => couldUse(owned, held))
   if (!isThere) refuseExpired()
 }
 
@@ -76,7 +76,7 @@ export function reserve(payable: Payable, shopper: Shopper) {
 /** Refunds a payment except for `kept` yen, which cover work already done, and releases its coupons. */
 export function giveBackAllBut(kept: number, payable: Payable, shopper: Shopper) {
   giveBack(payable, shopper, Math.max(0, yenOf(payable.due) - yenOf(payable.returned) - kept))
-  payable.coupons.forEach(release)
+  payable.coupons.forEach(releaseCoupon)
 }
 
 export const isPaidBack = ({ due, returned }: Payable) => due.paid > 0 && returned.paid === due.paid
@@ -98,6 +98,6 @@ export function giveBack(payable: Payable, shopper: Shopper, yen?: number): Mone
   payable.returned = addUp([returned, back])
   if (balance) balanceOf(shopper).add(balance, reasons[paysFor].returned, sn)
   if (points) pointsOf(shopper).add(points, '国际运费退还', sn)
-  if (yen === undefined) payable.coupons.forEach(release)
+  if (yen === undefined) payable.coupons.forEach(releaseCoupon)
   return back
 }

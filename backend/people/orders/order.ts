@@ -166,7 +166,7 @@ export function ownOrder(item: OrderItem, order: Order): Order {
 export const orderedAt = ({ steps }: Order) => steps[0]?.at ?? 0
 
 /** Random numbers for an order. They depend on its goods alone, so that other orders don't change them. */
-export const chanceIn = ({ items }: Pick<Order, 'items'>, about: string) =>
+export const randomFor = ({ items }: Pick<Order, 'items'>, about: string) =>
   randomFrom([about, ...items.map(({ goods }) => goods.pid)].join(' '))
 
 export const reachedAt = ({ steps }: Order, stage: OrderStage) => steps.find(({ to }) => to === stage)?.at
@@ -226,8 +226,8 @@ export function assertAddressable(order: Order, until: 'stored' | 'packed') {
   if (!isAddressable(order, until)) throw new Refusal(addressIsFixed, '包裹已在打包，不能修改地址')
 }
 
-export const isFree = ({ stage, within, hold }: Order) => stage === 'stored' && !within && !hold
-export const isReadyToPack = (order: Order) => isFree(order) && !order.packed
+export const isAvailable = ({ stage, within, hold }: Order) => stage === 'stored' && !within && !hold
+export const isReadyToPack = (order: Order) => isAvailable(order) && !order.packed
 
 export const isInspected = ({ hold }: Order) => hold?.kind === 'inspection'
 
@@ -242,7 +242,7 @@ export const travelIn = ({ item, order }: { item: OrderItem; order: Order }) => 
   isWrong: Boolean(item.photos?.instead),
 })
 
-export const canBePutFirst = ({ stage, hold, options }: Order) =>
+export const canBePrioritized = ({ stage, hold, options }: Order) =>
   stage === 'paid' && !hold && !options.isJoined && !options.isHurried && !options.isFirst
 
 export const isMerged = ({ madeBy }: Order) => madeBy === 'merging'

@@ -4,7 +4,7 @@ import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import { orderStatus } from '../../../src/api/orders/status.ts'
-import { inMarket } from '../../catalogue/currentMarket.ts'
+import { runInMarket } from '../../catalogue/currentMarket.ts'
 import { sampleNamed } from '../../catalogue/detail/samples/index.ts'
 import type { ShippingRoute } from '../../catalogue/freight/objections.ts'
 import { findGoods, type Goods, goods } from '../../catalogue/goods.ts'
@@ -60,7 +60,7 @@ test('members start with the same orders at any hour, and with auctions', async 
 
 async function order(phone = '13800001110') {
   const shopper = await signIn(phone)
-  return inMarket(market, () => {
+  return runInMarket(market, () => {
     balanceOf(shopper).add(100, '余额充值')
     giveCoupon(shopper, saving)
     const orders = ordersOf(shopper)
@@ -81,7 +81,7 @@ const sendHome = (orders: Orders, some: Order, coupon?: OwnedCoupon, means: Mean
     coupon,
   })
 
-const left = () => inMarket(market, () => findGoods(shopGoods.pid)?.stock)
+const left = () => runInMarket(market, () => findGoods(shopGoods.pid)?.stock)
 
 test.each([
   ['13800001110', 60],
@@ -91,7 +91,7 @@ test.each([
   const { shopper, orders, made } = await order(phone)
   const warnings = () =>
     messagesOf(shopper).filter(({ title, content }) => title.includes('即将到期') && content.includes(shopGoods.nameZh)).length
-  inMarket(market, () => orders.pay(made))
+  runInMarket(market, () => orders.pay(made))
   await passTime(5 * minute)
   await passTime((days - 8) * day)
   expect(warnings()).toBe(0)
@@ -108,14 +108,14 @@ test.each([
 test('an order is bought, stored, shipped and received within minutes, with a message each time', async () => {
   const { shopper, orders, made } = await order()
   expect(made.due).toEqual({ paid: made.bill.total - 100, balance: 100, points: 0 })
-  inMarket(market, () => orders.pay(made))
+  runInMarket(market, () => orders.pay(made))
   expect(await passTime(0)).toMatchObject({ 10: 1, 30: 0 })
   expect(await passTime(5 * minute)).toMatchObject({ 10: 0, 30: 1 })
-  inMarket(market, () => sendHome(orders, made))
+  runInMarket(market, () => sendHome(orders, made))
   expect(await passTime(3 * minute)).toMatchObject({ 30: 0, 50: 1 })
   await passTime(5 * minute)
   expect(made.stage).toBe('delivered')
-  inMarket(market, () => orders.receive(made))
+  runInMarket(market, () => orders.receive(made))
   expect(await passTime(0)).toMatchObject({ 50: 0, 60: 1 })
   expect(await messageTitles()).toEqual([
     '包裹已签收',
@@ -135,7 +135,7 @@ test('an order is bought, stored, shipped and received within minutes, with a me
 test('a pre-order stays with its seller until the date shown at the checkout', async () => {
   const orders = ordersOf(await signIn('13800001110'))
   const goods = sampleNamed('预售')
-  const made = inMarket(market, () => {
+  const made = runInMarket(market, () => {
     const order = orders.place(orders.quote([{ goods, count: 1, services: noServices }]), { options: {}, request: '' })
     orders.pay(order)
     return order
@@ -152,21 +152,21 @@ test('a pre-order stays with its seller until the date shown at the checkout', a
 test("an order earns points, coins and activity only once it can't be refunded", async () => {
   const { shopper, orders, made } = await order()
   const brought = () =>
-    inMarket(market, () => [activeValueOf(shopper).total > 0, pointsOf(shopper).total > 0, coinsOf(shopper).changes.length])
-  inMarket(market, () => orders.pay(made))
+    runInMarket(market, () => [activeValueOf(shopper).total > 0, pointsOf(shopper).total > 0, coinsOf(shopper).changes.length])
+  runInMarket(market, () => orders.pay(made))
   expect(brought()).toEqual([false, false, 1])
-  inMarket(market, () => orders.refund(made))
+  runInMarket(market, () => orders.refund(made))
   const again = await order()
-  inMarket(market, () => orders.pay(again.made))
+  runInMarket(market, () => orders.pay(again.made))
   await passTime(5 * minute)
   expect(brought()).toEqual([true, true, 2])
-  expect(() => inMarket(market, () => orders.refund(again.made))).toThrow()
+  expect(() => runInMarket(market, () => orders.refund(again.made))).toThrow()
 })
 
 test("a seller's only piece is off sale while a member has it, until a refund", async () => {
   const shopper = await signIn('13800001111')
   const orders = ordersOf(shopper)
-  inMarket(market, () => {
+  runInMarket(market, () => {
     const stocks = (order: Order) => order.items.map(({ goods }) => goods.stock)
     const only = orders.all.filter(({ items }) => items.every(({ goods: { pid } }) => findGoods(pid) && onlyPieces.has(pid)))
     const kept = only.filter(({ steps }) => steps.some(({ to }) => to === 'stored'))
@@ -193,7 +193,7 @@ test('sold-out goods are refunded, and the rest is bought or refunded as chosen'
     hasMessage: item === gone,
   }))
   const orders = ordersOf(shopper)
-  const [some, all] = inMarket(market, () =>
+  const [some, all] = runInMarket(market, () =>
     (['buyRest', 'refundAll'] as const).map((whenMissing) => {
       market.sold.clear()
       giveCoupon(shopper, { ...saving, minimum: goodsPrice(bought) })
@@ -223,8 +223,8 @@ test('sold-out goods are refunded, and the rest is bought or refunded as chosen'
 
 test("undoing a merge separates the orders, and returns the freight's points, balance and coupon", async () => {
   const { shopper, orders, made } = await order()
-  inMarket(market, () => orders.pay(made))
-  const other = inMarket(market, () => {
+  runInMarket(market, () => orders.pay(made))
+  const other = runInMarket(market, () => {
     const second = orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), {
       options: {},
       request: 'b',
@@ -234,7 +234,7 @@ test("undoing a merge separates the orders, and returns the freight's points, ba
   })
   await passTime(5 * minute)
   const before = [pointsOf(shopper).total, balanceOf(shopper).total, usableCoupons(shopper).length]
-  const merged = inMarket(market, () => {
+  const merged = runInMarket(market, () => {
     pointsOf(shopper).add(300, '每日签到')
     balanceOf(shopper).add(400, '余额充值')
     giveCoupon(shopper, { ...saving, id: 'way', goesFor: 'shipping' })
@@ -246,17 +246,17 @@ test("undoing a merge separates the orders, and returns the freight's points, ba
   })
   expect(() => orders.refund(made)).toThrow(merged.sn)
   expect(await passTime(0)).toMatchObject({ 30: 1 })
-  inMarket(market, () => orders.undoCombine(merged))
+  runInMarket(market, () => orders.undoCombine(merged))
   expect([pointsOf(shopper).total, balanceOf(shopper).total]).toEqual([Number(before[0]) + 300, Number(before[1]) + 400])
-  expect(inMarket(market, () => usableCoupons(shopper))).toHaveLength(Number(before[2]) + 1)
+  expect(runInMarket(market, () => usableCoupons(shopper))).toHaveLength(Number(before[2]) + 1)
   expect(await passTime(0)).toMatchObject({ 30: 2, 50: 0 })
 })
 
 test('a part of a split order shows its price, even after it was merged', async () => {
   const { orders, made } = await order()
-  inMarket(market, () => orders.pay(made))
+  runInMarket(market, () => orders.pay(made))
   await passTime(5 * minute)
-  const [part, other] = inMarket(market, () => {
+  const [part, other] = runInMarket(market, () => {
     const bills = dividedBill(made.bill, [made.items, made.items])
     return orders.split(
       made,
@@ -264,7 +264,7 @@ test('a part of a split order shows its price, even after it was merged', async 
     )
   }) as [Order, Order]
   const before = await orderGetDetailV2({ order_sn: part.sn })
-  inMarket(market, () => orders.combine([part, other]))
+  runInMarket(market, () => orders.combine([part, other]))
   const { pay_amount_jp } = await orderGetDetailV2({ order_sn: part.sn })
   expect([pay_amount_jp, Number(pay_amount_jp) > 0]).toEqual([before.pay_amount_jp, true])
 })
@@ -285,7 +285,7 @@ test.each<[how: string, status: number, end: (made: Awaited<ReturnType<typeof or
   const begun = await order()
   expect(left()).toBe(Number(before) - 2)
   expect(usableCoupons(begun.shopper)).toHaveLength(0)
-  await inMarket(market, () => end(begun))
+  await runInMarket(market, () => end(begun))
   expect(statusOf(begun.made)).toBe(status)
   expectSoundMoney(begun.shopper)
   const { sn: order_sn, paidAt, due } = begun.made

@@ -1,6 +1,6 @@
 import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
 import { sum } from '../../catalogue/lists.ts'
-import { type Bill, type Bought, billOf, firstOrderShare, savedBy } from '../../catalogue/prices/bill.ts'
+import { type Bill, type Bought, billOf, couponSaving, firstOrderShare } from '../../catalogue/prices/bill.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf } from '../balance.ts'
 import { isMarkedAsLarge } from '../largeGoods.ts'
@@ -53,7 +53,7 @@ export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): 
   const bought = asBoughtBy(shopper, wanted).map((each) => ({ ...each, servicesShare: each.servicesShare ?? share }))
   const { fitting, others } = couponsFor(
     shopper,
-    (one) => savedBy(one.coupon, bought),
+    (owned) => couponSaving(owned.coupon, bought),
     replaced.flatMap(({ coupons }) => coupons),
   )
   const coupon = usesCoupon ? fitting.find(({ id }) => !couponId || id === couponId) : undefined

@@ -1,6 +1,6 @@
 import { beforeEach, expect } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
-import { inMarket } from '../../catalogue/currentMarket.ts'
+import { runInMarket } from '../../catalogue/currentMarket.ts'
 import { type Goods, goods } from '../../catalogue/goods.ts'
 import type { Coupon } from '../../catalogue/prices/coupons.ts'
 import type { Shopper } from '../../market.ts'
@@ -39,4 +39,5 @@ export const saving: Coupon = {
   count: 1,
 }
 
-export const expectSoundMoney = (user: Shopper) => expect(inMarket(market, () => [...faultsOf(user)].filter(Boolean))).toEqual([])
+export const expectSoundMoney = (user: Shopper) =>
+  expect(runInMarket(market, () => [...faultsOf(user)].filter(Boolean))).toEqual([])

@@ -5,7 +5,7 @@ import { sendMessage } from '../messages/index.ts'
 import type { Order } from '../orders/order.ts'
 import { schedule } from '../schedule.ts'
 import { allPostsOf, type PostElsewhere } from './index.ts'
-import { alreadyRewarded, decide, type ReviewContext, reviewMinutes, reward } from './reviews.ts'
+import { alreadyRewarded, decideReview, type ReviewContext, reviewMinutes, reward } from './reviews.ts'
 
 export const platformCodes = { weibo: '1', xiaohongshu: '2', bilibili: '3', ...titledPlatforms } as const
 
@@ -69,7 +69,7 @@ export function reviewElsewhere({ shopper, orders }: ReviewContext, order: Order
     if (order.stage !== 'received') return { title: '站外晒单已通过', content: `${alreadyRewarded}。` }
     orders.markPosted(order)
     const { here } = allPostsOf(order)
-    if (here?.state === 'published') decide(here, 'rewarded', alreadyRewarded)
+    if (here?.state === 'published') decideReview(here, 'rewarded', alreadyRewarded)
     return { title: '站外晒单已通过', content: `获得${reward}积分。` }
   }
   schedule(shopper, reviewMinutes, () => {

@@ -1,11 +1,11 @@
 import { thingOf } from '../../catalogue/generators/photos.ts'
 import { postPhotos } from '../../catalogue/posts/posts.ts'
-import { at, day, minute, now } from '../../catalogue/time.ts'
-import { chanceIn, type Order } from '../orders/order.ts'
+import { day, minute, now, runAt } from '../../catalogue/time.ts'
+import { type Order, randomFor } from '../orders/order.ts'
 import type { OrderStage } from '../orders/stages.ts'
 import type { OwnPost, PostElsewhere } from './index.ts'
 import { addElsewhere, platformCodes } from './offsitePosts.ts'
-import { decide, type ReviewContext, review, write } from './reviews.ts'
+import { decideReview, type ReviewContext, startReview, writePost } from './reviews.ts'
 
 const texts = {
   lovely: [
@@ -28,8 +28,8 @@ const texts = {
 } as const
 
 /** The rewards of these posts were already paid. */
-export function seedPosts(buying: ReviewContext) {
-  const ordersAt = (stage: OrderStage) => buying.orders.all.filter((order) => order.stage === stage)
+export function seedPosts(context: ReviewContext) {
+  const ordersAt = (stage: OrderStage) => context.orders.all.filter((order) => order.stage === stage)
   const [received, waiting] = ordersAt('received')
   const [shown, shownElsewhere, shownLong] = ordersAt('shown')
   const addPost = (
@@ -38,13 +38,13 @@ export function seedPosts(buying: ReviewContext) {
     pictures: number,
     state: OwnPost['state'],
     reason: string,
-  ) => order && decide(writeThen(buying, order, text, pictures), state, reason)
+  ) => order && decideReview(writeThen(context, order, text, pictures), state, reason)
 
   addPost(received, 'short', 2, 'published', '达标后可得50积分')
   addPost(shown, 'lovely', 4, 'rewarded', '已获得50积分')
   addPost(shownElsewhere, 'contact', 1, 'refused', '请勿留下联系方式')
   addPost(shownLong, 'worthIt', 5, 'rewarded', '已获得50积分')
-  if (waiting) review(buying, waiting, writeThen(buying, waiting, 'careful', 3, now() - day), day / minute)
+  if (waiting) startReview(context, waiting, writeThen(context, waiting, 'careful', 3, now() - day), day / minute)
 
   const link = 'https://weibo.com/8412093317'
   if (received)
@@ -58,18 +58,18 @@ export function seedPosts(buying: ReviewContext) {
 
 const dayAfter = ({ steps }: Order) => Math.min(now(), (steps.at(-1)?.at ?? 0) + day)
 
-function writeThen(buying: ReviewContext, order: Order, text: keyof typeof texts, count: number, moment = dayAfter(order)) {
+function writeThen(context: ReviewContext, order: Order, text: keyof typeof texts, count: number, moment = dayAfter(order)) {
   const goods = order.items.map((item) => item.goods)
   const things = goods.map(({ product, colour }) => thingOf(product, colour?.[0]))
   const [title, contentOf] = texts[text]
   const content = contentOf(goods[0]?.kind.nameZh ?? '')
-  return at(moment, () =>
-    write(buying, order, {
+  return runAt(moment, () =>
+    writePost(context, order, {
       title,
       content,
       topics: content.match(/#\S+/g) ?? [],
       keywords: [],
-      pictures: postPhotos(things, chanceIn(order, 'photos'), count),
+      pictures: postPhotos(things, randomFor(order, 'photos'), count),
       goods,
       score: text === 'short' ? 4 : 5,
       expressScore: text === 'lovely' ? 5 : 0,
@@ -80,5 +80,5 @@ function writeThen(buying: ReviewContext, order: Order, text: keyof typeof texts
 
 function showThen(order: Order, shown: Pick<PostElsewhere, 'platform' | 'title' | 'link'>) {
   const picture = order.items[0]?.goods.pictures[0] ?? ''
-  return at(dayAfter(order), () => addElsewhere(order, { ...shown, picture }))
+  return runAt(dayAfter(order), () => addElsewhere(order, { ...shown, picture }))
 }

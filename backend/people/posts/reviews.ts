@@ -34,14 +34,14 @@ function authorOf({ shopper, orders }: ReviewContext): Buyer {
   return { uid: shopper.uid, nickname: nickname || '澄岫研究员', avatar, level: progressOf(shopper).level, shareCount }
 }
 
-export function write(buying: ReviewContext, order: Order, story: Story): OwnPost {
+export function writePost(context: ReviewContext, order: Order, story: Story): OwnPost {
   const posts = allPostsOf(order)
   if (posts.here) currentMarket().posts.delete(posts.here)
   const post: OwnPost = {
     ...story,
     ...journeyOf(order),
     get author() {
-      return authorOf(buying)
+      return authorOf(context)
     },
     id: order.id,
     orderSn: order.sn,
@@ -54,15 +54,15 @@ export function write(buying: ReviewContext, order: Order, story: Story): OwnPos
   return post
 }
 
-export function decide(post: OwnPost, state: OwnPost['state'], reason: string) {
+export function decideReview(post: OwnPost, state: OwnPost['state'], reason: string) {
   Object.assign(post, { state, reason })
   if (isPublic(post)) currentMarket().posts.add(post)
 }
 
-export function review(buying: ReviewContext, order: Order, post: OwnPost, minutes = reviewMinutes) {
-  schedule(buying.shopper, minutes, () => {
-    const result = judge(buying, order, post)
-    sendMessage(buying.shopper, {
+export function startReview(context: ReviewContext, order: Order, post: OwnPost, minutes = reviewMinutes) {
+  schedule(context.shopper, minutes, () => {
+    const result = endReview(context, order, post)
+    sendMessage(context.shopper, {
       img: post.pictures[0]?.url,
       action: `vo://mall/share/mine?type=${shareOrderTabs.inner}`,
       ...result,
@@ -70,25 +70,25 @@ export function review(buying: ReviewContext, order: Order, post: OwnPost, minut
   })
 }
 
-function judge(buying: ReviewContext, order: Order, post: OwnPost) {
-  const objection = objectionTo(post, buying)
+function endReview(context: ReviewContext, order: Order, post: OwnPost) {
+  const objection = objectionTo(post, context)
   if (objection) {
-    decide(post, 'refused', objection)
+    decideReview(post, 'refused', objection)
     return { title: '晒单未通过', content: `${objection}，修改后可以重新提交。` }
   }
   const missing = missingIn(post)
   if (order.stage !== 'received') {
-    decide(post, 'rewarded', alreadyRewarded)
+    decideReview(post, 'rewarded', alreadyRewarded)
     return { title: '晒单已发布', content: `${alreadyRewarded}。` }
   }
   if (missing.length) {
-    decide(post, 'published', `达标后可得${reward}积分`)
+    decideReview(post, 'published', `达标后可得${reward}积分`)
     return { title: '晒单已发布', content: `还差${missing.join('、')}，修改后可得${reward}积分。` }
   }
-  buying.orders.markPosted(order)
+  context.orders.markPosted(order)
   const bonus = post.content.length >= 150 && post.pictures.length >= 6 ? 100 : 0
-  if (bonus) pointsOf(buying.shopper).add(bonus, '小柚娘pick', order.sn)
-  decide(post, 'rewarded', `已获得${reward + bonus}积分`)
+  if (bonus) pointsOf(context.shopper).add(bonus, '小柚娘pick', order.sn)
+  decideReview(post, 'rewarded', `已获得${reward + bonus}积分`)
   return { title: '晒单已通过', content: `${bonus ? '被选为小柚娘pick，' : ''}获得${reward + bonus}积分。` }
 }
 

@@ -4,7 +4,7 @@ import { inYen, yenText } from '../../catalogue/prices/money.ts'
 import { dateText } from '../../catalogue/time.ts'
 import type { Sent } from '../../endpoint.ts'
 import { urgent } from '../messages/message.ts'
-import { canUse, endsAt, type OwnedCoupon } from './coupons.ts'
+import { canUse, couponEndsAt, type OwnedCoupon } from './coupons.ts'
 
 const conditionsOf = ({ minimum, place, goesFor, value, unit, isForPacking }: Coupon) =>
   goesFor === 'points'
@@ -49,8 +49,8 @@ export function couponRecord(owned: OwnedCoupon): Sent<UserCoupon> {
     coupon_type_desc: isShare ? '手续费券' : kinds[goesFor],
     title: name,
     content: conditionsOf(coupon),
-    use_time: `${dateText(startsAt)} 至 ${dateText(endsAt(owned))}`,
-    expire_cutdown: `${urgent(dateText(endsAt(owned)))}到期`,
+    use_time: `${dateText(startsAt)} 至 ${dateText(couponEndsAt(owned))}`,
+    expire_cutdown: `${urgent(dateText(couponEndsAt(owned)))}到期`,
     can_use: canUse(owned),
     enable_use_score: goesFor === 'shipping' && !place,
     // A coupon for one shipping method can't be combined with points.

@@ -18,7 +18,7 @@ export interface OwnedCoupon {
 }
 
 const lastsFor = 30 * day
-export const endsAt = ({ startsAt, heldFor = 0 }: OwnedCoupon) => startsAt + lastsFor + heldFor
+export const couponEndsAt = ({ startsAt, heldFor = 0 }: OwnedCoupon) => startsAt + lastsFor + heldFor
 
 const ownedCoupon = (coupon: Coupon, index: number, startsAt: number): OwnedCoupon => ({
   id: String(70_001 + index),
@@ -29,12 +29,12 @@ const ownedCoupon = (coupon: Coupon, index: number, startsAt: number): OwnedCoup
 /** The latest last, including used ones. */
 export const couponsOf = memoized(earlierCoupons)
 
-export const couponStateOf = (one: OwnedCoupon) => (one.usedFor ? 'used' : now() < endsAt(one) ? 'unused' : 'expired')
+export const couponStateOf = (owned: OwnedCoupon) => (owned.usedFor ? 'used' : now() < couponEndsAt(owned) ? 'unused' : 'expired')
 
-export const canUse = (one: OwnedCoupon) => couponStateOf(one) === 'unused' && now() >= one.startsAt
+export const canUse = (owned: OwnedCoupon) => couponStateOf(owned) === 'unused' && now() >= owned.startsAt
 export const usableCoupons = (shopper: Shopper) => couponsOf(shopper).filter(canUse)
 
-export const markUsed = (one: OwnedCoupon, usedFor: string) => void Object.assign(one, { usedFor, usedAt: now() })
+export const markUsed = (owned: OwnedCoupon, usedFor: string) => void Object.assign(owned, { usedFor, usedAt: now() })
 
 const released = ({ usedAt = now(), heldFor = 0, ...one }: OwnedCoupon): OwnedCoupon => ({
   ...one,
@@ -42,15 +42,15 @@ const released = ({ usedAt = now(), heldFor = 0, ...one }: OwnedCoupon): OwnedCo
   usedFor: undefined,
   usedAt: undefined,
 })
-export const release = (one: OwnedCoupon) => void Object.assign(one, released(one))
+export const releaseCoupon = (owned: OwnedCoupon) => void Object.assign(owned, released(owned))
 
-export const couldUse = (one: OwnedCoupon, held: OwnedCoupon[]) => canUse(held.includes(one) ? released(one) : one)
+export const couldUse = (owned: OwnedCoupon, held: OwnedCoupon[]) => canUse(held.includes(owned) ? released(owned) : owned)
 
 /** `fitting` save something on the bill, the best first. Those in `held` count as unused. */
-export function couponsFor(shopper: Shopper, savedBy: (one: OwnedCoupon) => number, held: OwnedCoupon[] = []) {
+export function couponsFor(shopper: Shopper, savedBy: (owned: OwnedCoupon) => number, held: OwnedCoupon[] = []) {
   const usable = couponsOf(shopper)
-    .filter((one) => couldUse(one, held))
-    .map((one) => ({ one, saved: savedBy(one) }))
+    .filter((owned) => couldUse(owned, held))
+    .map((owned) => ({ one: owned, saved: savedBy(owned) }))
   const fitting = usable.filter(({ saved }) => saved).sort((a, b) => b.saved - a.saved)
   const others = usable.filter(({ saved }) => !saved)
   return { fitting: fitting.map(({ one }) => one), others: others.map(({ one }) => one) }
@@ -62,7 +62,7 @@ export function giveCoupon(shopper: Shopper, coupon: Coupon) {
 }
 
 export function exchangeCoupon(shopper: Shopper, id?: string) {
-  const found = usableCoupons(shopper).find((one) => one.id === id) ?? refuse(couponIsUsed, '优惠券已使用或已过期')
+  const found = usableCoupons(shopper).find((owned) => owned.id === id) ?? refuse(couponIsUsed, '优惠券已使用或已过期')
   const { coupon } = found
   if (coupon.goesFor !== 'points') throw new Refusal(7011, '这张优惠券不能兑换积分')
   markUsed(found, 'points')

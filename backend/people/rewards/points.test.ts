@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { pointsLast } from '../../catalogue/activities/pointsFor.ts'
-import { inMarket } from '../../catalogue/currentMarket.ts'
+import { runInMarket } from '../../catalogue/currentMarket.ts'
 import { day } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { signInAs, startMockBackEnd } from '../../testing.ts'
@@ -12,15 +12,15 @@ test('points expire after their time, and the oldest are spent first', async () 
   const shopper = market.shoppers.get('13800001110') as Shopper
   const total = (days: number) => {
     market.ahead = days * day
-    return inMarket(market, () => pointsOf(shopper).total)
+    return runInMarket(market, () => pointsOf(shopper).total)
   }
-  const add = (points: number) => inMarket(market, () => pointsOf(shopper).add(points, ''))
+  const add = (points: number) => runInMarket(market, () => pointsOf(shopper).add(points, ''))
   add(100)
   expect(total(10)).toBe(100)
   add(50)
   add(-70)
   expect(total(pointsLast - 1)).toBe(80)
-  expect(inMarket(market, () => expiringPoints(shopper).amount)).toBe(80)
+  expect(runInMarket(market, () => expiringPoints(shopper).amount)).toBe(80)
   expect(total(pointsLast + 1)).toBe(50)
   expect(total(pointsLast + 2)).toBe(50)
   expect(total(pointsLast + 11)).toBe(0)

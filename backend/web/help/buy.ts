@@ -1,7 +1,7 @@
 import { daysHome, daysToBuy, daysToWarehouse } from '../../catalogue/freight/journey.ts'
 import { orderListLink } from '../../catalogue/links.ts'
 import { longerStorageText, usualStorageText } from '../../catalogue/membership/privileges.ts'
-import { linkRows, points, type Step, section, steps } from '../parts.ts'
+import { bulletList, linkRows, type Step, section, steps } from '../parts.ts'
 import type { WebPage } from '../shell.ts'
 
 const time = (text: string) => `<small>${text}</small>`
@@ -44,7 +44,7 @@ export const shoppingNotice: WebPage = {
     section('从日本到您家，一共五步', steps(deliverySteps)),
     section(
       '下单前请留意',
-      points([
+      bulletList([
         '二手商品以卖家的文字和图片为准，有轻微使用痕迹不算质量问题。',
         '中文由翻译得来，尺码和型号请看日文原文。',
         '同一件商品可能被其他人先买下，这时款项原路退回。',
@@ -52,7 +52,7 @@ export const shoppingNotice: WebPage = {
     ),
     section(
       '取消和退货',
-      points(['我们向卖家下单之前，可以在订单详情里申请退款。', '下单之后不能取消，日本的卖家通常也不接受退货。']),
+      bulletList(['我们向卖家下单之前，可以在订单详情里申请退款。', '下单之后不能取消，日本的卖家通常也不接受退货。']),
     ),
     linkRows({ 费用说明: '/Help/price', 国际物流: '/Help/logistics' }),
   ].join(''),

@@ -1,4 +1,4 @@
-import { drawing, linkRows, section } from '../parts.ts'
+import { iconImage, linkRows, section } from '../parts.ts'
 import type { WebPage } from '../shell.ts'
 
 const tiles = [
@@ -6,7 +6,7 @@ const tiles = [
   ['费用说明', '分两次付', '1f9fe', '/Help/price'],
   ['费用计算器', '估一估', '1f9ee', '/Tools/calculator'],
   ['国际物流', '线路和时效', '2708', '/Help/logistics'],
-].map(([name, about, icon = '', link]) => `<a href="${link}"><span>${name}<small>${about}</small></span>${drawing(icon)}</a>`)
+].map(([name, about, icon = '', link]) => `<a href="${link}"><span>${name}<small>${about}</small></span>${iconImage(icon)}</a>`)
 
 export const helpIndex: WebPage = {
   title: '帮助中心',

@@ -4,7 +4,7 @@ import { maxYuanTogether } from '../../catalogue/freight/objections.ts'
 import { orderListLink } from '../../catalogue/links.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { mergingFee } from '../../people/orders/shipping/freight.ts'
-import { points, rows, section, steps } from '../parts.ts'
+import { bulletList, rows, section, steps } from '../parts.ts'
 import type { WebPage } from '../shell.ts'
 
 const icons: Record<keyof typeof embargo, string> = {
@@ -35,7 +35,7 @@ export const logistics: WebPage = {
     ),
     section(
       '清关',
-      points([
+      bulletList([
         '代理清关的线路需要先完成实名认证，请填写收件人本人的信息。',
         `个人物品以自用、合理数量为限。装有几件商品的包裹，总价超过${maxYuanTogether}元时请拆单或选择EMS。`,
         '海关要求补充材料时，我们会在消息里通知您。',

@@ -4,7 +4,7 @@ import { volumePerKilogram } from '../../catalogue/freight/weights.ts'
 import { serviceFee, usualFee } from '../../catalogue/prices/fees.ts'
 import { exchangeRate, inYen } from '../../catalogue/prices/money.ts'
 import { mergingFee } from '../../people/orders/shipping/freight.ts'
-import { bill, largePrice, linkRows, points, section, steps } from '../parts.ts'
+import { bill, bulletList, largePrice, linkRows, section, steps } from '../parts.ts'
 import type { WebPage } from '../shell.ts'
 
 const [usual] = usualLines as [Line]
@@ -51,7 +51,7 @@ export const prices: WebPage = {
     section('', example(5000)),
     section(
       '怎么算',
-      points([
+      bulletList([
         `<strong>手续费</strong>是${usualFee}。`,
         '<strong>增值服务</strong>按需选择，例如入库检查、加固包装、拆单。不选不收费。',
         `<strong>合单发货</strong>每次收${inYen(mergingFee)}，几个订单的首重只付一次。`,

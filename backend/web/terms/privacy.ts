@@ -1,5 +1,5 @@
 import { identityRetention } from '../../pages/personalDataTerms.ts'
-import { points, rows } from '../parts.ts'
+import { bulletList, rows } from '../parts.ts'
 import type { WebPage } from '../shell.ts'
 import { inChapters } from './chapters.ts'
 
@@ -13,7 +13,7 @@ export const privacyPolicy: WebPage = {
       ['售后服务、商品推荐', '订单和浏览记录'],
       ['排查故障、保障账号安全', '设备型号、系统版本'],
     ]),
-    设备权限: `${points([
+    设备权限: `${bulletList([
       '<strong>相机和相册</strong>：以图搜图、上传头像和证件时使用。',
       '<strong>剪贴板</strong>：识别您复制的链接，只用于查找商品。',
       '<strong>通知</strong>：告诉您竞拍结果和物流进度。',

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { phoneNumberIn } from './phoneNumber'
+import { parsePhoneNumber } from './phoneNumber'
 
 test.each([
   ['+86 138-1234 5670', '13812345670'],
@@ -11,5 +11,5 @@ test.each([
   ['138****5670', '138****5670'],
   ['  ', ''],
 ])('the phone number "%s" is sent as "%s"', (text, number) => {
-  expect(phoneNumberIn(text)).toBe(number)
+  expect(parsePhoneNumber(text)).toBe(number)
 })

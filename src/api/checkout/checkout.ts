@@ -111,7 +111,7 @@ export type CheckoutPreview = ReturnType<typeof checkoutPreview>
 const submittedOrder = record({ order_sn: jsonToString, id: jsonToString })
 export type SubmittedOrder = RecordOf<typeof submittedOrder>
 
-export const postGiven = <RequestParams extends Params, T>(path: string, read: Reader<T>) => {
+export const postWithSource = <RequestParams extends Params, T>(path: string, read: Reader<T>) => {
   const send = postQuietly<RequestParams, T>(path, read)
   return (params: RequestParams, pay_src?: string) => send(omitUndefined(params), pay_src === undefined ? {} : { pay_src })
 }
@@ -145,19 +145,19 @@ type CheaperPrice = {
 }
 
 /** `ids`: numbers of cart entries, in JSON. */
-export const orderOrderCheck = postGiven<PreviewChoices & { ids: string; purchase_together: boolean }, CheckoutPreview>(
+export const orderOrderCheck = postWithSource<PreviewChoices & { ids: string; purchase_together: boolean }, CheckoutPreview>(
   '/Order/orderCheck',
   checkoutPreview,
 )
-export const orderBuyNowPreview = postGiven<
+export const orderBuyNowPreview = postWithSource<
   PreviewChoices & GoodsChoices & { buy_count: number; purchase_together: boolean },
   CheckoutPreview
 >('/Order/buyNowPreview', checkoutPreview)
-export const orderCheapPreview = postGiven<
+export const orderCheapPreview = postWithSource<
   PreviewChoices & GoodsChoices & CheaperPrice & { purchase_together: boolean },
   CheckoutPreview
 >('/Order/cheapPreview', checkoutPreview)
-export const auctionAuctionPreview = postGiven<
+export const auctionAuctionPreview = postWithSource<
   PreviewChoices & GoodsChoices & { bid_uniq_key: string; apply_bundle: boolean },
   CheckoutPreview
 >('/Auction/auctionPreview', checkoutPreview)
@@ -194,7 +194,7 @@ type GoodsSubmission = Submission &
   }
 
 const submission = <RequestParams extends Params>(path: string, type: 'order' | 'auction' = 'order') =>
-  publishing(type, postGiven<RequestParams, SubmittedOrder | undefined>(path, orNone(submittedOrder)))
+  publishing(type, postWithSource<RequestParams, SubmittedOrder | undefined>(path, orNone(submittedOrder)))
 
 /** Orders the ticked items of the cart. */
 export const orderOrderPay = publishingToOtherWindows('cart', submission<Submission & { ids: string }>('/Order/orderPay'))
@@ -215,7 +215,7 @@ type RecheckedGoods = {
   purchase_together?: boolean
 }
 /** Asks again how the items can be bought sooner, after the user has marked some as fragile. */
-export const orderRecheckCreditSecond = postGiven<RecheckedGoods, CreditSecondInfo | undefined>(
+export const orderRecheckCreditSecond = postWithSource<RecheckedGoods, CreditSecondInfo | undefined>(
   '/Order/recheckCreditSecond',
   orNone(creditSecondInfo),
 )

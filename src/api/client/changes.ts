@@ -1,8 +1,8 @@
 import { stopwatch } from '~/device/clock'
 import { appEvents, type Changes } from './events'
-import { numbersIn } from './orderNumbers'
+import { orderNumbersIn } from './orderNumbers'
 import type { Reader } from './read'
-import { ApiError, isRefused, mayHaveArrived, noContent, type Params, postQuietly } from './request'
+import { ApiError, isLostResponse, isRefused, noContent, type Params, postQuietly } from './request'
 
 /**
  * Makes an operation publish the ids of what it changes, so that pages reload. It also does so after a lost response or a
@@ -12,15 +12,15 @@ export const publishing =
   <RequestParams extends Params, Rest extends unknown[], T>(
     type: keyof Changes,
     send: (params: RequestParams, ...rest: Rest) => Promise<T>,
-    idsIn: (params: RequestParams) => string[] = numbersIn,
+    idsIn: (params: RequestParams) => string[] = orderNumbersIn,
   ) =>
   async (params: RequestParams, ...rest: Rest) => {
     try {
       const response = await send(params, ...rest)
-      appEvents.publish(type, [...idsIn(params), ...numbersIn(response)])
+      appEvents.publish(type, [...idsIn(params), ...orderNumbersIn(response)])
       return response
     } catch (error) {
-      if (mayHaveArrived(error) || isRefused(error)) appEvents.publish(type, idsIn(params))
+      if (isLostResponse(error) || isRefused(error)) appEvents.publish(type, idsIn(params))
       throw error
     }
   }
@@ -51,7 +51,7 @@ export const retryIfLost =
   (...params: Args) => {
     const waited = stopwatch()
     return send(...params).catch((error) => {
-      if (!mayHaveArrived(error) || waited() > patience) throw error
+      if (!isLostResponse(error) || waited() > patience) throw error
       return send(...params).catch(end)
     })
   }
@@ -67,7 +67,7 @@ export const unlessDone = (code: number) => (refusal: unknown) => {
 
 /** Treats a lost response as success if `look` finds the change made: `send(asked).catch(unlessArrived(urlExists))`. */
 export const unlessArrived = (look: () => Promise<boolean>) => async (error: unknown) => {
-  if (!mayHaveArrived(error) || !(await look().catch(() => false))) throw error
+  if (!isLostResponse(error) || !(await look().catch(() => false))) throw error
 }
 
 /** Only for changes that may be requested twice. */

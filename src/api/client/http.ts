@@ -12,7 +12,7 @@ const readable = (url: string) =>
 
 /** Begins the message of each failure that the back end hasn't explained. What follows it only helps developers. */
 export const requestFailed = '网络请求失败'
-export const failedWith = (status?: number) => `${requestFailed}[statusCode: ${status || null}]。`
+export const failureText = (status?: number) => `${requestFailed}[statusCode: ${status || null}]。`
 
 const picturesAccepted = 'image/webp,image/jpeg,image/apng,image/svg+xml,image/*,*/*;q=0.8'
 
@@ -28,7 +28,7 @@ export async function downloadUrlBytes(url: string, timeout = 60_000): Promise<B
     credentials: 'omit',
     signal: AbortSignal.timeout(timeout),
   })
-  if (!response.ok) throw new UserFacingError(failedWith(response.status))
+  if (!response.ok) throw new UserFacingError(failureText(response.status))
   return response.blob()
 }
 

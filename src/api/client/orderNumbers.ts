@@ -1,7 +1,7 @@
 import { jsonToObject, jsonToString } from './read'
 
 /** `order_sns` holds several in one text. */
-export const numbersIn = (fields: unknown) => {
+export const orderNumbersIn = (fields: unknown) => {
   const { order_sn, current_order_sn, order_sns } = jsonToObject(fields) ?? {}
   return [order_sn, current_order_sn, order_sns].flatMap((named) => jsonToString(named).match(/[\w-]+/g) ?? [])
 }

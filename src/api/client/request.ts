@@ -6,7 +6,7 @@ import { buildSettings } from '~/device/settings'
 import { UserFacingError } from '~/device/UserFacingError'
 import { withoutQuery, writeUserLog } from '~/device/userLog'
 import { buildApiHostUrl, currentApiEnvironment } from './hosts'
-import { failedWith, requestFailed, viaGateway } from './http'
+import { failureText, requestFailed, viaGateway } from './http'
 import { parseResponse } from './parseResponse'
 import { jsonToObject, jsonToString, type Reader, readAt } from './read'
 
@@ -35,7 +35,7 @@ export class NoResponseError extends UnreachableError {}
 export const notSignedIn = 401
 
 /** Whether the back end may have done the work, although the request failed. Look before you send it again. */
-export const mayHaveArrived = (error: unknown) => error instanceof LostResponse
+export const isLostResponse = (error: unknown) => error instanceof LostResponse
 
 /**
  * Whether the back end itself has refused a request. The app's data may be outdated then: the user may have shipped the order
@@ -166,8 +166,8 @@ function checked(
   options: RequestOptions,
   endSession: () => void,
 ) {
-  if (!status || status >= 500) throw new UnreachableError(failedWith(status))
-  if (status < 200 || status > 299) throw new UserFacingError(failedWith(status))
+  if (!status || status >= 500) throw new UnreachableError(failureText(status))
+  if (status < 200 || status > 299) throw new UserFacingError(failureText(status))
 
   const response = body instanceof Blob ? undefined : jsonToObject(body)
   if (!response) {
@@ -255,10 +255,10 @@ export const postQuietly = operation('POST')
 
 /** For a page that is useless without data. Fails with these words if `ask` resolves with undefined. */
 export const orFail =
-  <RequestParams, T>(words: string, ask: (params: RequestParams) => Promise<T | undefined>) =>
+  <RequestParams, T>(message: string, ask: (params: RequestParams) => Promise<T | undefined>) =>
   async (params: RequestParams): Promise<T> => {
     const response = await ask(params)
-    if (response === undefined) throw new UserFacingError(words)
+    if (response === undefined) throw new UserFacingError(message)
     return response
   }
 

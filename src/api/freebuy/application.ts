@@ -1,4 +1,4 @@
-import { type CheckoutPreview, checkoutPreview, type OrderForm, type PreviewChoices, postGiven } from '../checkout/checkout'
+import { type CheckoutPreview, checkoutPreview, type OrderForm, type PreviewChoices, postWithSource } from '../checkout/checkout'
 import { type ServiceValues, serviceOptions } from '../checkout/serviceKinds'
 import { publishing } from '../client/changes'
 import { noContent, postQuietly } from '../client/request'
@@ -12,7 +12,7 @@ const applicationPreview = (json: unknown): CheckoutPreview => ({
 })
 
 /** `ids`: items on the wish list, in JSON. */
-export const freePurchaseFreePurchasePreview = postGiven<PreviewChoices & { ids: string }, CheckoutPreview>(
+export const freePurchaseFreePurchasePreview = postWithSource<PreviewChoices & { ids: string }, CheckoutPreview>(
   '/FreePurchase/freePurchasePreview',
   applicationPreview,
 )
@@ -25,7 +25,7 @@ type Application = Omit<OrderForm, 'vas_options' | 'fragile_pids' | 'fragile_ris
 /** The user pays only after the service has agreed to buy the items. */
 export const freePurchaseSubmitReview = publishing(
   'freeBuyCart',
-  postGiven<Application, void>('/FreePurchase/submitReview', noContent),
+  postWithSource<Application, void>('/FreePurchase/submitReview', noContent),
 )
 
 const attachValueAddService = postQuietly<{ id: string; vas_options: object }, void>(

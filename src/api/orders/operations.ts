@@ -4,8 +4,8 @@ import { type CodeIn, jsonToString, orNone, type Reader, record, unreadable } fr
 import {
   ApiError,
   get,
+  isLostResponse,
   LostResponse,
-  mayHaveArrived,
   noContent,
   onActivityHost,
   type Params,
@@ -43,7 +43,7 @@ const getByOrderSn = get<OfOrder, Order | undefined>('/Order/getByOrderSn', orde
 export const noSuchOrder = 4001
 export async function orderGetDetailV2(asked: OfOrder) {
   const order = await getDetailV2(asked).catch((error) => {
-    if (error instanceof ApiError && !mayHaveArrived(error)) throw error
+    if (error instanceof ApiError && !isLostResponse(error)) throw error
     writeUserLog('getDetailV2 fallback', error)
     return getByOrderSn(asked)
   })

@@ -51,7 +51,7 @@ const lineFields = {
   value_add_service: orNone(goodsServices),
 }
 
-export const piecesIn = (lines: readonly { buy_count: number }[]) => lines.reduce((sum, { buy_count }) => sum + buy_count, 0)
+export const countPieces = (lines: readonly { buy_count: number }[]) => lines.reduce((sum, { buy_count }) => sum + buy_count, 0)
 
 /** An item in a checkout, in a list of orders or in a parcel. */
 const orderGoodsLine = record({

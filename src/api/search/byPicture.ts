@@ -11,7 +11,7 @@ export interface PictureQuery {
   picture: string
   /** Without it, the search is for the whole picture. */
   box?: PictureBox
-  words: string
+  keyword: string
   siteIds: string[]
   sort: string
   filters: Record<string, string>
@@ -51,7 +51,7 @@ export class SearchByPicture {
   private readonly socket = new AiSocket('/search')
 
   fetchPage(query: PictureQuery, next?: PictureResultPage['next']): Promise<PictureResultPage> {
-    const { picture, box, words, siteIds, sort, filters } = query
+    const { picture, box, keyword, siteIds, sort, filters } = query
     const page = next?.page ?? 1
     const known = next?.meaning
     const { 'user-agent': agent, ...common } = requestContext(filterParams(filters))
@@ -59,7 +59,7 @@ export class SearchByPicture {
       'user-agent': agent,
       image_url: encodeURI(picture),
       site_ids: siteIds.map(Number),
-      ...(!next && { query: words, ...(box && { pos: box }) }),
+      ...(!next && { query: keyword, ...(box && { pos: box }) }),
       ...(sort && { sort }),
       page,
       id: known?.id ?? '',

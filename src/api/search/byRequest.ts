@@ -23,12 +23,12 @@ export const searchGetGoodsList = get<ListAsked, ReturnType<typeof resultPage>>(
 /** The page to request, and the keyword as the first page translated it. */
 interface Place {
   page: number
-  words: string
+  keyword: string
 }
 
-async function fetchGoodsList(query: SearchQuery, { page, words }: Place): Promise<SearchResultPage> {
+async function fetchGoodsList(query: SearchQuery, { page, keyword }: Place): Promise<SearchResultPage> {
   const asked = {
-    keyword: words,
+    keyword,
     site_id: query.siteIds[0] ?? '',
     translate: query.translate && !query.original,
     sort: query.sort,
@@ -37,7 +37,7 @@ async function fetchGoodsList(query: SearchQuery, { page, words }: Place): Promi
     ...filterParams(query.filters),
   }
   const { next_page, extra, similar, ...found } = await searchGetGoodsList(asked, { pay_src: query.paySource })
-  return { ...found, isSimilar: similar, syncFilter: extra, hasMore: next_page, next: { page: page + 1, words } }
+  return { ...found, isSimilar: similar, syncFilter: extra, hasMore: next_page, next: { page: page + 1, keyword } }
 }
 
 type AiAsked = Pick<SearchQuery, 'translate' | 'sort' | 'original'> & {
@@ -55,11 +55,11 @@ const aiPage = (goods: unknown, envelope: Record<string, unknown>) => ({
 })
 const aiSearch = postToAi<AiAsked, ReturnType<typeof aiPage>>('/search', aiPage)
 
-async function fetchFromAi(query: SearchQuery, { page, words }: Place): Promise<SearchResultPage> {
+async function fetchFromAi(query: SearchQuery, { page, keyword }: Place): Promise<SearchResultPage> {
   const { siteIds, translate, sort, original, filters, paySource } = query
-  const asked = { query: words, siteIds: siteIds.map(Number), translate, sort, page, original, filter: filterParams(filters) }
+  const asked = { query: keyword, siteIds: siteIds.map(Number), translate, sort, page, original, filter: filterParams(filters) }
   const found = await aiSearch({ ...asked, version: 2 }, { pay_src: paySource })
-  return { ...found, hasMore: found.list.length > 0, next: { page: page + 1, words: found.translate || words } }
+  return { ...found, hasMore: found.list.length > 0, next: { page: page + 1, keyword: found.translate || keyword } }
 }
 
 /** Searches of several sites go to the AI host. */
@@ -69,7 +69,7 @@ export class SearchByRequest implements SearchTransport {
   constructor(private readonly asksAi: boolean) {}
 
   fetchPage(query: SearchQuery, next?: unknown) {
-    const place = (next as Place | undefined) ?? { page: 1, words: query.keyword }
+    const place = (next as Place | undefined) ?? { page: 1, keyword: query.keyword }
     return this.asksAi || query.together ? fetchFromAi(query, place) : fetchGoodsList(query, place)
   }
 

@@ -56,7 +56,12 @@ export const allSortChoices = ({ list }: SearchSortOptionList): SortChoice[] =>
     return choices.length ? choices : [option]
   })
 
-export const click = (label: string, value: string): SearchSortOption => ({ label, value, type: 'click', options: undefined })
+export const clickOption = (label: string, value: string): SearchSortOption => ({
+  label,
+  value,
+  type: 'click',
+  options: undefined,
+})
 
 /** The orders of search results, by their codes. The empty one puts the best fit first. */
 const searchOrders = {
@@ -71,18 +76,18 @@ export type SearchOrder = keyof typeof searchOrders
 /** For a site that sends no options, and for all sites together. */
 export const standardSortOptions: SearchSortOptionList = {
   default: '',
-  list: Object.entries(searchOrders).map(([value, label]) => click(label, value)),
+  list: Object.entries(searchOrders).map(([value, label]) => clickOption(label, value)),
 }
 
 export const sortOptionsOfPool: SearchSortOptionList = {
   default: 'modify_newest',
   list: [
-    click('最新', 'modify_newest'),
+    clickOption('最新', 'modify_newest'),
     { label: '价格', value: '', type: 'order', options: { asc: 'price_asc', desc: 'price_desc' } },
   ],
 }
 
 export const sortOptionsInRow: SearchSortOptionList = {
   default: '',
-  list: [click('推荐', ''), click('人气', 'nums_like'), ...sortOptionsOfPool.list],
+  list: [clickOption('推荐', ''), clickOption('人气', 'nums_like'), ...sortOptionsOfPool.list],
 }

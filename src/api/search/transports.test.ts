@@ -105,7 +105,7 @@ test('a lost connection fails the search, and the next one opens a new connectio
 test('an item that a picture finds in an outside shop exists at its URL', async () => {
   const photo = (await drawPicture('kyusu-oak')) as { body: Uint8Array<ArrayBuffer> }
   const picture = await aiSearchUploadImage(new File([photo.body], 'photo.webp', { type: 'image/webp' }))
-  const { list } = await new SearchByPicture().fetchPage({ picture, words: '', siteIds: ['4'], sort: '', filters: {} })
+  const { list } = await new SearchByPicture().fetchPage({ picture, keyword: '', siteIds: ['4'], sort: '', filters: {} })
   const found = list.find(({ free_buy }) => free_buy)
   const parsed = await freePurchaseParseGoodsByUrl({ url: found?.action ?? '' })
   expect(parsed?.goods_detail?.pname).toBe(found?.pname)
@@ -115,7 +115,7 @@ test('a picture of an item finds similar items, on more than one page', async ()
   const [camera] = (await new SearchBySocket().fetchPage(asked({ keyword: '胶片相机' }))).list
   const photo = (await drawPicture(camera?.pimg.match(/([\w-]+)\.webp/)?.[1] ?? '')) as { body: Uint8Array<ArrayBuffer> }
   const picture = await aiSearchUploadImage(new File([photo.body], 'photo.webp', { type: 'image/webp' }))
-  const query = { picture, words: '', siteIds: ['3', '13', '9', '2'], sort: '', filters: {} }
+  const query = { picture, keyword: '', siteIds: ['3', '13', '9', '2'], sort: '', filters: {} }
   const search = new SearchByPicture()
   const first = await search.fetchPage(query)
   const second = await search.fetchPage(query, first.next)
@@ -140,6 +140,6 @@ test('a search by picture keeps long ids whole and ignores an empty exact match'
     },
   }
   vi.spyOn(aiSettings, 'connect').mockResolvedValueOnce(host as unknown as Socket)
-  const { list } = await new SearchByPicture().fetchPage({ picture: 'key', words: '', siteIds: ['4'], sort: '', filters: {} })
+  const { list } = await new SearchByPicture().fetchPage({ picture: 'key', keyword: '', siteIds: ['4'], sort: '', filters: {} })
   expect(list.map(({ pid }) => pid)).toEqual(['1234567890123456789'])
 })

@@ -5,7 +5,7 @@ import { openOrderDetailPage } from '~/features/orders/openers'
 import {
   checkPendingPayment,
   endVisit,
-  finish,
+  finishPayment,
   interruptedPayment,
   isInterrupted,
   isPaying,
@@ -40,7 +40,7 @@ async function showOutcomeOf(begun: PendingPayment): Promise<void> {
   if (isPaying.get()) return showOutcomeOf(begun)
   // By now the user may have paid again, or another one may have signed in.
   if (!isInterrupted(begun)) return
-  if (isPaid) finish(begun)
+  if (isPaid) finishPayment(begun)
   else endVisit(begun)
   itemsInSubmission.clear()
   const { kind, order_sn } = begun

@@ -5,8 +5,8 @@ import {
   userGetAddress,
   userParseAddress,
 } from '~/api/account/address'
-import { phoneNumberIn } from '~/api/account/phoneNumber'
-import { ApiError, isRefused, mayHaveArrived } from '~/api/client/request'
+import { parsePhoneNumber } from '~/api/account/phoneNumber'
+import { ApiError, isLostResponse, isRefused } from '~/api/client/request'
 import { makeState } from '~/device/makeState'
 import { UserFacingError } from '~/device/UserFacingError'
 import { pasteTextFromClipboard } from '~/ui/feedback/clipboard/pasteTextFromClipboard'
@@ -116,13 +116,13 @@ export class AddressForm {
   /** `send` returns the id of the address. */
   async save(send: (address: ShippingAddress) => Promise<string>) {
     await this.findUnconfirmed()
-    const address = { ...this.address, mobile: phoneNumberIn(this.address.mobile) }
+    const address = { ...this.address, mobile: parsePhoneNumber(this.address.mobile) }
     try {
       const id = await send(address)
       if (!id) throw new UserFacingError('保存地址失败！')
       this.update({ id, mobile: address.mobile })
     } catch (error) {
-      if (!address.id && mayHaveArrived(error)) this.unconfirmed = address
+      if (!address.id && isLostResponse(error)) this.unconfirmed = address
       if (!isRefused(error) || !(await this.checkDeleted())) throw error
       this.update({ id: '' })
       await this.save(send)

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { balanceInfo, rechargeInfo, userBalanceGetUserBalanceInfo } from '~/api/payment/balance'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { inMarket } from '~backend/catalogue/currentMarket'
+import { runInMarket } from '~backend/catalogue/currentMarket'
 import type { Market } from '~backend/market'
 import { balanceOf as purse, reasons } from '~backend/people/balance'
 import { loseResponseOf, signInAs, signInMember, startMockBackEnd, waitUntil } from '~backend/testing'
@@ -50,7 +50,7 @@ test('a refund asks again if the balance was spent in another window meanwhile',
   const refundable = async () => Number((await userBalanceGetUserBalanceInfo({})).can_refund_info.can_refund_amount)
   const before = await refundable()
   const spend = async () => {
-    inMarket(market, () => purse(shopper).add(-100, reasons.order.paid))
+    runInMarket(market, () => purse(shopper).add(-100, reasons.order.paid))
     return true
   }
   const asked = vi.mocked(showConfirmDialog).mockClear().mockImplementationOnce(spend).mockResolvedValueOnce(false)

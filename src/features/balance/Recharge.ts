@@ -7,7 +7,7 @@ import { storePaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMet
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { Query } from '~/ui/state/Query'
-import { wholeNumberIn } from '~/ui/text/price/amounts'
+import { parseWholeNumber } from '~/ui/text/price/amounts'
 
 export class Recharge {
   readonly info = new Query(() => userBalanceRechargeIndex({}))
@@ -31,7 +31,7 @@ export class Recharge {
   }
 
   setAmount(text: string) {
-    this.amount = wholeNumberIn(text).slice(0, 9)
+    this.amount = parseWholeNumber(text).slice(0, 9)
   }
 
   setAgreed(isAgreed: boolean) {

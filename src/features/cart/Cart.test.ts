@@ -10,7 +10,7 @@ import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { feesOf } from '~/ui/layout/facts/feesOf'
-import { stepOf } from '~backend/catalogue/amounts'
+import { quantityStepOf } from '~backend/catalogue/amounts'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { type Goods, goods as onSale, onSaleBy } from '~backend/catalogue/goods'
 import { canJoin } from '~backend/catalogue/prices/bill'
@@ -57,7 +57,7 @@ beforeEach(async () => {
 
 test("live items are separate from the shop's other items, and show their time limit", async () => {
   const live = sampleNamed('直播商品')
-  const other = onSale.find((item) => item !== live && item.seller === live.seller && item.stock && stepOf(item) === 1)
+  const other = onSale.find((item) => item !== live && item.seller === live.seller && item.stock && quantityStepOf(item) === 1)
   await filled(live, other as Goods)
   const shops = cart.list?.list.map(({ info, list }) => [info.site_id, Boolean(info.valid_time), list.length])
   expect(shops).toEqual([
@@ -219,7 +219,7 @@ test('settling an empty selection shows a message and opens no checkout', async 
 })
 
 const ofOneShop = [...new Set(cheap.map(({ seller }) => seller))]
-  .map((seller) => onSaleBy(seller.id).filter((item) => isPlain(item) && stepOf(item) === 1))
+  .map((seller) => onSaleBy(seller.id).filter((item) => isPlain(item) && quantityStepOf(item) === 1))
   .find(({ length }) => length > 20) as Goods[]
 
 test.each([

@@ -9,7 +9,7 @@ import {
   cartUserDelByIds,
 } from '~/api/checkout/cart'
 import { pageGetIndexRecommedList, type RecommendGoodsItem } from '~/api/goods/recommended'
-import { piecesIn } from '~/api/orders/orderGoods'
+import { countPieces } from '~/api/orders/orderGoods'
 import { showServicesSheet } from '~/features/services/openers'
 import { ensureLoggedIn } from '~/navigation/signInGuard'
 import { LatestRequest } from '~/stores/LatestRequest'
@@ -19,7 +19,7 @@ import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { tryWithLoading } from '~/ui/feedback/feedback'
 import { BaseCart } from '~/ui/list/cart/BaseCart'
 
-export const stepOf = ({ goods }: CartGoods) => goods.others.per_add_count
+export const quantityStepOf = ({ goods }: CartGoods) => goods.others.per_add_count
 
 export class Cart extends BaseCart<CartList, CartGoods> {
   recommended: RecommendGoodsItem[] = []
@@ -36,7 +36,7 @@ export class Cart extends BaseCart<CartList, CartGoods> {
       changeCount: async (goods, change) => {
         const type = change > 0 ? 'incr' : 'decr'
         void sendUserActionEvent({ ns: 'cart', mt: 'count', tai: type })
-        await cartModifyBuyCountById({ id: goods.id, type, buy_count: Math.floor(Math.abs(change) / stepOf(goods)) })
+        await cartModifyBuyCountById({ id: goods.id, type, buy_count: Math.floor(Math.abs(change) / quantityStepOf(goods)) })
       },
       remove: cartUserDelByIds,
     })
@@ -78,4 +78,5 @@ export class Cart extends BaseCart<CartList, CartGoods> {
   }
 }
 
-const piecesOf = (cart?: CartList) => piecesIn([...(cart?.list.flatMap(({ list }) => list) ?? []), ...(cart?.invalid_list ?? [])])
+const piecesOf = (cart?: CartList) =>
+  countPieces([...(cart?.list.flatMap(({ list }) => list) ?? []), ...(cart?.invalid_list ?? [])])

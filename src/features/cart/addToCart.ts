@@ -1,5 +1,5 @@
 import { type AddedGoods, cartRefusals, cartUserAddCart } from '~/api/checkout/cart'
-import { ApiError, mayHaveArrived } from '~/api/client/request'
+import { ApiError, isLostResponse } from '~/api/client/request'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { cartCount } from '~/stores/user/counts'
@@ -14,7 +14,7 @@ async function add(goods: AddedGoods, scene?: UserActionScene) {
     await cartUserAddCart(goods, scene && userActionSceneName(scene))
     cartCount.refresh().catch(() => {})
   } catch (error) {
-    if (!mayHaveArrived(error)) throw error
+    if (!isLostResponse(error)) throw error
     await cartCount.refresh().catch(() => {})
     if (before === undefined || cartCount.value !== before + goods.count) throw error
   }

@@ -13,7 +13,7 @@ import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { isOnSale } from '~backend/catalogue/auctions'
-import { inMarket } from '~backend/catalogue/currentMarket'
+import { runInMarket } from '~backend/catalogue/currentMarket'
 import { sampleNamed } from '~backend/catalogue/detail/samples'
 import { type Goods, goods } from '~backend/catalogue/goods'
 import type { Market, Shopper } from '~backend/market'
@@ -196,7 +196,7 @@ test('an order removes only its own rows from the cart', async () => {
 })
 
 async function readyToBid() {
-  const auction = inMarket(market, () => goods.find((item) => item.auction && !item.auction.buyNowPrice && isOnSale(item)))
+  const auction = runInMarket(market, () => goods.find((item) => item.auction && !item.auction.buyNowPrice && isOnSale(item)))
   const bid_price_jp = String((auction?.price ?? 0) + 5000)
   const bid = {
     pid: auction?.pid ?? '',

@@ -127,7 +127,7 @@ export class Checkout {
     const known = addresses.find(({ id }) => id === address?.id)
     this.address = known ?? usualAddress(addresses)
     // If the chosen address was deleted in another window, the user learns where the items go now.
-    if (address && !known) void showNotice(movedTo(this.address), { title: '原收货地址已删除' })
+    if (address && !known) void showNotice(newAddressText(this.address), { title: '原收货地址已删除' })
   }
 
   refreshAddress() {
@@ -278,5 +278,5 @@ export class Checkout {
   }
 }
 
-const movedTo = (address?: ShippingAddress) =>
+const newAddressText = (address?: ShippingAddress) =>
   address ? `商品将寄往：${address.consignee}，${addressRegionText(address)}${address.address}` : '请重新选择收货地址。'

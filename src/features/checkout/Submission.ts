@@ -1,5 +1,5 @@
 import type { SubmittedOrder } from '~/api/checkout/checkout'
-import { LostResponse, mayHaveArrived } from '~/api/client/request'
+import { isLostResponse, LostResponse } from '~/api/client/request'
 import { payGetPayTypeListByOrderSn } from '~/api/payment/paymentSheet'
 import { now } from '~/device/clock'
 import { makeState } from '~/device/makeState'
@@ -112,7 +112,7 @@ export class Submission {
   }
 
   private noteFailure(error: unknown) {
-    if (mayHaveArrived(error)) {
+    if (isLostResponse(error)) {
       this.isInDoubt = !this.checkout.kind.isBid
       return
     }

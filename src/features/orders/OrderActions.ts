@@ -68,7 +68,7 @@ export const orderActions = {
         done: '退款成功',
         refused: {
           [alreadyBought]: offerHelp,
-          [tooLateToRefund]: (why) => (from === 'orderList' ? leadToOrder(order, why) : showToastMessage(why)),
+          [tooLateToRefund]: (why) => (from === 'orderList' ? offerToOpenOrder(order, why) : showToastMessage(why)),
         },
       },
     ),
@@ -98,14 +98,14 @@ export const orderActions = {
   async priority(order: AnyOrder) {
     const knowsQuota = priorityQuota.value || (await tryWithLoading(priorityQuota.refresh))
     if (!knowsQuota || !(await showPriorityPurchaseDialog())) return false
-    const isDone = await send(order, userVipApplyPriorityPurchase, { done: '申请成功' })
+    const isDone = await sendOperation(order, userVipApplyPriorityPurchase, { done: '申请成功' })
     void priorityQuota.refresh().catch(() => {})
     return isDone
   },
   async hurry(order: AnyOrder) {
     const info = 'purchase_credit_second_info' in order && order.purchase_credit_second_info
     if (!info || !(await showCreditSecondSheet({ info }))) return false
-    return send(order, orderUseCreditSecondForAutoPurchase, { done: '已使用秒切券，正在重新自动下单' })
+    return sendOperation(order, orderUseCreditSecondForAutoPurchase, { done: '已使用秒切券，正在重新自动下单' })
   },
 
   services: ({ order_sn }: AnyOrder) => opens(showValueAddServiceChooserDialog({ order_sn })),
@@ -139,12 +139,12 @@ interface Outcomes {
 }
 
 export async function confirmAndSend(order: Numbered, operation: Operation, question: ConfirmOptions, outcomes?: Outcomes) {
-  return (await showConfirmDialog(question)) && send(order, operation, outcomes)
+  return (await showConfirmDialog(question)) && sendOperation(order, operation, outcomes)
 }
 
 type Operation = (asked: { order_sn: string }) => Promise<unknown>
 
-export async function send({ order_sn }: Numbered, operation: Operation, { done, refused = {} }: Outcomes = {}) {
+export async function sendOperation({ order_sn }: Numbered, operation: Operation, { done, refused = {} }: Outcomes = {}) {
   const isDone = await withLoading(async () => {
     try {
       await operation({ order_sn })
@@ -160,7 +160,7 @@ export async function send({ order_sn }: Numbered, operation: Operation, { done,
   return isDone === true
 }
 
-async function leadToOrder({ order_sn }: Numbered, content: string) {
+async function offerToOpenOrder({ order_sn }: Numbered, content: string) {
   if (await showConfirmDialog({ content, confirmText: '查看订单' })) void openOrderDetailPage({ order_sn })
 }
 

@@ -4,7 +4,7 @@ import { type OrderStatus, type OrderStop, orderHolds, orderStates, orderStops, 
 export const hasChildren = ({ order_type }: Pick<Order, 'order_type'>) => order_type === orderTypes.withChildren
 
 /** Whether an order was merged into another one, which is paid and shipped instead. */
-export const isInside = ({ status }: Pick<Order, 'status'>) => status === orderHolds.merged
+export const isMergedIntoOther = ({ status }: Pick<Order, 'status'>) => status === orderHolds.merged
 
 export const isOneOf =
   (...states: Order['order_status'][]) =>

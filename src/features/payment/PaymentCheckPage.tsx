@@ -15,7 +15,7 @@ export default observer(function PaymentCheckPage({ close, layer, ...asked }: La
   const check = usePageState(() => new PaymentCheck(asked, close))
   useEffect(() => {
     layer.beforeClose = () => false
-    holdPopupsUntil(new Promise<void>((gone) => layer.onGone(gone)))
+    holdPopupsUntil(new Promise<void>((gone) => layer.onClosed(gone)))
   }, [layer])
   return (
     <Page>

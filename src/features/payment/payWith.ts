@@ -1,4 +1,4 @@
-import { mayHaveArrived } from '~/api/client/request'
+import { isLostResponse } from '~/api/client/request'
 import { type PaymentMethodOption, type PayParams, payPayOrder } from '~/api/payment/pay'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showLoadingOverlay, showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -12,7 +12,7 @@ import {
   checkPendingPayment,
   endVisit,
   findPendingPayment,
-  finish,
+  finishPayment,
   isPaying,
   type PaidThing,
   type PendingPayment,
@@ -58,24 +58,24 @@ async function payOnce(method: PaymentMethodOption | undefined, payment: Payment
   if (earlier && wasPaid) {
     // If the number of the earlier payment is unknown, it may have been for another service of the same order.
     const isSure = isPaidOnce(payment) || earlier.out_trade_id !== ''
-    if (isSure) finish(payment)
+    if (isSure) finishPayment(payment)
     if (!(await confirmAnother(payment, isSure))) return isSure
   }
   const visit = await visitPaymentApp(method, payment)
   const isPaid = await checkOutcome(payment, visit)
-  if (isPaid) finish(payment)
+  if (isPaid) finishPayment(payment)
   else endVisit(payment)
   return isPaid
 }
 
-const sayPaid = ({ paidText = '支付成功！' }: Payment) => showToastMessage(paidText)
+const showPaid = ({ paidText = '支付成功！' }: Payment) => showToastMessage(paidText)
 
 /** The user may want more of anything else, such as top-ups or services. */
 const isPaidOnce = ({ kind }: Payment) => kind === 'order' || kind === 'express'
 
 async function confirmAnother(payment: Payment, isSure: boolean) {
   if (isPaidOnce(payment)) {
-    sayPaid(payment)
+    showPaid(payment)
     return false
   }
   const title = isSure ? '上一笔付款已到账' : '上一笔付款可能已到账'
@@ -97,7 +97,7 @@ async function visitPaymentApp(method: PaymentMethodOption | undefined, payment:
     console.debug('[Stripe]')
     // The response may be lost although the balance has paid everything. So pages reload the order, and a user who wants to pay
     // again is warned.
-    if (mayHaveArrived(error)) {
+    if (isLostResponse(error)) {
       if (payment.kind === 'value_add') beginVisitFor(payment)
       publishOrder(payment)
     }
@@ -155,7 +155,7 @@ async function checkUnreportedPayment(payment: Payment, { kind, begun }: Visit) 
     // A friend may have paid, or the user in another window. Or the balance has paid everything, and the response was lost.
     return isPaidOnce(payment) && checkPendingPayment({ ...payment, out_trade_id: '' }).catch(() => false)
   })
-  if (isPaid) sayPaid(payment)
+  if (isPaid) showPaid(payment)
   return isPaid === true
 }
 
@@ -166,6 +166,6 @@ async function checkClaimedPayment(begun: PendingPayment, payment: Payment) {
     '正在检查支付结果',
   )
   if (missing) await showNotice(`${missing}\n到账后会自动更新`, { title: '还在等付款到账', confirmText: '知道了' })
-  else sayPaid(payment)
+  else showPaid(payment)
   return !missing
 }

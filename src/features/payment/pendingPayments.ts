@@ -1,7 +1,7 @@
 import { observable } from 'mobx'
 import { appEvents } from '~/api/client/events'
 import { jsonToBool, jsonToInt, jsonToString, jsonToStringList, listOf, orEmpty, type Reader, record } from '~/api/client/read'
-import { mayHaveArrived } from '~/api/client/request'
+import { isLostResponse } from '~/api/client/request'
 import { orderCheckOrderPayment, type PaymentKind, payCancelPay, payCancelPayValueAddServicePic } from '~/api/payment/pay'
 import { now, timeSince } from '~/device/clock'
 import { StoredUserValue } from '~/stores/storage/StoredUserValue'
@@ -61,7 +61,7 @@ function removePendingPayment(thing: PaidThing) {
 
 export const publishOrder = ({ order_sn }: PaidThing) => order_sn && appEvents.publish('order', [order_sn])
 
-export function finish(thing: PaidThing) {
+export function finishPayment(thing: PaidThing) {
   removePendingPayment(thing)
   publishOrder(thing)
 }
@@ -110,7 +110,7 @@ export async function cancelPayment(begun: PendingPayment) {
     await (begun.isPictureService ? payCancelPayValueAddServicePic({ out_trade_id }) : payCancelPay(paymentQuery(begun)))
   } catch (error) {
     // The back end refuses to cancel a payment that the user has just made.
-    if (mayHaveArrived(error)) throw error
+    if (isLostResponse(error)) throw error
     if (await checkPendingPayment(begun)) return true
   }
   removePendingPayment(begun)

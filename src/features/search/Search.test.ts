@@ -155,8 +155,8 @@ test.each(['A', 'B'])('in test group %s, a new keyword is translated as the sear
   expect(await asked('钢笔')).toEqual([false, true])
   search.session.searchAsTyped()
   expect(await asked('吉他')).toEqual([false, true])
-  keywordTranslation.turn('all', false)
-  onTestFinished(() => keywordTranslation.turn('all', true))
+  keywordTranslation.setOn('all', false)
+  onTestFinished(() => keywordTranslation.setOn('all', true))
   // The old results still show that their keyword was translated.
   expect(search.session.isTranslated).toBe(true)
   expect(await asked('手办')).toEqual([false, false])

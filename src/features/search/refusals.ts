@@ -15,7 +15,7 @@ export function showRefusal(error: unknown) {
 }
 
 /** If the request is refused, the error has the same text as a refused search. */
-export async function inWordsOfSearch<Result>(asked: Promise<Result>) {
+export async function withSearchRefusalText<Result>(asked: Promise<Result>) {
   try {
     return await asked
   } catch (error) {

@@ -17,7 +17,7 @@ import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { LinePicker } from './choice/LinePicker'
 import { ShippingChoice } from './choice/ShippingChoice'
 import { ShippingSubmission } from './choice/ShippingSubmission'
-import { canTake, defaultRouteCode, type ShippingRoute } from './lines/routes'
+import { defaultRouteCode, isSelectable, type ShippingRoute } from './lines/routes'
 import { openLogisticsConfirmPage, showPreShipmentConfirmSheet, showReinforcementSheet } from './openers'
 import { FreightPayment } from './pay/FreightPayment'
 
@@ -51,13 +51,13 @@ async function someOrder(random: Random, shopper: Shopper) {
 async function choose(choice: ShippingChoice, random: Random) {
   const { route, order_sn, info, methods } = choice
   const line = info && random.oneOf(info.express_list)
-  const port = line?.children.find(canTake)
+  const port = line?.children.find(isSelectable)
   const types = random.oneOf(['1', '2', '3', '3,31', '3,31,32', '4'])
   const steps: (() => unknown)[] = [
     () => line && new LinePicker(choice).chooseLine(line),
     () => port && choice.chooseRoute(port.type),
     () => choice.insure(random.percent(60)),
-    () => choice.carryUp(random.percent(60)),
+    () => choice.chooseStairs(random.percent(60)),
     () => methods.length && choice.choosePacking(random.oneOf(methods)),
     () => {
       vi.mocked(showReinforcementSheet).mockResolvedValue(types)

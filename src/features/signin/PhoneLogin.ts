@@ -1,5 +1,5 @@
 import { reaction } from 'mobx'
-import { phoneNumberIn } from '~/api/account/phoneNumber'
+import { parsePhoneNumber } from '~/api/account/phoneNumber'
 import { userSendCaptcha } from '~/api/account/session'
 import { signInLooks } from '~/api/content/config'
 import { makeState } from '~/device/makeState'
@@ -94,7 +94,7 @@ export class PhoneLogin {
   }
 
   private get number() {
-    return phoneNumberIn(this.mobile)
+    return parsePhoneNumber(this.mobile)
   }
 
   private get issue(): FormIssue<'mobile' | 'captcha' | 'agreement'> | undefined {

@@ -1,5 +1,5 @@
 import { appEvents } from '~/api/client/events'
-import { mayHaveArrived } from '~/api/client/request'
+import { isLostResponse } from '~/api/client/request'
 import { newGoodsSubscribeGetSubscribeList, type Subscription, subscriptionStatus } from '~/api/lists/subscriptions'
 import { writeUserLog } from '~/device/userLog'
 import { siteOptions } from '~/stores/search/siteOptions'
@@ -43,7 +43,7 @@ async function outcomeOf({ send, isIt }: NewSubscription) {
   } catch (error) {
     writeUserLog('[NewGoodsSubscribe] error:', error)
     // If only the response was lost, the subscription exists, so it is looked for in the user's list.
-    const running = mayHaveArrived(error) ? await newGoodsSubscribeGetSubscribeList({}).catch(() => []) : []
+    const running = isLostResponse(error) ? await newGoodsSubscribeGetSubscribeList({}).catch(() => []) : []
     return running.some((one) => one.status === subscriptionStatus.running && isIt(one)) ? {} : { failure: messageOf(error) }
   }
 }

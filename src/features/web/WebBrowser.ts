@@ -27,7 +27,7 @@ const maxVisits = 10
  * - a shop from the service's list: `act` after a tap in the page, else `open`
  * - any other site: `open` after a tap, else nothing
  */
-function grantTo(speaker: Speaker, isTapped: boolean) {
+function permissionOf(speaker: Speaker, isTapped: boolean) {
   if (speaker === 'service' || (speaker === 'shop' && isTapped)) return 'act'
   return speaker === 'shop' || isTapped ? 'open' : undefined
 }
@@ -108,7 +108,7 @@ export class WebBrowser {
     const { title, link, handler, args } = readMessage(event.data)
     const speaker = this.current.identifySender(event)
     if (title) this.current.rename(title)
-    const grant = grantTo(speaker, isTapped)
+    const grant = permissionOf(speaker, isTapped)
     if (link && grant && this.acceptLink(event, speaker === 'stranger' ? 1000 : 500)) void this.openLink(link, grant === 'act')
     if (handler && grant === 'act') this.handle(handler, args)
     return Boolean(link) || handler === freeBuyHandler

@@ -18,7 +18,7 @@ import type { WebVisit } from './WebVisit'
 const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: LayerProps<WebPageArgs>) {
   const browser = usePageState(() => {
     const made = new WebBrowser(args, close)
-    layer.onGone(guardFocus(made, layer))
+    layer.onClosed(guardFocus(made, layer))
     return made
   })
   const frame = useRef<HTMLIFrameElement>(null)

@@ -1,5 +1,5 @@
 import { appEvents } from '~/api/client/events'
-import { ApiError, mayHaveArrived } from '~/api/client/request'
+import { ApiError, isLostResponse } from '~/api/client/request'
 import { parseRemoteAppConfig, type RemoteAppConfig, userGetConfig } from '~/api/content/config'
 import { pageSettled } from '~/device/idle'
 import { SharedPreferenceKey } from '~/device/preferences'
@@ -61,7 +61,7 @@ async function fetchConfig() {
   } catch (error) {
     connection.markLost()
     // An error page, or another service, is no answer of the API.
-    if (!(error instanceof ApiError) || mayHaveArrived(error)) apiHosts.switchAfterError(host)
+    if (!(error instanceof ApiError) || isLostResponse(error)) apiHosts.switchAfterError(host)
     throw error
   }
 }

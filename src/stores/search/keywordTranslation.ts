@@ -21,7 +21,7 @@ class KeywordTranslation {
     return typeof chosen === 'boolean' ? chosen : !sitesWithout.includes(siteId)
   }
 
-  turn(siteId: string, isOn: boolean) {
+  setOn(siteId: string, isOn: boolean) {
     console.debug(`[Translate] changed = ${isOn}`)
     if (siteId === 'all') searchSettings.change({ translate: isOn })
     else choices.set({ ...choices.value, [siteId]: isOn })

@@ -14,7 +14,7 @@ const allResults: Map<string, unknown>[] = []
  * Sends each request only once for every site or link, and then returns the same response. Sends it again after a failure, or if
  * `isThere` says that the response was empty.
  */
-function once<Result>(ask: (siteId: string) => Promise<Result>, isThere: (result: Result) => unknown = () => true) {
+function oncePerSite<Result>(ask: (siteId: string) => Promise<Result>, isThere: (result: Result) => unknown = () => true) {
   const results = new Map<string, Promise<Result>>()
   allResults.push(results)
   return (siteId = '') => {
@@ -29,7 +29,7 @@ function once<Result>(ask: (siteId: string) => Promise<Result>, isThere: (result
 }
 
 const isFilled = (list: unknown[]) => list.length > 0
-const categories = once(() => aiSearchGetCategories({}), isFilled)
+const categories = oncePerSite(() => aiSearchGetCategories({}), isFilled)
 
 /** Whether the user sees all ways to sort side by side, as a test group does, or in a list that opens. */
 export const sortsInRow = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
@@ -63,12 +63,12 @@ const logged = <Result>(tag: string, result: Promise<Result>) =>
     throw error
   })
 
-const filtersOf = once<SearchFilterConfig>(async (siteId) =>
+const filtersOf = oncePerSite<SearchFilterConfig>(async (siteId) =>
   hasFilters(siteId) ? logged('[Search][Page] filter', searchGetFilters(siteId)) : readSearchFilterConfig({ fields: [] }, siteId),
 )
 
-const sortingByApi = once((siteId) => searchGetSortList(siteId, false))
-const sortingByAi = once((siteId) => searchGetSortList(siteId, true))
+const sortingByApi = oncePerSite((siteId) => searchGetSortList(siteId, false))
+const sortingByAi = oncePerSite((siteId) => searchGetSortList(siteId, true))
 
 /**
  * Returns the ways to sort a site's results. All sites together (`all`), and sites that send none, have the usual ones. Only for
@@ -86,12 +86,12 @@ export const siteOptions = {
   sorting,
   filters: (siteId: string) =>
     siteId === 'all' ? logged('[Search][v2] load category tree', filtersOfAllSites()) : filtersOf(siteId),
-  quickFilters: once<QuickFilter[]>(async (siteId) => {
+  quickFilters: oncePerSite<QuickFilter[]>(async (siteId) => {
     if (siteId === 'all') return [withSoldOut]
     return siteId ? aiSearchShowFilters({ site_id: siteId }) : []
   }),
-  siteGroups: once<SearchSiteGroup[]>(() => aiSearchGetSites({}), isFilled),
-  behind: once<FilterOption[]>(fetchFilterOptions, isFilled),
+  siteGroups: oncePerSite<SearchSiteGroup[]>(() => aiSearchGetSites({}), isFilled),
+  behind: oncePerSite<FilterOption[]>(fetchFilterOptions, isFilled),
 }
 
 export const forgetSiteOptions = () => allResults.forEach((results) => void results.clear())

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { requestFailed } from '~/api/client/http'
-import { mayHaveArrived } from '~/api/client/request'
+import { isLostResponse } from '~/api/client/request'
 import { makeState } from '~/device/makeState'
 import { UserFacingError } from '~/device/UserFacingError'
 import { logErrorToUserLog, writeUserLog } from '~/device/userLog'
@@ -109,7 +109,7 @@ export async function sendWithLoading(send: () => Promise<unknown>): Promise<'se
     return 'sent'
   } catch (error) {
     showToastMessage(messageOf(error))
-    return mayHaveArrived(error) ? 'lost' : 'refused'
+    return isLostResponse(error) ? 'lost' : 'refused'
   } finally {
     close()
   }

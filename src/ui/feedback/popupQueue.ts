@@ -24,7 +24,7 @@ class Queue {
   /** The next popup: the first whose page is uncovered. Those that wait for other pages don't delay it. */
   get next() {
     const isFree = !this.isOpen && !this.holds && layers.mayLeave()
-    return isFree ? this.waiting.find(({ over }) => isBare(over ?? layers.stack[0])) : undefined
+    return isFree ? this.waiting.find(({ over }) => isUncovered(over ?? layers.stack[0])) : undefined
   }
 
   async show<Result>(show: () => Promise<Result>, visit: Unasked) {
@@ -69,7 +69,7 @@ const queue = new Queue()
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
 /** Whether a page is uncovered, and nothing is about to open there. While a dialog is closing, it may still open a page. */
-const isBare = (page?: Pick<Layer, 'phase'>) =>
+const isUncovered = (page?: Pick<Layer, 'phase'>) =>
   layers.top === page &&
   page?.phase !== 'arriving' &&
   !layers.awaited.length &&

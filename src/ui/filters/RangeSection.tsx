@@ -1,4 +1,4 @@
-import { wholeNumberIn } from '~/ui/text/price/amounts'
+import { parseWholeNumber } from '~/ui/text/price/amounts'
 import { FilterSection } from './FilterSection'
 
 interface RangeSectionProps {
@@ -51,6 +51,6 @@ const Amount = ({ hint, value, onChange }: { hint: string; value: string; onChan
     placeholder={hint}
     aria-label={hint}
     value={value}
-    onChange={({ target }) => onChange(wholeNumberIn(target.value).slice(0, 10))}
+    onChange={({ target }) => onChange(parseWholeNumber(target.value).slice(0, 10))}
   />
 )

@@ -17,7 +17,7 @@ export const openGuide = (guide: Guide, targets: GuideTarget[]) =>
       () => {},
       () => <GuideOverlay layer={layer} guide={guide} targets={targets} />,
     )
-    layer.onGone(resolve)
+    layer.onClosed(resolve)
     layers.push(layer)
   })
 

@@ -16,17 +16,17 @@ export async function formatOf(file: Blob) {
   return Object.entries(beginnings).find(([, beginning]) => beginning.test(start))?.[0]
 }
 
-export async function namedAfterFormat(picture: Blob): Promise<File> {
+export async function withMatchingExtension(picture: Blob): Promise<File> {
   const format = await formatOf(picture)
   const type = format ? `image/${format}` : picture.type
   const ending = type.match(/^image\/(\w+)/)?.[1]?.replace('jpeg', 'jpg') ?? 'jpg'
-  return new File([picture], `${stemOf(picture)}.${ending}`, { type })
+  return new File([picture], `${baseNameOf(picture)}.${ending}`, { type })
 }
 
 /** The picture in a host's response, regardless of its content type. Undefined for others, such as an error page. */
-export async function pictureIn(sent: Blob | undefined) {
-  const file = sent && (await namedAfterFormat(sent))
+export async function pictureFromResponse(sent: Blob | undefined) {
+  const file = sent && (await withMatchingExtension(sent))
   return file?.type.startsWith('image/') ? file : undefined
 }
 
-const stemOf = (picture: Blob) => (picture instanceof File && picture.name.replace(/\.\w+$/, '')) || `photo-${now()}`
+const baseNameOf = (picture: Blob) => (picture instanceof File && picture.name.replace(/\.\w+$/, '')) || `photo-${now()}`

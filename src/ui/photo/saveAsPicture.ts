@@ -2,7 +2,7 @@ import { downloadUrlBytes } from '~/api/client/http'
 import { saveToAlbum, toDataUrl } from '~/device/saveFile'
 import { writeUserLog } from '~/device/userLog'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { namedAfterFormat } from './format'
+import { withMatchingExtension } from './format'
 
 /** Turns a picture from the network into a `data:` URL, which can be part of the saved one. Others need no conversion. */
 async function pictureWithin(address: string) {
@@ -16,7 +16,7 @@ export const saveAsPicture = (part: HTMLElement | null, backgroundColor: string)
       const { domToBlob } = await import('modern-screenshot')
       if (!part) throw new Error('there is nothing to save')
       const options = { scale: 3, type: 'image/png', backgroundColor, fetchFn: pictureWithin }
-      await saveToAlbum(await namedAfterFormat(await domToBlob(part, options)))
+      await saveToAlbum(await withMatchingExtension(await domToBlob(part, options)))
       showToastMessage('已保存到相册')
     } catch (error) {
       writeUserLog('a part of a page as a picture', error)

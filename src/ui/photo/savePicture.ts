@@ -4,13 +4,13 @@ import { saveToAlbum } from '~/device/saveFile'
 import { UserFacingError } from '~/device/UserFacingError'
 import { showToastMessage, tryWithLoading } from '~/ui/feedback/feedback'
 import { fallbackUrl, findFallback } from '~/ui/picture/pictureFallback'
-import { namedAfterFormat, pictureIn } from './format'
+import { pictureFromResponse, withMatchingExtension } from './format'
 
 export async function downloadPicture(imageUrl: string): Promise<File> {
   const downloaded = await bytesOf(fallbackUrl(imageUrl) ?? imageUrl)
     .catch(async () => bytesOf((await findFallback(imageUrl, '')) ?? ''))
     .catch(() => undefined)
-  const picture = await pictureIn(downloaded)
+  const picture = await pictureFromResponse(downloaded)
   if (!picture) throw new UserFacingError('图片下载失败')
   return picture
 }
@@ -26,6 +26,7 @@ const fetchToSave = (imageUrl: string) =>
   })
 
 export async function savePicture(picture: string | Blob) {
-  const save = async () => saveToAlbum(await (typeof picture === 'string' ? fetchToSave(picture) : namedAfterFormat(picture)))
+  const save = async () =>
+    saveToAlbum(await (typeof picture === 'string' ? fetchToSave(picture) : withMatchingExtension(picture)))
   if (await tryWithLoading(save)) showToastMessage('保存成功')
 }

@@ -1,4 +1,4 @@
-import { mayHaveArrived } from '~/api/client/request'
+import { isLostResponse } from '~/api/client/request'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import {
@@ -69,7 +69,7 @@ const lost = Symbol('no answer')
 async function untilSent<Sent>(send: () => Promise<Sent>): Promise<Sent | undefined> {
   const result = await withLoading(() =>
     send().catch((error) => {
-      if (mayHaveArrived(error)) return lost
+      if (isLostResponse(error)) return lost
       throw error
     }),
   )

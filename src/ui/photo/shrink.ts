@@ -4,11 +4,11 @@ import { stopwatch } from '~/device/clock'
 import { UserFacingError } from '~/device/UserFacingError'
 import { redrawPhoto } from './editing/redraw'
 import { shrinkingFailed } from './encodeWithin'
-import { namedAfterFormat } from './format'
+import { withMatchingExtension } from './format'
 
 /** Smaller ones stay as they are, except HEIC, which few phones can show. */
 export async function shrinkImageForUpload(photo: Blob, limit = uploadLimit): Promise<File> {
-  const named = await namedAfterFormat(photo)
+  const named = await withMatchingExtension(photo)
   const isTooLarge = photo.size > limit
   if (!isTooLarge && named.type !== 'image/heic') return named
   return redrawPhoto(photo, { sizeLimit: limit }).catch((cause) => {

@@ -54,11 +54,11 @@ async function firstThatLoads(imageUrl: string, siteKey: string, onTry?: OnTry) 
 
 export function pictureAddresses(imageUrl: string, siteKey: string) {
   const hosts = remoteConfig.config?.image_replace_host?.[siteKey]
-  const others = Array.isArray(hosts) ? hosts.map((host) => onHost(imageUrl, String(host))) : []
+  const others = Array.isArray(hosts) ? hosts.map((host) => replaceHost(imageUrl, String(host))) : []
   return [imageUrl, ...others.filter((address) => address !== undefined)]
 }
 
-function onHost(imageUrl: string, host: string) {
+function replaceHost(imageUrl: string, host: string) {
   try {
     const address = new URL(imageUrl)
     const { protocol, hostname } = new URL(host)

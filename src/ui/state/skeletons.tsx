@@ -12,7 +12,7 @@ import './skeleton.css'
  */
 export const Skeleton = ({ count = 1, className, style, children }: SkeletonProps) => (
   <div role="status" aria-label="加载中">
-    <div ref={goOn} className="skeleton" inert aria-hidden>
+    <div ref={continueAnimation} className="skeleton" inert aria-hidden>
       <div className={className} style={style}>
         {Array.from({ length: count }, (_, index) => (
           <Fragment key={index}>{children}</Fragment>
@@ -28,7 +28,7 @@ let before = { start: 0, end: Number.NEGATIVE_INFINITY }
 /** React replaces a skeleton within one task. This is how long the task may take on a slow phone, in milliseconds. */
 const oneTask = 200
 
-function goOn(skeleton: HTMLElement | null) {
+function continueAnimation(skeleton: HTMLElement | null) {
   if (!skeleton) return
   const now = performance.now()
   const start = now - before.end < oneTask ? before.start : now

@@ -30,8 +30,8 @@ export function pictureLabel({ name, action = '' }: { name?: string; action?: Ac
   if (name) return name
   const link = readAppLink(typeof action === 'string' ? action : String(action.action))
   const { keyword, keywords, site_id } = link?.query ?? {}
-  const words = keyword ?? keywords
-  if (words) return `搜索${words}`
+  const searched = keyword ?? keywords
+  if (searched) return `搜索${searched}`
   const site = link?.path === '/site' && site_id && remoteConfig.siteDetail(site_id)?.cnName
   return site || (places[link?.path ?? ''] ?? otherwise)
 }

@@ -81,7 +81,7 @@ export class ManagedVideoPlayer {
     const { element } = this
     if (!element) return
     console.debug(`[VideoWidget] == play ${this.url} ==`)
-    if (currentPlayingVideo !== this) currentPlayingVideo?.giveWayTo(this)
+    if (currentPlayingVideo !== this) currentPlayingVideo?.pauseFor(this)
     currentPlayingVideo = this
     if (this.hasFailed || element.error) this.reload(element)
     const tooLate = this.initialised ? undefined : setTimeout(this.fail, loadingLimit, '视频加载超时，请稍后重试')
@@ -97,7 +97,7 @@ export class ManagedVideoPlayer {
   }
 
   /** On the same page, this video stays paused. On a page below, it continues when that page is uncovered. */
-  private giveWayTo(other: ManagedVideoPlayer) {
+  private pauseFor(other: ManagedVideoPlayer) {
     if (this.element?.closest('main') === other.element?.closest('main')) this.isWanted = false
     this.element?.pause()
   }

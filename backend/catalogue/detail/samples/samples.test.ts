@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { auctionAt, isAuction } from '../../auctions.ts'
+import { auctionRound, isAuction } from '../../auctions.ts'
 import type { Goods } from '../../goods.ts'
 import { day, minute } from '../../time.ts'
 import { type SampleName, sampleNamed } from './index.ts'
@@ -16,7 +16,7 @@ test.each<[name: SampleName, from: number, to: number]>([
 ])('at any moment, the time that the sample %s has left is between %d and %d ms', (name, from, to) => {
   const goods = sampleNamed(name) as Goods
   const moments = Array.from({ length: 999 }, (_, index) => Date.now() + index * 17 * minute + index)
-  const left = isAuction(goods) ? moments.map((moment) => auctionAt(goods, moment).endsAt - moment) : []
+  const left = isAuction(goods) ? moments.map((moment) => auctionRound(goods, moment).endsAt - moment) : []
   expect(left).toHaveLength(moments.length)
   expect([Math.min(...left) >= from, Math.max(...left) <= to]).toEqual([true, true])
 })

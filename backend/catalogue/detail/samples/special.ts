@@ -3,13 +3,13 @@ import { buyModels } from '../../../../src/api/lists/codes.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { filingModes } from '../../../../src/api/shipping/codes.ts'
 import { usualWay } from '../../../../src/api/shipping/knownLines.ts'
-import { drawing, photo } from '../../../pictures/urls.ts'
+import { drawingUrl, photoUrl } from '../../../pictures/urls.ts'
 import { isAuction, isOnSale, priceNow } from '../../auctions.ts'
-import { isWelcome } from '../../currentMarket.ts'
+import { isNotBlocked } from '../../currentMarket.ts'
 import { daysToWarehouse } from '../../freight/journey.ts'
 import { findLine, type Line, linePrice } from '../../freight/lines.ts'
 import { estimatedDuty } from '../../freight/tax.ts'
-import { inSellersBox, weightOf } from '../../freight/weights.ts'
+import { weightInSellersBox, weightOf } from '../../freight/weights.ts'
 import { brandsOf } from '../../generators/brands.ts'
 import { variantsOf } from '../../generators/variants.ts'
 import { allGoods, type Goods, goods as onSale } from '../../goods.ts'
@@ -40,7 +40,7 @@ const carSet: Product = {
 /** The parts of the set on their own. Some of them may be sold out. */
 const partsOf = ({ siteId }: Goods) =>
   cars.products.flatMap((product) => {
-    const offers = allGoods().filter((item) => item.product === product && !isAuction(item) && isWelcome(item))
+    const offers = allGoods().filter((item) => item.product === product && !isAuction(item) && isNotBlocked(item))
     return offers.find((item) => item.siteId === siteId) ?? offers[0] ?? []
   })
 
@@ -50,7 +50,7 @@ const officialOf = ({ product }: Goods) =>
 /** The page of these items has no list of fees. It estimates the freight of a parcel with nothing else. */
 const feesInPrice = (goods: Goods) => ({
   introduce_group: [],
-  express_price: String(linePrice(findLine(usualWay) as Line, inSellersBox(weightOf(goods)))),
+  express_price: String(linePrice(findLine(usualWay) as Line, weightInSellersBox(weightOf(goods)))),
 })
 
 const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
@@ -60,7 +60,7 @@ const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
   Array.from({ length: 200 }, (_, index) => `<img src="${pictures[index % pictures.length]}?w=800" width="900">`).join('<br>'),
 ]
 
-const gift = { name: 'まいにちシール', nameZh: '日常贴纸', picture: photo('stickers-studio') }
+const gift = { name: 'まいにちシール', nameZh: '日常贴纸', picture: photoUrl('stickers-studio') }
 
 /** A new edition, since the product's earlier buyers have reviewed it. */
 function preOrder({ product }: Goods) {
@@ -96,7 +96,7 @@ export const special = samples([
       nameZh: carSet.nameZh,
       price: 28_500,
       priceBefore: undefined,
-      pictures: ['sedan-firetruck', ...cars.products.map(({ thing }) => thing)].map((things) => photo(`${things}-studio`)),
+      pictures: ['sedan-firetruck', ...cars.products.map(({ thing }) => thing)].map((things) => photoUrl(`${things}-studio`)),
     },
     detail: (goods) => ({
       ext_info: {
@@ -208,7 +208,7 @@ export const special = samples([
         price_desc: '活动价',
       },
       sunshine_enable: true,
-      bottom_ad: [{ img: drawing('banner-tea-slim'), name: '日本茶特集', action: 'vo://mall/card?page_id=tea' }],
+      bottom_ad: [{ img: drawingUrl('banner-tea-slim'), name: '日本茶特集', action: 'vo://mall/card?page_id=tea' }],
     }),
   },
   {
@@ -239,7 +239,7 @@ export const special = samples([
     name: '部分图片不宜展示',
     fits: onSite(siteIds.mercari, 'tamagoyaki', 'sukiyaki'),
     detail: ({ pictures }) => {
-      const all = [...pictures.slice(0, 2), photo('1f52a-studio'), ...pictures.slice(2)].map((url) => `${url}?w=800`)
+      const all = [...pictures.slice(0, 2), photoUrl('1f52a-studio'), ...pictures.slice(2)].map((url) => `${url}?w=800`)
       return { all_image_list: all, big_image_list: all }
     },
   },

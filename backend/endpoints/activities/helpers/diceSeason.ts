@@ -1,9 +1,9 @@
 import type { DiceTheme } from '../../../../src/api/activities/diceTheme.ts'
 import { prizes } from '../../../catalogue/activities/diceRewards.ts'
 import type { Sent } from '../../../endpoint.ts'
-import { drawing, photo } from '../../../pictures/urls.ts'
+import { drawingUrl, photoUrl } from '../../../pictures/urls.ts'
 
-const [gift, tree, snowman] = ['1f381', '1f384', '26c4'].map((code) => photo(`icon-${code}`))
+const [gift, tree, snowman] = ['1f381', '1f384', '26c4'].map((code) => photoUrl(`icon-${code}`))
 
 const milestone = { textBgColor: '#3f74b0', textBgColorWhenGot: '#137c4a', icon: gift, iconWhenGot: gift }
 
@@ -23,16 +23,16 @@ export const winter: Sent<DiceTheme> = {
   global: { bgColor: '#bfdcf7' },
   continue: {
     ...milestone,
-    bg: drawing('winter-card'),
-    rule: drawing('winter-rule'),
+    bg: drawingUrl('winter-card'),
+    rule: drawingUrl('winter-rule'),
     tipBgColor: '#3f74b0',
     bonus: { ...milestone, icon: tree, iconWhenGot: tree },
   },
-  toolbar: { bg: drawing('winter-bar') },
+  toolbar: { bg: drawingUrl('winter-bar') },
   cell: {
-    bg: drawing('winter-field'),
+    bg: drawingUrl('winter-field'),
     bgColor: '#94bde6',
-    options: [{ uid: 'prize', url: drawing('winter-prize'), width: 60, height: 60 }],
+    options: [{ uid: 'prize', url: drawingUrl('winter-prize'), width: 60, height: 60 }],
     specials: Object.keys(prizes).map((field) => ({ index: Number(field), bg: 'prize' })),
   },
   decoration: {

@@ -2,7 +2,7 @@ import type { TogetherFees } from '../../../../src/api/checkout/checkout.ts'
 import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import type { BalanceDeduction } from '../../../../src/api/payment/pay.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { billOf, billTitles, joinableOf, messagesPrice, savedBy } from '../../../catalogue/prices/bill.ts'
+import { billOf, billTitles, couponSaving, joinableOf, messagesPrice } from '../../../catalogue/prices/bill.ts'
 import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 import { feeRule, paysShippingLater } from '../../../catalogue/prices/fees.ts'
 import { exchangeRate, inYen, yenText } from '../../../catalogue/prices/money.ts'
@@ -30,7 +30,7 @@ function couponRow({ bought, bill, coupon, fitting }: Quote, toTake: Coupon[]): 
   const title = '优惠券'
   if (coupon) return { title, text: { value: `-${inYen(bill.saved)}`, action: 'coupon', style: { color: '#137C4A' } } }
   if (fitting.length) return { title, text: { value: `${fitting.length}张可用`, action: 'coupon' } }
-  const saved = Math.max(0, ...toTake.map((one) => savedBy(one, bought)))
+  const saved = Math.max(0, ...toTake.map((one) => couponSaving(one, bought)))
   return saved
     ? { title, text: { value: `领券可省${inYen(saved)}`, action: 'vo://mall/card?page_id=coupons' } }
     : { title, text: { value: '暂无可用', action: 'coupon' } }

@@ -7,7 +7,7 @@ import {
 import type { ApiRequest } from '../../../apiRequest.ts'
 import { objectionToBuying } from '../../../catalogue/amounts.ts'
 import { sampleOf } from '../../../catalogue/detail/samples/index.ts'
-import { type Fields, type FieldsOf, fieldsIn, isYes, listIn, Refusal } from '../../../endpoint.ts'
+import { type Fields, type FieldsOf, isYes, parseFields, parseList, Refusal } from '../../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../../market.ts'
 import { addressesOf } from '../../../people/account/addresses.ts'
 import { saveIdentity } from '../../../people/account/identities.ts'
@@ -62,7 +62,7 @@ const shownAmountsOf = memoized((_: Shopper) => new Map<string, ReturnType<typeo
 /** Names a purchase by what the shopper asks for, not by its price, which another window may change. */
 const nameOf = ({ ids, pid, bid_uniq_key, buy_count, price_jp, ...fields }: CheckoutFields) =>
   JSON.stringify([
-    [listIn(ids), pid, bid_uniq_key, buy_count || '1', price_jp],
+    [parseList(ids), pid, bid_uniq_key, buy_count || '1', price_jp],
     isYes(fields.use_coupon) && (fields.user_coupon_id ?? ''),
     isYes(fields.use_balance_deduct),
   ])
@@ -98,7 +98,7 @@ function assertSameTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields)
   const { paid, balance } = sharesOf(quote)
   if (isCouponRefused(fields, quote)) throw new Refusal(4111, '优惠券已使用或不能用于这笔订单')
   if (shown && (shown.paid !== paid || shown.balance !== balance)) throw new Refusal(4110, '价格有变动，请确认后再提交')
-  if (listIn(fields.fragile_pids).length && fields.fragile_risk_confirmed !== '1')
+  if (parseList(fields.fragile_pids).length && fields.fragile_risk_confirmed !== '1')
     throw new Refusal(4112, '请确认易碎品的运输风险')
 }
 
@@ -126,7 +126,7 @@ export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: 
       isJoined: isYes(fields.purchase_together),
       isByParcel: Boolean(purchase.ids),
       isHurried: Boolean(speedCoupon) || isYes(fields.use_auto_purchase),
-      fragile: listIn(fields.fragile_pids).map(String),
+      fragile: parseList(fields.fragile_pids).map(String),
       source: fields.pay_src,
     },
   })
@@ -136,6 +136,6 @@ export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: 
 
 export function identify(shopper: Shopper, market: Market, { verify }: Partial<Form>) {
   if (!verify) throw new Refusal(1, '实名认证信息不能为空')
-  const { idcard_name, idcard_num } = fieldsIn(verify)
+  const { idcard_name, idcard_num } = parseFields(verify)
   saveIdentity(shopper, market, { idcard_name, idcard_num })
 }

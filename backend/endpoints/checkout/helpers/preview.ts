@@ -12,7 +12,7 @@ import { isVerified } from '../../../people/account/identities.ts'
 import { goodsLine } from '../../../people/orders/goodsLine.ts'
 import type { Quote } from '../../../people/orders/quote.ts'
 import { couponRecord } from '../../../people/rewards/couponRecord.ts'
-import { endsAt } from '../../../people/rewards/coupons.ts'
+import { couponEndsAt } from '../../../people/rewards/coupons.ts'
 import { couponsToTake } from '../../../people/rewards/offered.ts'
 import { hasPaid } from '../../../people/standing.ts'
 import { ownPayTypes, payTypes } from '../../payment/pay.ts'
@@ -33,7 +33,7 @@ export const mustIdentify = (shopper: Shopper, { ids, bought }: Purchase) =>
 /** The coupon of which the app reminds a newcomer who wants to leave the checkout. */
 function newcomerOffer({ fitting }: Quote): Sent<CheckoutPreview['user_profile']> {
   const offer = fitting.find(({ coupon }) => coupon.isForNewcomers)
-  return offer && { coupon_info: couponRecord(offer), new_user_deadline: Math.floor((endsAt(offer) - now()) / 1000) }
+  return offer && { coupon_info: couponRecord(offer), new_user_deadline: Math.floor((couponEndsAt(offer) - now()) / 1000) }
 }
 
 export interface Shown {

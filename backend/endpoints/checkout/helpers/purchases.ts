@@ -2,12 +2,12 @@ import { type auctionGetAuctionBidInfo, bidRefusals, bidTimes } from '../../../.
 import type { auctionAuctionBid, orderCheaper } from '../../../../src/api/checkout/checkout.ts'
 import { oneOf } from '../../../../src/api/client/read.ts'
 import { bidTypes } from '../../../../src/api/lists/codes.ts'
-import { objectionToBuying, objectionToCount, stepOf } from '../../../catalogue/amounts.ts'
-import { auctionAt, auctionSeen, canBidLate, isAuction, lateBy } from '../../../catalogue/auctions.ts'
+import { objectionToBuying, objectionToCount, quantityStepOf } from '../../../catalogue/amounts.ts'
+import { auctionRound, auctionStateForShopper, canBidLate, isAuction, lateBy } from '../../../catalogue/auctions.ts'
 import type { Bought } from '../../../catalogue/prices/bill.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { objectionToChosen, readServices } from '../../../catalogue/prices/services.ts'
-import { type Fields, type FieldsOf, idsIn, isYes, objectIn, Refusal } from '../../../endpoint.ts'
+import { type Fields, type FieldsOf, isYes, parseIds, parseObject, Refusal } from '../../../endpoint.ts'
 import { memoized, type Shopper } from '../../../market.ts'
 import { cartOf } from '../../../people/cart.ts'
 import type { Bid } from '../../../people/orders/bids.ts'
@@ -24,25 +24,27 @@ export interface Purchase {
 export type Find<Asked> = (shopper: Shopper, fields: Asked) => Purchase
 
 export const fromCart: Find<Fields<'ids'>> = (shopper, { ids }) => {
-  const chosen = idsIn(ids, '请选择要结算的商品')
+  const chosen = parseIds(ids, '请选择要结算的商品')
   const entries = chosen.map((id) => cartOf(shopper).findOrRefuse(id))
   return { bought: entries.map(({ goods, count, services }) => ({ goods, count, services })), ids: chosen }
 }
 
-const amountIn = (text = '') => (/^[\d,]+$/.test(text) ? Number(text.replaceAll(',', '')) : Number.NaN)
+const parseAmount = (text = '') => (/^[\d,]+$/.test(text) ? Number(text.replaceAll(',', '')) : Number.NaN)
 
 export const fromGoods: Find<Fields<'pid'> & Partial<FieldsOf<typeof orderCheaper>>> = (
   _,
   { pid, buy_count, vas_options, price_jp, apply_goods_ask },
 ) => {
   const goods = goodsOrRefuse(pid)
-  const count = Number(buy_count) || stepOf(goods)
-  const price = price_jp ? amountIn(price_jp) : undefined
+  const count = Number(buy_count) || quantityStepOf(goods)
+  const price = price_jp ? parseAmount(price_jp) : undefined
   const obstacle = objectionToBuying(goods, false)
   const objection = obstacle ? `商品${obstacle}` : objectionToCount(goods, count)
   if (objection) throw new Refusal(4101, objection)
   if (price !== undefined && !(price > 0 && price <= goods.price)) throw new Refusal(1, '还价金额有误，请重新填写')
-  return { bought: [{ goods, count, services: readServices(objectIn(vas_options)), price, hasMessage: isYes(apply_goods_ask) }] }
+  return {
+    bought: [{ goods, count, services: readServices(parseObject(vas_options)), price, hasMessage: isYes(apply_goods_ask) }],
+  }
 }
 
 /** The bids that each shopper is about to place, by the keys that the app got for them. */
@@ -52,7 +54,7 @@ const notNow = (message: string) => new Refusal(bidRefusals.notNow, message)
 
 /** Others may have bid more meanwhile, and so may the shopper, in another window. */
 function assertBidAllowed(shopper: Shopper, { goods, price, isBuyNow, endsAt }: Bid) {
-  const { price: current, step, bids, hasEnded, endsAt: endsNow } = auctionSeen(goods)
+  const { price: current, step, bids, hasEnded, endsAt: endsNow } = auctionStateForShopper(goods)
   if (hasEnded || endsNow !== endsAt || !goods.stock) throw notNow('竞拍已结束')
   const own = ordersOf(shopper).findBid(goods)
   if (own?.bid && own.stage === 'bidding' && price <= own.bid.price)
@@ -71,9 +73,9 @@ export function askForBid(
   const { buyNowPrice } = goods.auction
   const isBuyNow = oneOf(bidTypes)(bid_type) === bidTypes.buyNow
   if (isBuyNow && !buyNowPrice) throw notNow('该商品没有一口价')
-  const price = isBuyNow ? Number(buyNowPrice) : amountIn(bid_price_jp)
+  const price = isBuyNow ? Number(buyNowPrice) : parseAmount(bid_price_jp)
   if (!isBuyNow && buyNowPrice && price > buyNowPrice) throw notNow('出价不能高于一口价')
-  const { endsAt } = auctionAt(goods)
+  const { endsAt } = auctionRound(goods)
   const isLate = oneOf(bidTimes)(bid_time_type) === bidTimes.late && canBidLate(endsAt)
   const bid = { goods, price, isBuyNow, endsAt, placedAt: isLate ? endsAt - lateBy : undefined }
   assertBidAllowed(shopper, bid)
@@ -91,7 +93,7 @@ export const fromBid: Find<Fields<'bid_uniq_key' | 'vas_options'> & Partial<Fiel
   if (!asked) throw notNow('出价已失效，请重新出价')
   const { bid, isGuarded } = asked
   assertBidAllowed(shopper, bid)
-  const services = readServices(objectIn(vas_options))
+  const services = readServices(parseObject(vas_options))
   const objection = objectionToChosen(services, bid.goods, { isShared: isYes(apply_bundle) })
   if (objection) throw new Refusal(1, objection)
   return {

@@ -1,13 +1,13 @@
 import { bidTypes } from '../../../../src/api/lists/codes.ts'
 import { type AuctionOrder, auctionStatus } from '../../../../src/api/orders/auctions.ts'
 import { bidStatus } from '../../../../src/api/orders/tabs.ts'
-import { auctionAt, priceNow } from '../../../catalogue/auctions.ts'
+import { auctionRound, priceNow } from '../../../catalogue/auctions.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../../catalogue/records.ts'
 import { tagsOf } from '../../../catalogue/tags.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../endpoint.ts'
-import { type Bid, bidStatusOf, isPlaced, lateBidText, raisedOver, withRivals } from '../../../people/orders/bids.ts'
+import { type Bid, bidStatusOf, isPlaced, lateBidText, raisedPrice, withRivals } from '../../../people/orders/bids.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { type Order, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
 import { bundleOf, bundleText } from '../../../people/orders/together/bundles.ts'
@@ -17,7 +17,7 @@ import { speedInfo } from './flags.ts'
 export type BidOrder = Order & { bid: Bid }
 
 const runsAgain = ({ goods, endsAt }: Bid) => {
-  const round = auctionAt(goods)
+  const round = auctionRound(goods)
   return goods.stock > 0 && round.endsAt !== endsAt && !round.hasEnded
 }
 
@@ -44,8 +44,8 @@ function priceIn(order: BidOrder) {
   const { bid, stage, paidAt } = order
   if (!paidAt || !isPlaced(bid)) return priceNow(bid.goods)
   if (reachedAt(order, 'won')) return order.items[0]?.price
-  const others = withRivals(order, auctionAt(bid.goods, Math.min(now(), bid.endsAt - 1)))
-  return stage === 'bidding' ? raisedOver(others, bid) : others.price
+  const others = withRivals(order, auctionRound(bid.goods, Math.min(now(), bid.endsAt - 1)))
+  return stage === 'bidding' ? raisedPrice(others, bid) : others.price
 }
 
 export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrder> {

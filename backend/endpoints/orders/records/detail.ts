@@ -6,18 +6,18 @@ import { inYen, refundTime } from '../../../catalogue/prices/money.ts'
 import { day, fullTimeText, now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../endpoint.ts'
 import { addressOnOrder } from '../../../people/account/addresses.ts'
-import { returnedText } from '../../../people/orders/course.ts'
+import { orderRefundText } from '../../../people/orders/course.ts'
 import { customsOf } from '../../../people/orders/customs/tax.ts'
 import { holds, stepTitle } from '../../../people/orders/holds.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import {
-  chanceIn,
   countOf,
   holdCodeOf,
   isMerged,
   isPaidOut,
   mergedIntoText,
   type Order,
+  randomFor,
   reachedAt,
   rootOrder,
   statusOf,
@@ -30,7 +30,7 @@ import { photoOnBench } from '../../../people/orders/warehouse/bench.ts'
 import { noticesOf, tipOfWrong } from '../../../people/orders/warehouse/examination.ts'
 import { servicesOf } from '../../../people/orders/warehouse/services.ts'
 import { currentPostsOf } from '../../../people/posts/index.ts'
-import { drawing } from '../../../pictures/urls.ts'
+import { drawingUrl } from '../../../pictures/urls.ts'
 import { flagsInDetail, flagsOf } from './flags.ts'
 import { orderGoodsRecord } from './goods.ts'
 import { moneyRecord } from './money.ts'
@@ -40,7 +40,7 @@ import { weightRecord } from './weights.ts'
 
 /** Refunds of more than a week ago have arrived. */
 const refundTip = (order: Order) =>
-  now() - order.since < 7 * day ? returnedText(order) : returnedText(order).replace(`（${refundTime}）`, '')
+  now() - order.since < 7 * day ? orderRefundText(order) : orderRefundText(order).replace(`（${refundTime}）`, '')
 
 export function tipFor(order: Order, orders: Orders) {
   const { hold, stage } = order
@@ -72,7 +72,7 @@ function guardedStep(order: Order, { times }: Orders) {
   const boughtAt = reachedAt(bundled, 'won') ?? reachedAt(bundled, 'bought') ?? now()
   const at = bundled.waitsUntil ?? times.after(boughtAt, 2)
   const isSent = order.items.some(({ isGuarded }) => isGuarded) && at <= now()
-  return isSent ? [{ at, note: `卖家已发货，日本物流单号${chanceIn(order, 'way to the warehouse').digits(12)}` }] : []
+  return isSent ? [{ at, note: `卖家已发货，日本物流单号${randomFor(order, 'way to the warehouse').digits(12)}` }] : []
 }
 
 const changesOf = (order: Order, orders: Orders) =>
@@ -113,7 +113,7 @@ function shippingFeesRecord(order: Order): Sent<OrderRecord> {
 
 const invitationFor = (order: Order) => ({
   flag: true,
-  img: drawing('poster-share'),
+  img: drawingUrl('poster-share'),
   scale: 620 / 760,
   action: `vo://mall/share/write?order_sn=${order.sn}`,
 })

@@ -7,8 +7,8 @@ import type { Sent } from '../../../endpoint.ts'
 import { certificateOf } from '../../../people/orders/customs/tax.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import {
-  canBePutFirst,
-  isFree,
+  canBePrioritized,
+  isAvailable,
   isMerged,
   isReadyToPack,
   needsPapers,
@@ -27,12 +27,12 @@ const isPaid = ({ stage, within }: Order) => stage === 'paid' && !within
 
 function deadlineOf(order: Order, orders: Orders) {
   if (order.stage === 'unpaid') return orders.times.payableUntil(order)
-  return isFree(order) ? orders.times.storedUntil(order) : undefined
+  return isAvailable(order) ? orders.times.storedUntil(order) : undefined
 }
 
 /** How the order can be bought before its turn. */
 export function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondInfo> | undefined {
-  if (!canBePutFirst(order)) return undefined
+  if (!canBePrioritized(order)) return undefined
   const offer = speedOffer(shopper, order.items, Boolean(order.options.fragile?.length))
   const isAuctioned = order.bid?.isBuyNow && offer.coupon?.count
   return { ...offer, show_entry: Boolean(offer.can_use || isAuctioned) }
@@ -51,10 +51,10 @@ export function flagsOf(order: Order, orders: Orders): Sent<OrderRecord & OrderL
     deadline: deadline && seconds(deadline),
     can_friend_payment: stage === 'unpaid' && due.paid > 0,
     large_confirm_purchase: hold?.kind === 'large',
-    can_priority_purchase: canBePutFirst(order) && turnsLeft(orders.shopper) > 0,
+    can_priority_purchase: canBePrioritized(order) && turnsLeft(orders.shopper) > 0,
     can_combine_order: canMerge(order) && others.length > 0,
     can_undo_combine: isMerged(order) && !hold && (isReadyToPack(order) || stage === 'packing'),
-    can_choose_express: isFree(order),
+    can_choose_express: isAvailable(order),
     need_customs_info: needsPapers(order),
     declare_delay_status: hold?.kind === 'delay',
     can_comment: status === orderStatus.received && !within && posts.here?.state !== 'inReview',

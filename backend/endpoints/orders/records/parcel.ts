@@ -10,7 +10,7 @@ import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import type { Charge } from '../../../people/orders/shipping/freight.ts'
 import { stages } from '../../../people/orders/stages.ts'
 import { photoOnBench } from '../../../people/orders/warehouse/bench.ts'
-import { photo } from '../../../pictures/urls.ts'
+import { photoUrl } from '../../../pictures/urls.ts'
 
 export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
   const order = rootOrder(some)
@@ -80,7 +80,7 @@ export function routeRecord(some: Order): Sent<ExpressInfo> | undefined {
   const { line } = order.parcel.quote.route
   return {
     express_list: reports.reverse(),
-    icon: photo(isBySea(line) ? '1f6a2' : '2708'),
+    icon: photoUrl(isBySea(line) ? '1f6a2' : '2708'),
     express_name: line.name,
     express_id: trackingNumber(order),
     status: reachedAt(order, 'received') ? '已签收' : statusText(order),

@@ -3,7 +3,7 @@ import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import { countedWeight, isBulky } from '../../../catalogue/freight/weights.ts'
 import { inYen, yenText } from '../../../catalogue/prices/money.ts'
 import type { Sent } from '../../../endpoint.ts'
-import { cardPage } from '../../../pages/parts/cards.ts'
+import { cardPageLink } from '../../../pages/parts/cards.ts'
 import type { Charge, FreightQuote } from '../../../people/orders/shipping/freight.ts'
 
 export const row = (title: string, value: string | number, more: Sent<ChargeRow> = {}): Sent<ChargeRow> => ({
@@ -29,7 +29,7 @@ export function chargeRowsOf({ charges, route, weight }: FreightQuote, orderSns:
       dialog_title: '国际运费',
       dialog_content: `按${isBulky(weight) ? '体积重量' : ''}${yenText(countedWeight(weight))}g计费。首重${unit} ${inYen(line.first)}，续重每${unit} ${inYen(line.next)}。`,
     },
-    merging: { action: cardPage(cardPages.mergingFee) },
+    merging: { action: cardPageLink(cardPages.mergingFee) },
     duty: { action: `vo://mall/tariffs?order_sns=${orderSns}&express_type=${code}` },
     owedShipping: { action: `vo://mall/order/additional-fee?order_sn=${orderSns}` },
     owedOther: { action: `vo://mall/order/additional-fee?parcel_sn=${orderSns[0]?.replace(/^[A-Z]+/, 'BG')}` },

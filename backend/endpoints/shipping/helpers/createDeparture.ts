@@ -17,7 +17,7 @@ export function createDeparture(
   { order_sn, type = '', reinforce_type, use_insure, use_climbing }: DepartureFields,
   { user }: ApiRequest,
 ): Departure {
-  const order = ordersOf(user).findFreeOrRefuse(order_sn)
+  const order = ordersOf(user).findAvailableOrRefuse(order_sn)
   const route = findRoute(type)
   if (!route || (route.line.ports && !route.port)) throw new Refusal(4302, '请选择清关口岸')
   const choices = choicesFor(order)

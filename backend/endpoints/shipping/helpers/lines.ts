@@ -15,7 +15,7 @@ import { dutyOn } from '../../../catalogue/freight/tax.ts'
 import { exchangeRate, inYen, toYuan, yenText } from '../../../catalogue/prices/money.ts'
 import type { Sent } from '../../../endpoint.ts'
 import { chargeIn, insuranceFee, type Offer, stairsFee } from '../../../people/orders/shipping/freight.ts'
-import { photo } from '../../../pictures/urls.ts'
+import { photoUrl } from '../../../pictures/urls.ts'
 import { chargeRowsOf } from './charges.ts'
 
 export interface TravelContext {
@@ -131,7 +131,7 @@ function filingKeys(route: ShippingRoute, cargo: Cargo, isMissing: boolean): Sen
 const portRecord = ({ code, line, port }: ShippingRoute, cargo: Cargo): Sent<NonNullable<ShippingLine['port_info']>> => ({
   title: `${port}口岸`,
   port_desc: port,
-  icon: photo('icon-1f6a2'),
+  icon: photoUrl('icon-1f6a2'),
   filing_status_tag: needsFiling(line) ? filingTags[filingAt(code, cargo)] : undefined,
 })
 

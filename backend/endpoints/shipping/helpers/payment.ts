@@ -21,7 +21,7 @@ export const freightDue = (orders: Orders, order: Order, price: () => Freight): 
 
 /** The freight of an order for a friend who pays it: as the shopper last saw it, but without the shopper's balance. */
 export function freightForFriend(orders: Orders, id?: string) {
-  const order = orders.findFreeOrRefuse(orders.all.find((one) => one.id === id)?.sn)
+  const order = orders.findAvailableOrRefuse(orders.all.find((one) => one.id === id)?.sn)
   const { lastShown } = choicesFor(order)
   if (!lastShown) throw outdatedFreight()
   const price = () => {

@@ -69,7 +69,7 @@ export function priceWith(
   const points = Math.min(maxPoints, pointsOf(shopper).total)
   const price = (coupon?: OwnedCoupon, usesPoints = false, balance = 0) =>
     quoteFreight(cargo, route, options, standing, { coupon: coupon?.coupon, points: usesPoints ? points : 0, balance })
-  const { fitting, others } = couponsFor(shopper, (one) => price(one).saved)
+  const { fitting, others } = couponsFor(shopper, (owned) => price(owned).saved)
   if (isNew) {
     const best = [undefined, ...fitting]
       .map((coupon) => ({ coupon, usesPoints: !coupon || goesWithPoints(coupon) }))

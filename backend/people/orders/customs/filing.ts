@@ -5,7 +5,7 @@ import { type Filings, filedBefore, filedEverywhere } from '../../../catalogue/f
 import { randomFrom } from '../../../catalogue/random.ts'
 import { Refusal, type Sent } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
-import { isFree, type Order, type OrderItem, type OrderMessage, orderStateOf, ownOrder } from '../order.ts'
+import { isAvailable, type Order, type OrderItem, type OrderMessage, orderStateOf, ownOrder } from '../order.ts'
 
 export const filingsOf = (item: OrderItem, order: Order): Filings =>
   item.filings ?? (ownOrder(item, order).options.isFiled ? filedEverywhere : filedBefore(item.goods))
@@ -15,7 +15,7 @@ export function fileAgain(item: OrderItem, orders: Orders, isWanted: boolean) {
   item.filings = isWanted ? atPorts(filingStatus.inReview) : {}
   // The item may have been filed as trade meanwhile, so its other filings stay.
   if (isWanted)
-    orders.later(reviewDays, () => Object.assign(item, { filings: { ...item.filings, ...atPorts(filingStatus.passed) } }))
+    orders.runAfterDays(reviewDays, () => Object.assign(item, { filings: { ...item.filings, ...atPorts(filingStatus.passed) } }))
 }
 
 const trade = 'NBHTT_BC'
@@ -55,11 +55,11 @@ export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
     }
   }
   for (const one of open) set(one, filingStatus.inReview)
-  orders.later(reviewDays, () => {
+  orders.runAfterDays(reviewDays, () => {
     const isRefused = (one: Filed) => !one.name && isUnclear(one)
     const decide = (decided: Filed[], state: FilingStatus, message: OrderMessage) => {
       for (const one of decided) set(one, state)
-      const recipients = new Set(decided.flatMap((one) => holding(one).find(({ order }) => isFree(order))?.order ?? []))
+      const recipients = new Set(decided.flatMap((one) => holding(one).find(({ order }) => isAvailable(order))?.order ?? []))
       for (const order of recipients) orders.sendMessage(order, message)
     }
     decide(open.filter(isRefused), filingStatus.refused, { title: '商品备案未通过', text: '请补充商品信息后重新申请。' })

@@ -4,11 +4,11 @@ import { isBySea } from '../../../catalogue/freight/lines.ts'
 import { inYen, totalPrice, toYuan } from '../../../catalogue/prices/money.ts'
 import { Refusal, refuse, type Sent } from '../../../endpoint.ts'
 import type { Shopper } from '../../../market.ts'
-import { drawing } from '../../../pictures/urls.ts'
+import { drawingUrl } from '../../../pictures/urls.ts'
 import { pointsOf } from '../../rewards/points.ts'
-import { backText, giveBack } from '../money.ts'
+import { giveBack, refundText } from '../money.ts'
 import type { Orders } from '../Orders.ts'
-import { chanceIn, countOf, type Order, type Parcel, reachedAt, rootOrder } from '../order.ts'
+import { countOf, type Order, type Parcel, randomFor, reachedAt, rootOrder } from '../order.ts'
 import { chargeIn } from '../shipping/freight.ts'
 import { owe } from '../shipping/owedFees.ts'
 import { stopAt } from '../stages.ts'
@@ -105,7 +105,7 @@ export function certificateOf(some: Order): Sent<Pick<OrderRecord, 'can_apply_ta
     tax_certificate_info: certificate
       ? {
           status_desc: isIssued ? '已出具' : '查询中',
-          certificate: isIssued ? [drawing(`duty-${sn}-${dutyPaid(cleared.parcel)}-${certificate.real}`)] : [],
+          certificate: isIssued ? [drawingUrl(`duty-${sn}-${dutyPaid(cleared.parcel)}-${certificate.real}`)] : [],
         }
       : undefined,
   }
@@ -118,7 +118,7 @@ function settleDuty(shopper: Shopper, order: Order, parcel: Parcel, difference: 
   const yen = Math.abs(difference)
   if (toYuan(yen) < minDifferenceYuan) return '海关实际征收的税金与预缴一致。'
   if (difference < 0) {
-    return `实际税金比预缴少，${backText(giveBack(parcel, shopper, yen))}。`
+    return `实际税金比预缴少，${refundText(giveBack(parcel, shopper, yen))}。`
   }
   owe(shopper, { order, title: '关税差额', yen })
   return `实际税金比预缴多，${inYen(yen)}将随下次国际运费一同支付。`
@@ -133,8 +133,8 @@ export function askForCertificate(orders: Orders, some: Order) {
   if (points.total < certificatePrice) throw new Refusal(4605, `积分不足${certificatePrice}`)
   points.add(-certificatePrice, '查询代理缴税凭证', order.sn)
   parcel.certificate = {}
-  orders.later(2, () => {
-    const real = Math.round((paid * chanceIn(order, 'duty').integer(97, 103)) / 100)
+  orders.runAfterDays(2, () => {
+    const real = Math.round((paid * randomFor(order, 'duty').integer(97, 103)) / 100)
     parcel.certificate = { real }
     orders.sendMessage(order, { title: '代理缴税凭证已出具', text: settleDuty(orders.shopper, order, parcel, real - paid) })
   })

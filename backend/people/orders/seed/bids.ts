@@ -1,4 +1,4 @@
-import { auctionAt, isAuction } from '../../../catalogue/auctions.ts'
+import { auctionRound, isAuction } from '../../../catalogue/auctions.ts'
 import { sampleOf } from '../../../catalogue/detail/samples/index.ts'
 import type { Goods } from '../../../catalogue/goods.ts'
 import type { Random } from '../../../catalogue/random.ts'
@@ -34,16 +34,16 @@ const isFree = (item: Goods, taken: Set<Goods>) => item.stock > 0 && !taken.has(
 export function choosePastBid(random: Random, taken: Set<Goods>, moment: number, { share, isRunning = false }: PastBid) {
   const priceFor = ({ price }: Goods) => Math.round((price * share) / 100) * 100
   const chosen = random.firstOf(auctions, (item) => {
-    const { endsAt, hasEnded, price: then } = auctionAt(item, moment)
+    const { endsAt, hasEnded, price: then } = auctionRound(item, moment)
     const price = priceFor(item)
-    const isOvertaken = auctionAt(item, Math.min(now(), endsAt - 1)).price > price
+    const isOvertaken = auctionRound(item, Math.min(now(), endsAt - 1)).price > price
     const isThen = isRunning ? endsAt > now() + timeToSee : endsAt <= now()
     const fits = isThen && price > then && isOvertaken === share < 1 && item.price > 2000
     return fits && !hasEnded && isFree(item, taken)
   })
   if (!chosen) return undefined
   taken.add(chosen)
-  return { goods: chosen, price: priceFor(chosen), isBuyNow: false, endsAt: auctionAt(chosen, moment).endsAt }
+  return { goods: chosen, price: priceFor(chosen), isBuyNow: false, endsAt: auctionRound(chosen, moment).endsAt }
 }
 
 /**
@@ -54,7 +54,8 @@ export function chooseWon(random: Random, taken: Set<Goods>, daysAgo: number, co
   const endsAt = now() - daysAgo * day
   const sellers = new Set([...taken].filter(isAuction).map(({ seller }) => seller))
   const fitting = auctions.filter(
-    (item) => isFree(item, taken) && !sellers.has(item.seller) && item.price < 8000 && auctionAt(item, endsAt - 1).price > 1000,
+    (item) =>
+      isFree(item, taken) && !sellers.has(item.seller) && item.price < 8000 && auctionRound(item, endsAt - 1).price > 1000,
   )
   const wonWith = (first: Goods) => fitting.filter(({ seller }) => seller === first.seller).slice(0, count)
   const first = random.firstOf(auctions, (item) => wonWith(item).length === count)

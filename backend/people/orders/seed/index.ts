@@ -1,11 +1,11 @@
 import { noServices } from '../../../../src/api/checkout/serviceKinds.ts'
 import { usualWay } from '../../../../src/api/shipping/knownLines.ts'
-import { currentMarket, inMarket, type MarketState } from '../../../catalogue/currentMarket.ts'
+import { currentMarket, type MarketState, runInMarket } from '../../../catalogue/currentMarket.ts'
 import { sell } from '../../../catalogue/generators/stock.ts'
 import type { Goods } from '../../../catalogue/goods.ts'
 import type { Bought } from '../../../catalogue/prices/bill.ts'
 import { type Random, randomFrom } from '../../../catalogue/random.ts'
-import { at, day, minute, now } from '../../../catalogue/time.ts'
+import { day, minute, now, runAt } from '../../../catalogue/time.ts'
 import type { Shopper } from '../../../market.ts'
 import { addressesOf } from '../../account/addresses.ts'
 import { balanceOf, reasons } from '../../balance.ts'
@@ -32,7 +32,7 @@ interface Member {
 }
 
 /** Depends on the deed's day alone, so that another deed in the past doesn't change the others. */
-const chanceFor = ({ shopper }: Member, deed: string, daysAgo: number) =>
+const randomFor = ({ shopper }: Member, deed: string, daysAgo: number) =>
   randomFrom(`${deed} ${daysAgo} days ago by ${shopper.phone}`)
 
 const relative = { consignee: '李秀兰', mobile: '13900002468', address: '云栖路12号2幢301室', is_default: 0 }
@@ -58,7 +58,7 @@ const boughtThen = (random: Random, taken: Set<Goods>, past: PastOrder): Bought[
 
 function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
   const { shopper, orders, taken } = member
-  const random = chanceFor(member, 'order', past.daysAgo)
+  const random = randomFor(member, 'order', past.daysAgo)
   const { isUnpaid, isJoined, mergedAfter, sent, received, shown, deeds = [] } = past
   const orderedAt = now() - past.daysAgo * day - random.integer(3, 20) * minute
   const balance = balanceOf(shopper)
@@ -99,7 +99,7 @@ function bidFor({ shopper, orders }: Member, bid: Bid) {
 
 function deedsOfBid(member: Member, past: PastBid): Deed[] {
   const at = now() - past.daysAgo * day
-  const bid = choosePastBid(chanceFor(member, 'bid', past.daysAgo), member.taken, at, past)
+  const bid = choosePastBid(randomFor(member, 'bid', past.daysAgo), member.taken, at, past)
   if (!bid) return []
   const act = () => {
     const order = bidFor(member, bid)
@@ -110,7 +110,7 @@ function deedsOfBid(member: Member, past: PastBid): Deed[] {
 }
 
 function deedsOfWon(member: Member, daysAgo: number, count: number, isBundled = false): Deed[] {
-  const won = chooseWon(chanceFor(member, 'won', daysAgo), member.taken, daysAgo, count)
+  const won = chooseWon(randomFor(member, 'won', daysAgo), member.taken, daysAgo, count)
   const made: Order[] = []
   const bid = () => {
     for (const one of won) {
@@ -145,9 +145,9 @@ export function seedOrders(orders: Orders, shopper: Shopper) {
     ...pastBids.flatMap((past) => deedsOfBid(member, past)),
   ].sort((a, b) => a.at - b.at)
   const marketThen: MarketState = { ...currentMarket(), sold: new Map(), sales: new Map() }
-  inMarket(marketThen, () => {
+  runInMarket(marketThen, () => {
     for (const deed of deeds)
-      at(deed.at, () => {
+      runAt(deed.at, () => {
         orders.catchUp()
         deed.act()
       })

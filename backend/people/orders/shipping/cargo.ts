@@ -1,11 +1,11 @@
 import { packagingCodes } from '../../../../src/api/checkout/serviceKinds.ts'
 import type { Cargo, Piece } from '../../../catalogue/freight/cargo.ts'
-import { inSharedBox, isFragile } from '../../../catalogue/freight/weights.ts'
+import { isFragile, weightInSharedBox } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { gramsOf } from '../course.ts'
 import { filingsOf } from '../customs/filing.ts'
 import { countOf, isMerged, type Order, type OrderItem, ownOrder, shareLeft, statusText } from '../order.ts'
-import { boughtWith } from '../warehouse/cover.ts'
+import { boughtCover } from '../warehouse/cover.ts'
 import { photosAtDeparture } from '../warehouse/services.ts'
 import { owedBy } from './owedFees.ts'
 
@@ -22,7 +22,7 @@ const pieceOf = (item: OrderItem, order: Order): Piece => ({
   isLarge: item.isLarge,
   isFragile: isFragile(item.goods) || Boolean(ownOrder(item, order).options.fragile?.includes(item.goods.pid)),
   isReinforced: item.services.packaging_type === packagingCodes.stronger,
-  covered: item.isPaidOut ? item.price * item.count : boughtWith(item)?.upTo,
+  covered: item.isPaidOut ? item.price * item.count : boughtCover(item)?.upTo,
   filing: filingsOf(item, order),
 })
 
@@ -32,7 +32,7 @@ export function cargoOfOrders(orders: Order[]): Cargo {
   const pieces = orders.flatMap((order) => order.items.filter(countOf).map((item) => pieceOf(item, order)))
   return {
     pieces,
-    grams: orders.length > 1 ? inSharedBox(sum(orders.map(gramsOf))) : (first?.grams ?? 0),
+    grams: orders.length > 1 ? weightInSharedBox(sum(orders.map(gramsOf))) : (first?.grams ?? 0),
     spent: sum(orders.map(spentOn)),
     isMerged: areTogether,
     isBundled: first?.madeBy === 'bundling',

@@ -1,7 +1,13 @@
 import { expensiveFrom } from '../../../../src/api/shipping/choice.ts'
 import { type Cargo, goodsPriceOf, weightOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { courierOf, findLine, type Line, linePrice, lines } from '../../../catalogue/freight/lines.ts'
-import { canInsure, isFor, type Objection, objectionToRoute, type ShippingRoute } from '../../../catalogue/freight/objections.ts'
+import {
+  canInsure,
+  matchesSize,
+  type Objection,
+  objectionToRoute,
+  type ShippingRoute,
+} from '../../../catalogue/freight/objections.ts'
 import { materials, packings, type Reinforcement, reinforcements } from '../../../catalogue/freight/packing.ts'
 import { dutyOn } from '../../../catalogue/freight/tax.ts'
 import { countedWeight } from '../../../catalogue/freight/weights.ts'
@@ -183,7 +189,7 @@ export interface Offer {
 /** Shipping methods that accept the parcel come first. */
 export function linesFor(cargo: Cargo, optionsFor: (code: string) => ShippingOptions, standing: Standing): Offer[] {
   const offers = lines
-    .filter((line) => isFor(line, cargo))
+    .filter((line) => matchesSize(line, cargo))
     .map((line): Offer => {
       const each = routesOf(line).map((route): Offer => {
         const quote = quoteFreight(cargo, route, optionsFor(route.code), standing)

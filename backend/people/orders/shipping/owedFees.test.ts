@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { inMarket } from '../../../catalogue/currentMarket.ts'
+import { runInMarket } from '../../../catalogue/currentMarket.ts'
 import type { ShippingRoute } from '../../../catalogue/freight/objections.ts'
 import { signInMember, startMockBackEnd } from '../../../testing.ts'
-import { isFree, type Order, type OrderItem } from '../order.ts'
+import { isAvailable, type Order, type OrderItem } from '../order.ts'
 import { dividedBill } from '../together/joining.ts'
 import { cargoOfOrders } from './cargo.ts'
 import { findRoute, quoteFreight } from './freight.ts'
@@ -11,14 +11,14 @@ import { debtOf, owe, owedBy, oweLateShipping, oweShipping, shippingFeesOf } fro
 async function startWithOrders() {
   const market = startMockBackEnd()
   const orders = await signInMember(market)
-  const stored = orders.all.filter((order) => isFree(order) && !order.madeBy && !order.packed)
+  const stored = orders.all.filter((order) => isAvailable(order) && !order.madeBy && !order.packed)
   return { market, shopper: orders.shopper, orders, stored: stored as [Order, Order, ...Order[]] }
 }
 
 test("the next parcel pays a member's debt, and another priced with it is refused", async () => {
   const { market, shopper, orders, stored } = await startWithOrders()
   const [first, second] = stored
-  inMarket(market, () => {
+  runInMarket(market, () => {
     owe(shopper, { order: first, title: '代缴关税差额', yen: 70 })
     const price = (order: Order) =>
       quoteFreight(cargoOfOrders([order]), findRoute('JP_EMS') as ShippingRoute, {}, { percent: 100, debt: debtOf(shopper) })
@@ -34,7 +34,7 @@ test("the next parcel pays a member's debt, and another priced with it is refuse
 test("an order's debt moves with its goods through a split and a merge", async () => {
   const { market, orders, stored } = await startWithOrders()
   const two = stored.find(({ items }) => items.length === 2) as Order
-  inMarket(market, () => {
+  runInMarket(market, () => {
     oweShipping(two, { title: '运费补差', yen: 350 })
     const bills = dividedBill(
       two.bill,
@@ -57,7 +57,7 @@ test("a seller's fee goes to the part of a split order with their heaviest goods
   const { market, orders, stored } = await startWithOrders()
   const [first, second] = stored
   const [item, other] = [first.items[0], second.items[0]] as [OrderItem, OrderItem]
-  inMarket(market, () => {
+  runInMarket(market, () => {
     oweShipping(
       first,
       { title: '运费补差', yen: 480, seller: item.goods.seller },

@@ -4,7 +4,7 @@ import { domesticShipping, laterShipping, paysShippingLater } from '../../../cat
 import type { Seller } from '../../../catalogue/sellers.ts'
 import { memoized, type Shopper } from '../../../market.ts'
 import { refuseExpired } from '../money.ts'
-import { chanceIn, type Order, rootOrder } from '../order.ts'
+import { type Order, randomFor, rootOrder } from '../order.ts'
 import { freightTitles } from './freight.ts'
 
 /** The shopper pays it together with the freight of a parcel. */
@@ -37,7 +37,7 @@ export function oweLateShipping(order: Order) {
     return oweShipping(order, ...shops.map(([seller]) => ({ title: billTitles.shipping, yen: laterShipping, seller })))
   // The shipping of won items in one parcel was settled when the shopper bundled them.
   if (!bill.shipping || madeBy === 'bundling') return
-  const chance = chanceIn(order, 'way')
+  const chance = randomFor(order, 'way')
   const isWon = steps.some(({ to }) => to === 'won')
   if (!chance.percent(isWon ? 30 : 10)) return
   const sent = items.find(({ goods }) => domesticShipping(goods)) ?? items[0]

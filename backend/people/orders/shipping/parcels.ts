@@ -4,14 +4,14 @@ import { toYuan } from '../../../catalogue/prices/money.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Shopper } from '../../../market.ts'
 import type { OwnedCoupon } from '../../rewards/coupons.ts'
-import { backText, giveBack, nothing, reserve, yenOf } from '../money.ts'
+import { giveBack, nothing, refundText, reserve, yenOf } from '../money.ts'
 import type { Orders } from '../Orders.ts'
-import { chanceIn, type Order, type Parcel } from '../order.ts'
+import { type Order, type Parcel, randomFor } from '../order.ts'
 import { chargeIn, type FreightQuote } from './freight.ts'
 import { settleDebts } from './owedFees.ts'
 
 function packedWeight(order: Order, { weight }: FreightQuote) {
-  const share = chanceIn(order, 'packed').integer(88, 100)
+  const share = randomFor(order, 'packed').integer(88, 100)
   return Math.round((weight.onScale * share) / 1000) * 10
 }
 
@@ -59,5 +59,5 @@ export function weighParcel(orders: Orders, order: Order) {
   if (!parcel.weightRefund) return
   // The page of the order shows the sum in yuan, so the message does, too.
   const yuan = `${toYuan(parcel.weightRefund).toFixed(2)}元`
-  orders.sendMessage(order, { title: '多付的运费已退回', text: `包裹比预估轻，运费少${yuan}：${backText(back)}。` })
+  orders.sendMessage(order, { title: '多付的运费已退回', text: `包裹比预估轻，运费少${yuan}：${refundText(back)}。` })
 }

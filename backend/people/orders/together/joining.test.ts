@@ -3,8 +3,8 @@ import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { orderGetCanCombineOrderList } from '~/api/orders/operations'
 import { filingStatus } from '../../../../src/api/shipping/codes.ts'
-import { auctionAt, isAuction } from '../../../catalogue/auctions.ts'
-import { inMarket } from '../../../catalogue/currentMarket.ts'
+import { auctionRound, isAuction } from '../../../catalogue/auctions.ts'
+import { runInMarket } from '../../../catalogue/currentMarket.ts'
 import { sampleNamed } from '../../../catalogue/detail/samples/index.ts'
 import { filedBefore } from '../../../catalogue/freight/filing.ts'
 import { objectionToRoute, type ShippingRoute } from '../../../catalogue/freight/objections.ts'
@@ -33,7 +33,7 @@ const cheap = goods
 async function store(bought: Goods[], options: (index: number) => Order['options'] = () => ({})) {
   const shopper = await signIn(newcomer)
   const orders = ordersOf(shopper)
-  const made = inMarket(market, () =>
+  const made = runInMarket(market, () =>
     bought.map((item, index) => {
       const quote = orders.quote([{ goods: item, count: 2, services: noServices }])
       const order = orders.place(quote, { options: options(index), request: String(index) })
@@ -50,10 +50,10 @@ test('merging an order never shortens the storage of its goods', async () => {
   const [old] = made
   await passTime(58 * day)
   const [young] = (await store([cheap[1] as Goods])).made
-  const merged = inMarket(market, () => orders.combine([old, young]))
+  const merged = runInMarket(market, () => orders.combine([old, young]))
   await passTime(50 * day)
   expect(merged.stage).toBe('stored')
-  inMarket(market, () => orders.undoCombine(merged))
+  runInMarket(market, () => orders.undoCombine(merged))
   await passTime(6 * day)
   expect([old.stage, young.stage]).toEqual(['stored', 'stored'])
   await passTime(2 * day)
@@ -69,9 +69,9 @@ test("repeated merging doesn't extend the storage, and the warnings continue", a
   await passTime(56 * day)
   expect(await warnings()).toEqual(['还有7天', '还有7天'])
   for (let times = 0; times < 3; times++) {
-    const merged = inMarket(market, () => orders.combine(made))
+    const merged = runInMarket(market, () => orders.combine(made))
     await passTime(0.8 * day)
-    inMarket(market, () => orders.undoCombine(merged))
+    runInMarket(market, () => orders.undoCombine(merged))
   }
   expect(await warnings()).toHaveLength(2)
   await passTime(day)
@@ -85,7 +85,7 @@ test('items of a merged order keep their own filing and fragile marks', async ()
     index ? { isFiled: true, fragile: [cheap[1]?.pid ?? ''] } : {},
   )
   const apart = cargoOfOrders(made).pieces
-  const merged = inMarket(market, () => orders.combine(made))
+  const merged = runInMarket(market, () => orders.combine(made))
   expect(merged.options.isFiled).toBe(true)
   expect(cargoOfOrders([merged]).pieces).toEqual(apart)
   expect(apart[1]).toMatchObject({ isFragile: true, filing: { NBHTT_CC: filingStatus.passed } })
@@ -97,7 +97,7 @@ test("discarded pieces don't count towards a parcel's price, and photo requests 
   const before = spentOn(first)
   Object.assign(first.items[0] as object, { discarded: 1 })
   expect(spentOn(first)).toBe(Math.round(before / 2))
-  inMarket(market, () => {
+  runInMarket(market, () => {
     const merged = orders.combine([first, second])
     merged.wantsPhoto = true
     orders.undoCombine(merged)
@@ -106,9 +106,9 @@ test("discarded pieces don't count towards a parcel's price, and photo requests 
 })
 
 const win = (items: Auction[], orders: Orders) =>
-  inMarket(market, () =>
+  runInMarket(market, () =>
     items.map((item) => {
-      const bid = { goods: item, price: item.auction.finalPrice * 3, isBuyNow: false, endsAt: auctionAt(item).endsAt }
+      const bid = { goods: item, price: item.auction.finalPrice * 3, isBuyNow: false, endsAt: auctionRound(item).endsAt }
       const quote = orders.quote([{ goods: item, count: 1, services: noServices, price: bid.price }], {}, bid)
       const order = orders.place(quote, { bid, options: {}, request: item.pid })
       orders.pay(order)
@@ -127,7 +127,7 @@ test('bundled items pay only the highest shipping fee, and the others are refund
   const pair = [one, besides(one) as typeof one]
   const won = win(pair, orders)
   const [least, most] = won.map(({ bill }) => bill.shipping).sort((a, b) => a - b) as [number, number]
-  const bundle = inMarket(market, () => orders.bundle(won))
+  const bundle = runInMarket(market, () => orders.bundle(won))
   expect(bundle.bill.shipping).toBe(most)
   expectSoundMoney(shopper)
   const [message] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
@@ -145,7 +145,7 @@ test("won items whose shipping is only known on arrival can't be bundled", async
   const open = sampleNamed('竞拍，多种日本物流') as Auction
   const beside = goods.filter(isAuction).find((item) => item !== open && item.seller === open.seller && item.stock) as Auction
   const won = win([open, beside], orders)
-  expect(inMarket(market, () => won.map((order) => bundleAround(order, orders).length))).toEqual([1, 1])
+  expect(runInMarket(market, () => won.map((order) => bundleAround(order, orders).length))).toEqual([1, 1])
 })
 
 test('merging shows the price of separate parcels for each shipping method, marked if lower', async () => {

@@ -4,14 +4,14 @@ import { mergingRefusals } from '../../../../src/api/orders/operations.ts'
 import { orderListTabs } from '../../../../src/api/orders/tabs.ts'
 import { weightOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { maxYuanTogether } from '../../../catalogue/freight/objections.ts'
-import { countedWeight, inSharedBox } from '../../../catalogue/freight/weights.ts'
+import { countedWeight, weightInSharedBox } from '../../../catalogue/freight/weights.ts'
 import { shareOf, sum } from '../../../catalogue/lists.ts'
 import { type Bill, billOf, billOfParts } from '../../../catalogue/prices/bill.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
 import { day, now } from '../../../catalogue/time.ts'
 import { Refusal } from '../../../endpoint.ts'
 import { gramsOf, trueWeight } from '../course.ts'
-import { addUp, backText, giveBack, nothing, returnedOf, sentence } from '../money.ts'
+import { addUp, giveBack, nothing, refundsText, refundText, sentence } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { asOrdered, isMerged, isReadyToPack, type Order, type OrderItem, type Parcel, setStage } from '../order.ts'
 import { cargoOfOrders, spentOn } from '../shipping/cargo.ts'
@@ -82,7 +82,7 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
   if (address) merged.address = { ...address }
   // The storage ends with that of the latest goods, so that none has less time than alone.
   merged.since = Math.max(...orders.map(({ since }) => since))
-  merged.grams = inSharedBox(gramsOf(merged))
+  merged.grams = weightInSharedBox(gramsOf(merged))
   for (const order of orders) {
     forgetChoices(order)
     splitPlanOf(order).clear()
@@ -123,7 +123,7 @@ export function undoMerge(book: Orders, merged: Order) {
 
 function giveBackFreight(book: Orders, order: Order, parcel: Parcel) {
   giveBack(parcel, book.shopper)
-  const text = sentence('合单已撤销', returnedOf(parcel))
+  const text = sentence('合单已撤销', refundsText(parcel))
   book.sendMessage(order, { title: '国际运费已退回', text, link: `/order_list?stat=${orderListTabs.inHouse}` })
 }
 
@@ -135,7 +135,7 @@ export function bundle(book: Orders, orders: Order[]) {
   for (const order of orders) book.idleOrRefuse(order)
   const objection = tooHeavyTogether(orders)
   if (objection) throw objection
-  const back = backText(shareFreight(book, orders))
+  const back = refundText(shareFreight(book, orders))
   const bundled = join(book, 'TK', first, { stage: 'won', madeBy: 'bundling', children: orders })
   if (back) book.sendMessage(bundled, { title: '同捆成功，多付的运费已退回', text: `日本国内运费只收一次，${back}。` })
   return bundled

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
-import { inMarket } from '../../../catalogue/currentMarket.ts'
+import { runInMarket } from '../../../catalogue/currentMarket.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { billOf, canJoin } from '../../../catalogue/prices/bill.ts'
@@ -28,14 +28,14 @@ test.each([
     return onSale.find((item) => item.seller === seller && !isSoldOut({ goods: item }))
   }
   const orders = ordersOf(shopper)
-  inMarket(market, () => {
+  runInMarket(market, () => {
     const bought = [beside(gone) as Goods, gone].map((item) => ({ goods: item, count: 1, services: noServices }))
     orders.pay(orders.place(orders.quote(bought), { options: { isByParcel: true, whenMissing }, request: 'a' }))
   })
   const [second, first] = orders.all as [Order, Order]
   expect(second.items[0]?.goods).toBe(gone)
   giveCoupon(shopper, gifts.speed)
-  inMarket(market, () => orders.expedite(second, usableCoupons(shopper)[0] as OwnedCoupon))
+  runInMarket(market, () => orders.expedite(second, usableCoupons(shopper)[0] as OwnedCoupon))
   await passTime(minute)
   expect([first.stage, second.stage]).toEqual(stages)
   // The coupon was for the sold-out goods alone.
@@ -48,7 +48,7 @@ test('goods too expensive for one parcel become several orders with the same tot
   const dear = goods.find(
     ({ stock, auction, price, presaleTime }) => stock > 3 && !auction && !presaleTime && price > 15_000,
   ) as Goods
-  inMarket(market, () => {
+  runInMarket(market, () => {
     const orders = ordersOf(shopper)
     balanceOf(shopper).add(1000, '余额充值')
     const wanted = { goods: dear, count: 4, services: { ...noServices, pic_type: 1 } }
@@ -80,7 +80,7 @@ test('orders paid together keep their own shipping and their share of the coupon
   const dear = dearest.filter(({ seller }) => seller === dearest[0]?.seller).slice(0, 2)
   const kept = onSale.find((item) => item.price < 5000 && domesticShipping(item)) as Goods
   const gone = onSale.find(({ seller, pid }) => seller === kept.seller && pid !== kept.pid) as Goods
-  inMarket(market, () => {
+  runInMarket(market, () => {
     const orders = ordersOf(shopper)
     const wanted = [kept, gone, ...dear].map((item) => ({ goods: item, count: 1, services: noServices }))
     giveCoupon(shopper, { ...saving, value: 3000, minimum: 90_000 })
@@ -98,7 +98,7 @@ test('orders paid together keep their own shipping and their share of the coupon
     orders.refund(made)
   })
   await passTime(5 * minute)
-  const reasons = inMarket(market, () => coinsOf(shopper).changes.map(({ reason }) => reason))
+  const reasons = runInMarket(market, () => coinsOf(shopper).changes.map(({ reason }) => reason))
   expect(reasons).toEqual(['完成一笔订单', '新人礼'])
 })
 
@@ -107,7 +107,7 @@ test('of orders paid together, only those with joinable goods wait for other sho
   const onSale = goods.filter(({ stock, auction, presaleTime }) => stock > 0 && !auction && !presaleTime)
   const joinable = onSale.find((item) => canJoin(item) && item.price < 9000) as Goods
   const dear = onSale.find(({ stock, price, seller }) => stock > 1 && price > 22_000 && seller !== joinable.seller) as Goods
-  inMarket(market, () => {
+  runInMarket(market, () => {
     const orders = ordersOf(shopper)
     const wanted = [joinable, dear].map((item, index) => ({ goods: item, count: index + 1, services: noServices }))
     const options = { isByParcel: true, isJoined: true }

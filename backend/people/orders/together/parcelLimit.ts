@@ -76,7 +76,7 @@ export function splitByParcel(order: Order, orders: Orders) {
 
 type Charge = 'shipping' | 'handling' | 'services'
 
-function passOn(from: Order, to: Order, charge: Charge, yen: number) {
+function moveCharge(from: Order, to: Order, charge: Charge, yen: number) {
   const paid = Math.min(yen, from.due.paid - from.returned.paid)
   const balance = Math.min(yen - paid, from.due.balance - from.returned.balance)
   from.due = addUp([from.due, { paid: -paid, balance: -balance, points: 0 }])
@@ -100,14 +100,14 @@ export function leaveCharges(order: Order, others: Order[]) {
   const [together, alone] = [[order, ...staying], staying].map((orders) => billOf(itemsOf(orders), { isJoined })) as [Bill, Bill]
   for (const charge of ['shipping', 'handling'] as const) {
     const paidByThem = together[charge] - order.bill[charge]
-    passOn(order, first, charge, Math.max(0, alone[charge] - paidByThem))
+    moveCharge(order, first, charge, Math.max(0, alone[charge] - paidByThem))
   }
   for (const { goods } of order.items.filter(({ isServedByOther }) => !isServedByOther))
     for (const one of staying) {
       const item = one.items.find((other) => other.goods === goods && other.isServedByOther)
       if (!item) continue
       item.isServedByOther = false
-      passOn(order, one, 'services', billOf([{ ...asOrdered(item), hasMessage: false }]).services)
+      moveCharge(order, one, 'services', billOf([{ ...asOrdered(item), hasMessage: false }]).services)
       break
     }
 }

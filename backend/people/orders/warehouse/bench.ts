@@ -1,5 +1,5 @@
 import type { Goods } from '../../../catalogue/goods.ts'
-import { photo } from '../../../pictures/urls.ts'
+import { photoUrl } from '../../../pictures/urls.ts'
 
 /**
  * The URL of the warehouse's photo of an item. Shows a closed box if there is no item, or only the shopper's own pictures of it.
@@ -7,5 +7,5 @@ import { photo } from '../../../pictures/urls.ts'
  */
 export function photoOnBench(goods?: Goods, view = '') {
   const [, thing = 'carton'] = goods?.pictures[0]?.match(/^\/picture\/(.+)-studio/) ?? []
-  return photo(`${thing}-bench-tall${view}`)
+  return photoUrl(`${thing}-bench-tall${view}`)
 }

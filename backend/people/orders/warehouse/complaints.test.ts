@@ -6,7 +6,7 @@ import { insuranceCodes, noServices, photoCodes, type ServiceValues } from '~/ap
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import { valueAddServiceOrderCheck } from '~/api/payment/paymentSheet'
 import { yenForPoint } from '../../../catalogue/activities/pointsFor.ts'
-import { inMarket } from '../../../catalogue/currentMarket.ts'
+import { runInMarket } from '../../../catalogue/currentMarket.ts'
 import type { ShippingRoute } from '../../../catalogue/freight/objections.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { billOf } from '../../../catalogue/prices/bill.ts'
@@ -20,14 +20,14 @@ import { cargoOfOrders } from '../shipping/cargo.ts'
 import { chargeIn, findRoute, quoteFreight } from '../shipping/freight.ts'
 import { expectSoundMoney, market, passTime, signIn } from '../testing.ts'
 import { dividedBill } from '../together/joining.ts'
-import { complain, reply } from './complaints.ts'
+import { complain, replyToComplaint } from './complaints.ts'
 import { discardFee } from './discards.ts'
 import { findWrong } from './examination.ts'
 
 const plain = goods.filter(({ stock, auction, price, isNew }) => !auction && stock && isNew && price > 1000 && price < 5000)
 
 async function buy(shopper: Shopper, wanted: Goods[], services: Partial<ServiceValues>) {
-  const order = inMarket(market, () => {
+  const order = runInMarket(market, () => {
     const orders = ordersOf(shopper)
     const bought = wanted.map((one) => ({ goods: one, count: 1, services: { ...noServices, ...services } }))
     const made = orders.place(orders.quote(bought), { options: { whenMissing: 'buyRest' }, request: String(wanted[0]?.pid) })
@@ -73,16 +73,16 @@ test('photos reveal wrong items, except in first orders and closed boxes', async
 
 test('a complaint about a wrong item stops its deadline, and cover pays for it', async () => {
   const { shopper, orders, order, item } = await firstPurchase({ insurance_type: insuranceCodes.good })
-  inMarket(market, () => findWrong(item, order, orders))
+  runInMarket(market, () => findWrong(item, order, orders))
   expect(await messageTitles()).toContain('商品和订单不符')
   expect(await cardOf(order)).toMatchObject({ tip: '有商品错漏发，请先确认', check: { check_status: 2 } })
   const discard = { type: 1, order_goods_id: item.id, description_list: [{ desc: '', count: 1 }] }
-  const throwAway = () => inMarket(market, () => discardFee(orders, { order_sn: order.sn, discard_data: [discard] }).yen)
+  const throwAway = () => runInMarket(market, () => discardFee(orders, { order_sn: order.sn, discard_data: [discard] }).yen)
   expect(throwAway).toThrow('赔付后再弃件')
   await passTime(day)
   expect(await cardOf(order)).toMatchObject({ tip: '', check: { check_status_desc: '错漏发已超时，可继续反馈', end_time: 0 } })
 
-  inMarket(market, () => complain(orders, item.id, { comment: '不是我买的', images: [], photoIds: [] }))
+  runInMarket(market, () => complain(orders, item.id, { comment: '不是我买的', images: [], photoIds: [] }))
   expect((await cardOf(order)).check).toMatchObject({ check_status_desc: '反馈处理中', end_time: 0 })
   await passTime(5 * minute)
   expect(item.complaint).toMatchObject({ isClosed: true })
@@ -98,10 +98,10 @@ test('a complaint about a wrong item stops its deadline, and cover pays for it',
 
 test('a seller answers a complaint once, even after its order was split', async () => {
   const { orders, order, item } = await firstPurchase({ pic_type: photoCodes.opened }, plain.slice(0, 2))
-  inMarket(market, () => {
+  runInMarket(market, () => {
     findWrong(item, order, orders)
     complain(orders, item.id, { comment: '不是我买的', images: [], photoIds: [] })
-    reply(orders, item.id, '请退款')
+    replyToComplaint(orders, item.id, '请退款')
     const parts = order.items.map((one) => ({ items: [one], bill: order.bill }))
     orders.split(order, parts)
   })
@@ -118,19 +118,19 @@ test('a seller answers a complaint once, even after its order was split', async 
 test('cover pays once for an item that was wrong and then broke in transit, which earns no points', async () => {
   const { shopper, orders, order, item } = await firstPurchase({ insurance_type: insuranceCodes.good }, plain.slice(0, 2))
   const said = { comment: '不是我买的', images: [], photoIds: [] }
-  inMarket(market, () => {
+  runInMarket(market, () => {
     findWrong(item, order, orders)
     complain(orders, item.id, said)
   })
   await passTime(5 * minute)
-  inMarket(market, () => {
+  runInMarket(market, () => {
     orders.ship(order, { quote: quoteFreight(cargoOfOrders([order]), findRoute('JP_EMS') as never, {}, { percent: 100 }) })
   })
   await passTime(8 * minute)
-  inMarket(market, () => complain(orders, item.id, { ...said, comment: '碎了' }))
+  runInMarket(market, () => complain(orders, item.id, { ...said, comment: '碎了' }))
   await passTime(3 * minute)
   expect([item.complaint?.isClosed, order.returned.paid]).toEqual([true, item.price])
-  inMarket(market, () => orders.receive(order))
+  runInMarket(market, () => orders.receive(order))
   const [points] = pointsOf(shopper).entries
   expect(points?.amount).toBe(Math.floor((order.items[1]?.price ?? 0) / yenForPoint))
 })
@@ -138,7 +138,7 @@ test('cover pays once for an item that was wrong and then broke in transit, whic
 test("a wrong item isn't authenticated, and the fee is refunded with a message", async () => {
   const { shopper, orders, order, item } = await firstPurchase({ pic_type: photoCodes.opened, authenticate_type: 1 })
   const paid = order.due.paid
-  inMarket(market, () => findWrong(item, order, orders))
+  runInMarket(market, () => findWrong(item, order, orders))
   expect(order.returned.paid).toBe(1620)
   const [mixedUp] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
   expect(mixedUp?.content).toContain('安心鉴定已取消，1,620日元已原路退回')
@@ -153,7 +153,7 @@ test("a wrong item isn't authenticated, and the fee is refunded with a message",
 
 test("a wrong item isn't authenticated, even if it is found after its order was split", async () => {
   const { orders, order } = await firstPurchase({ authenticate_type: 1 }, plain.slice(0, 2))
-  inMarket(market, () => {
+  runInMarket(market, () => {
     const bills = dividedBill(order.bill, [order.items.slice(0, 1), order.items.slice(1)])
     const parts = orders.split(
       order,
@@ -175,16 +175,16 @@ test("parcel insurance pays an expensive item's whole price, and charges only wh
     { percent: 100 },
   )
   expect(chargeIn(quote, 'insurance')).toBe(Math.ceil(((item.price - 100_000) * 0.03) / 10) * 10)
-  inMarket(market, () => orders.ship(order, { quote }))
+  runInMarket(market, () => orders.ship(order, { quote }))
   await passTime(8 * minute)
-  inMarket(market, () => complain(orders, item.id, { comment: '没有收到', images: [], photoIds: [] }))
+  runInMarket(market, () => complain(orders, item.id, { comment: '没有收到', images: [], photoIds: [] }))
   await passTime(3 * minute)
   expect(order.returned.paid).toBe(item.price)
 })
 
 test('the parts of a split item share the limit of its cover', async () => {
   const { orders, order, item } = await firstPurchase({ insurance_type: insuranceCodes.good })
-  const parts = inMarket(market, () => {
+  const parts = runInMarket(market, () => {
     const worth = { ...item, price: 70_000 }
     const bill = billOf([worth, worth])
     Object.assign(order, { bill, due: { ...nothing, paid: bill.total } })
@@ -198,7 +198,7 @@ test('the parts of a split item share the limit of its cover', async () => {
   })
   await passTime(8 * minute)
   for (const { items } of parts)
-    inMarket(market, () => complain(orders, items[0]?.id, { comment: '没有收到', images: [], photoIds: [] }))
+    runInMarket(market, () => complain(orders, items[0]?.id, { comment: '没有收到', images: [], photoIds: [] }))
   await passTime(3 * minute)
   expect(order.returned.paid).toBe(100_000)
 })
@@ -212,7 +212,7 @@ test("cover can't be bought for an item already known to be wrong", async () => 
       use_balance_deduct: false,
     })
   expect((await buyCover()).pay_amount_jp).toBe('500')
-  inMarket(market, () => findWrong(item, order, ordersOf(shopper)))
+  runInMarket(market, () => findWrong(item, order, ordersOf(shopper)))
   await expect(buyCover()).rejects.toThrow('卖家寄错了这件商品')
 })
 
@@ -223,17 +223,17 @@ test.each<[name: string, services: Partial<ServiceValues>, isInsured: boolean, i
 ])('%s', async (_, services, isInsured, isPaid) => {
   const { shopper, orders, order, item } = await firstPurchase(services)
   const said = { comment: '少了皮套', images: [], photoIds: [] }
-  inMarket(market, () => {
+  runInMarket(market, () => {
     complain(orders, item.id, said)
     const quote = quoteFreight(cargoOfOrders([order]), findRoute('NBHTT_CC') as never, { isInsured }, { percent: 100 })
     orders.ship(order, { quote })
   })
-  expect(() => inMarket(market, () => complain(orders, item.id, { ...said, comment: '碎了' }))).toThrow('已反馈过')
+  expect(() => runInMarket(market, () => complain(orders, item.id, { ...said, comment: '碎了' }))).toThrow('已反馈过')
   await passTime(8 * minute)
   expect(order.stage).toBe('delivered')
   const asked = { order_goods_id: item.id, service_type: 0 }
   expect(await orderGoodsGetPicListByOrderGoodsIdV1(asked)).toMatchObject({ has_feedback: false, feedback_enabled: true })
-  inMarket(market, () => {
+  runInMarket(market, () => {
     complain(orders, item.id, { ...said, comment: '碎了' })
     orders.receive(order)
   })
@@ -248,5 +248,5 @@ test.each<[name: string, services: Partial<ServiceValues>, isInsured: boolean, i
   item.complaint = undefined
   await passTime(30 * day)
   expect((await orderGoodsGetPicListByOrderGoodsIdV1(asked)).feedback_enabled).toBe(false)
-  expect(() => inMarket(market, () => complain(orders, item.id, said))).toThrow('超过30天')
+  expect(() => runInMarket(market, () => complain(orders, item.id, said))).toThrow('超过30天')
 })

@@ -5,9 +5,9 @@ import { orderStops } from '../../../../src/api/orders/status.ts'
 import { day, now } from '../../../catalogue/time.ts'
 import { Refusal, refuse } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
-import { countOf, isFree, type Order, type OrderItem, reachedAt, rootOrder } from '../order.ts'
+import { countOf, isAvailable, type Order, type OrderItem, reachedAt, rootOrder } from '../order.ts'
 import { stopAt } from '../stages.ts'
-import { coverOfWrong, coverOnWay, payFor } from './cover.ts'
+import { coverInTransit, coverOfWrong, payOutCover } from './cover.ts'
 
 interface Word {
   from: SenderType
@@ -36,14 +36,14 @@ export const daysToComplain = 30
 const arrivedAt = (order: Order) => reachedAt(order, 'delivered') ?? reachedAt(order, 'received') ?? 0
 const isLate = (order: Order) => hasArrived(order) && now() > arrivedAt(order) + daysToComplain * day
 
-export const canComplain = (order: Order) => isFree(order) || (hasArrived(order) && !isLate(order))
+export const canComplain = (order: Order) => isAvailable(order) || (hasArrived(order) && !isLate(order))
 
 /** After an item's arrival, an earlier complaint from the warehouse doesn't count any more. */
 export const complaintAbout = ({ complaint }: OrderItem, order: Order) =>
   hasArrived(rootOrder(order)) && !complaint?.isAboutWay ? undefined : complaint
 
 /** Complaints to the seller end when the goods leave the warehouse or are thrown away. */
-export const isOpen = (item: OrderItem, order: Order) =>
+export const isComplaintOpen = (item: OrderItem, order: Order) =>
   Boolean(item.complaint && !item.complaint.isClosed && countOf(item)) &&
   (item.complaint?.isAboutWay || rootOrder(order).stage === 'stored')
 
@@ -51,7 +51,7 @@ const replyCount = ({ words }: Complaint) => words.filter(({ from }) => from ===
 
 /** Whether the seller has given their last answer, so that the shopper can only close the complaint. */
 export const canBeClosed = (item: OrderItem, order: Order) =>
-  Boolean(item.complaint && replyCount(item.complaint) > 1) && isOpen(item, order)
+  Boolean(item.complaint && replyCount(item.complaint) > 1) && isComplaintOpen(item, order)
 
 const repliesTo = ({ photos }: OrderItem) => [
   '已收到您的反馈，我们已联系卖家核实，有结果会通知您。请问还有其他需要补充的情况吗？',
@@ -71,22 +71,22 @@ const noCoverText =
 function resolveComplaint(item: OrderItem, order: Order, orders: Orders, complaint: Complaint) {
   if (complaint.isAboutWay) {
     if (item.isPaidOut) return '这件商品已经赔付过，不能再次赔付。'
-    const cover = coverOnWay(item, order)
-    return cover ? payFor(item, order, cover, orders) : noCoverText
+    const cover = coverInTransit(item, order)
+    return cover ? payOutCover(item, order, cover, orders) : noCoverText
   }
   const cover = item.photos?.instead && replyCount(complaint) && coverOfWrong(item)
-  return cover && `${payFor(item, order, cover, orders)}寄来的商品仍可以寄回国；不需要的话，不用操作。`
+  return cover && `${payOutCover(item, order, cover, orders)}寄来的商品仍可以寄回国；不需要的话，不用操作。`
 }
 
 /** In days. */
 const replyTime = 2
 
 function scheduleReply(orders: Orders, complaint: Complaint) {
-  orders.later(replyTime, () => {
+  orders.runAfterDays(replyTime, () => {
     // A split may have given the item another id meanwhile, so it is found by the words of the complaint.
-    const { item, order } = find(orders, ({ words }) => words === complaint.words)
+    const { item, order } = findComplaint(orders, ({ words }) => words === complaint.words)
     const isAnswered = replyCount(complaint) > 1 && complaint.words.at(-1)?.from === 'admin'
-    if (!isOpen(item, order) || isAnswered) return
+    if (!isComplaintOpen(item, order) || isAnswered) return
     const lastWord = resolveComplaint(item, order, orders, complaint)
     const text = lastWord || (repliesTo(item)[Math.min(replyCount(complaint), 2)] ?? '')
     complaint.words.push({ from: 'admin', text, at: now() })
@@ -101,7 +101,7 @@ type ComplaintText = Pick<Complaint, 'comment' | 'images' | 'photoIds'>
 const saidIn = ({ comment, images, photoIds }: Complaint): ComplaintText => ({ comment, images, photoIds })
 
 export function complain(orders: Orders, id: string | undefined, said: ComplaintText) {
-  const { item, order } = orders.item(id)
+  const { item, order } = orders.findItemOrRefuse(id)
   const complaint = complaintAbout(item, order)
   // The same complaint arrives twice if its first response was lost. A different one, from another window, is refused, so that
   // the shopper knows that it wasn't saved.
@@ -109,7 +109,7 @@ export function complain(orders: Orders, id: string | undefined, said: Complaint
   if (complaint) throw new Refusal(4407, '已反馈过，请添加回复')
   if (isLate(order)) throw new Refusal(4409, `包裹送达已超过${daysToComplain}天，不能再反馈`)
   const isAboutWay = hasArrived(order)
-  if (!isAboutWay) orders.findFreeOrRefuse(order.sn)
+  if (!isAboutWay) orders.findAvailableOrRefuse(order.sn)
   const words: Word[] = [
     ...(item.complaint?.words ?? []),
     ...(said.comment ? [{ from: 'user' as const, text: said.comment, at: now() }] : []),
@@ -120,16 +120,16 @@ export function complain(orders: Orders, id: string | undefined, said: Complaint
 }
 
 /** Merged or split items are listed in several orders, of which only one is open. */
-function find(orders: Orders, fits: (complaint: Complaint) => boolean) {
+function findComplaint(orders: Orders, fits: (complaint: Complaint) => boolean) {
   const places = orders.all.flatMap((order) =>
     order.items.flatMap((item) => (item.complaint && fits(item.complaint) ? { item, order, complaint: item.complaint } : [])),
   )
   return places.find(({ order }) => !order.ending) ?? places[0] ?? refuse(4001, '没有找到这条反馈')
 }
 
-export function reply(orders: Orders, id: string | undefined, text: string) {
-  const { item, order, complaint } = find(orders, (one) => one.id === id)
-  if (!isOpen(item, order)) throw new Refusal(4402, '该异常已处理完毕')
+export function replyToComplaint(orders: Orders, id: string | undefined, text: string) {
+  const { item, order, complaint } = findComplaint(orders, (one) => one.id === id)
+  if (!isComplaintOpen(item, order)) throw new Refusal(4402, '该异常已处理完毕')
   const last = complaint.words.at(-1)
   // The same reply arrives twice if its first response was lost.
   if (last?.from === 'user' && last.text === text) return
@@ -137,8 +137,8 @@ export function reply(orders: Orders, id: string | undefined, text: string) {
   scheduleReply(orders, complaint)
 }
 
-export function close(orders: Orders, id: string | undefined) {
-  closeFor(find(orders, (one) => one.id === id).item, '您已确认关闭异常')
+export function closeComplaint(orders: Orders, id: string | undefined) {
+  closeFor(findComplaint(orders, (one) => one.id === id).item, '您已确认关闭异常')
 }
 
 function closeFor(item: OrderItem, text: string) {

@@ -1,7 +1,7 @@
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { chosenServices } from '../../../catalogue/prices/services.ts'
 import { sellersOf } from '../../../catalogue/sellers.ts'
-import { backText, sentence, yenOf } from '../money.ts'
+import { refundText, sentence, yenOf } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, type Order, type OrderItem, ownOrder, rootOrder } from '../order.ts'
 import { payBackFor } from './takeOffBill.ts'
@@ -13,7 +13,7 @@ interface Cover {
 }
 
 /** The parts of a split item share the cover. */
-export function boughtWith({ services, covered }: OrderItem): Cover | undefined {
+export function boughtCover({ services, covered }: OrderItem): Cover | undefined {
   const cover = chosenServices(services).find(({ covers }) => covers)
   return cover?.covers ? { name: cover.title, upTo: Math.max(0, cover.covers - covered.yen) } : undefined
 }
@@ -22,20 +22,20 @@ export function boughtWith({ services, covered }: OrderItem): Cover | undefined 
 export function coverOfWrong(item: OrderItem): Cover | undefined {
   const { seller, siteId } = item.goods
   const isTakenBack = siteId === siteIds.amazon && seller === sellersOf(siteId)[0]
-  return isTakenBack ? { name: '日亚自营退货规则', upTo: Number.POSITIVE_INFINITY } : boughtWith(item)
+  return isTakenBack ? { name: '日亚自营退货规则', upTo: Number.POSITIVE_INFINITY } : boughtCover(item)
 }
 
-export const isPayable = (item: OrderItem) =>
+export const canPayOut = (item: OrderItem) =>
   Boolean(item.photos?.instead && coverOfWrong(item) && !item.isPaidOut && !item.complaint?.isClosed)
 
 /** An insured parcel pays the whole declared price. */
-export const coverOnWay = (item: OrderItem, order: Order): Cover | undefined =>
-  rootOrder(order).parcel?.quote.isInsured ? { name: '保价', upTo: Number.POSITIVE_INFINITY } : boughtWith(item)
+export const coverInTransit = (item: OrderItem, order: Order): Cover | undefined =>
+  rootOrder(order).parcel?.quote.isInsured ? { name: '保价', upTo: Number.POSITIVE_INFINITY } : boughtCover(item)
 
-export function payFor(item: OrderItem, order: Order, { name, upTo }: Cover, orders: Orders) {
+export function payOutCover(item: OrderItem, order: Order, { name, upTo }: Cover, orders: Orders) {
   const own = ownOrder(item, order)
   item.isPaidOut = true
   const yen = Math.min(item.price * countOf(item), upTo, yenOf(own.due) - yenOf(own.returned))
   item.covered.yen += yen
-  return sentence(`已按${name}赔付`, backText(payBackFor(own, yen, orders)))
+  return sentence(`已按${name}赔付`, refundText(payBackFor(own, yen, orders)))
 }

@@ -3,7 +3,7 @@ import { userGetPersonalInfo } from '~/api/account/account'
 import { orderGoodsGetDiscardOrderGoodsList, orderGoodsGetDiscardPrice } from '~/api/aftersales/discard'
 import { insuranceCodes, noServices, photoCodes } from '~/api/checkout/serviceKinds'
 import { orderGetDetailV2 } from '~/api/orders/operations'
-import { inMarket } from '../../../catalogue/currentMarket.ts'
+import { runInMarket } from '../../../catalogue/currentMarket.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { minute } from '../../../catalogue/time.ts'
 import type { Market } from '../../../market.ts'
@@ -38,7 +38,7 @@ const parts = ({ id }: OrderItem, desc = '外盒', count = 1) => ({
 })
 
 const pay = ({ sn }: Order, discard_data: object[], need_photo = 0) =>
-  inMarket(market, () => payForService(discardFee(orders, { order_sn: sn, discard_data, need_photo }), orders.shopper))
+  runInMarket(market, () => payForService(discardFee(orders, { order_sn: sn, discard_data, need_photo }), orders.shopper))
 
 async function pass(minutes: number) {
   market.ahead += minutes * minute
@@ -112,7 +112,7 @@ test('a refused discard changes nothing, and half of its fee is refunded', async
 test("discarding an item refunds those of its services that aren't done yet", async () => {
   const dear = goods.find(({ price, stock, auction }) => price > 10_000 && price < 20_000 && stock && !auction) as Goods
   const services = { ...noServices, authenticate_type: 1, insurance_type: insuranceCodes.finest, pic_type: photoCodes.details }
-  const order = inMarket(market, () => {
+  const order = runInMarket(market, () => {
     const made = orders.place(orders.quote([{ goods: dear, count: 1, services }]), { options: {}, request: 'a' })
     orders.pay(made)
     return made
@@ -149,7 +149,7 @@ test('discarding from a merged order costs a fee for each original order', async
   expect(merged.items.map(({ discarded }) => discarded)).toEqual([1, undefined])
   expect((await orderGoodsGetDiscardOrderGoodsList({ order_sn: merged.sn })).order_list).toHaveLength(1)
   // After the merge is undone, the order without discarded goods goes on by itself.
-  inMarket(market, () => orders.undoCombine(merged))
+  runInMarket(market, () => orders.undoCombine(merged))
   expect(merged.children.map(({ ending }) => ending)).toEqual(['已弃件', undefined])
 })
 

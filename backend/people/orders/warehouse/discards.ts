@@ -8,14 +8,14 @@ import {
 } from '../../../../src/api/orders/orderGoods.ts'
 import { weightOf } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { listIn, question, Refusal, type Sent } from '../../../endpoint.ts'
+import { confirmationNeeded, parseList, Refusal, type Sent } from '../../../endpoint.ts'
 import { fileAgain } from '../customs/filing.ts'
-import { backText, giveBack } from '../money.ts'
+import { giveBack, refundText } from '../money.ts'
 import type { Orders } from '../Orders.ts'
-import { chanceIn, countOf, type Order, type OrderItem, setStage } from '../order.ts'
+import { countOf, type Order, type OrderItem, randomFor, setStage } from '../order.ts'
 import { photoOnBench } from './bench.ts'
 import { endComplaint } from './complaints.ts'
-import { isPayable } from './cover.ts'
+import { canPayOut } from './cover.ts'
 import { cancelServices, type Fee, type PaidService, paidServicesOf, type ServiceFields } from './services.ts'
 
 export interface Discard {
@@ -50,7 +50,7 @@ export const ordersIn = (order: Order) => (order.children.length ? order.childre
 
 function applicationsFor(order: Order, data: unknown): Application[] {
   const wanted = new Map(
-    asked(typeof data === 'string' ? listIn(data) : data).map((application) => [application.order_goods_id, application]),
+    asked(typeof data === 'string' ? parseList(data) : data).map((application) => [application.order_goods_id, application]),
   )
   return ordersIn(order).flatMap((inner) =>
     inner.items.flatMap((item) => {
@@ -66,7 +66,7 @@ function applicationsFor(order: Order, data: unknown): Application[] {
         throw new Refusal(4511, nothingChosen)
       if (things.some(({ count }) => count > maxOfOne)) throw new Refusal(4512, `每种物品最多丢弃${maxOfOne}件`)
       if (isWhole && sum(things.map(({ count }) => count)) > countOf(item)) throw new Refusal(4512, '丢弃件数超过购买件数')
-      if (isWhole && isPayable(item)) throw new Refusal(4513, paidFirst)
+      if (isWhole && canPayOut(item)) throw new Refusal(4513, paidFirst)
       return { item, order: inner, discard: { isWhole, things, state: 'waiting' }, isFiledAgain: application.need_filing }
     }),
   )
@@ -131,12 +131,12 @@ export function discardFee(orders: Orders, { order_sn, discard_data, need_photo 
 const isSentBack = (applications: Application[]) =>
   applications.some(
     ({ item, discard }) =>
-      !discard.isWhole && chanceIn({ items: [item] }, `thrown away ${item.discards?.length}`).integer(1, 8) === 1,
+      !discard.isWhole && randomFor({ items: [item] }, `thrown away ${item.discards?.length}`).integer(1, 8) === 1,
   )
 
 function sendBack({ shopper }: Orders, applications: Application[], service: PaidService) {
   for (const { discard } of applications) discard.state = 'returned'
-  const back = backText(giveBack(service, shopper, (service.due.paid + service.due.balance) / 2))
+  const back = refundText(giveBack(service, shopper, (service.due.paid + service.due.balance) / 2))
   return { title: '弃件任务已退回', text: `实物与描述不符或无法分离，没有丢弃任何物品，费用的一半${back}。` }
 }
 
@@ -148,11 +148,11 @@ export function cancelDiscards(orders: Orders, agreed?: string) {
     items.flatMap((item) => (item.discards ?? []).filter(isWaiting).flatMap((one) => namesIn(one, item))),
   )
   const offer = `仓库还没有扔掉：${things.join('；')}。要全部留下吗？弃件费用会全额退回。`
-  if (agreed !== offer) throw question(offer, { agreed: offer }, '停止弃件')
+  if (agreed !== offer) throw confirmationNeeded(offer, { agreed: offer }, '停止弃件')
   for (const order of waiting) {
     const service = paidServicesOf(order).findLast(({ type }) => type === serviceTypes.discarding)
     for (const item of order.items) item.discards = item.discards?.filter((one) => !isWaiting(one))
-    const back = service ? backText(giveBack(service, orders.shopper)) : ''
+    const back = service ? refundText(giveBack(service, orders.shopper)) : ''
     if (order.hold) order.hold.atItsEnd = () => ({ title: '弃件已取消', text: `没有丢弃任何物品，${back}。` })
     orders.release(order)
   }

@@ -4,12 +4,12 @@ import { checkStatus, type EntryCheck, type OrderGoods, serviceTypes } from '../
 import { type Goods, goods as onSale } from '../../../catalogue/goods.ts'
 import { chosenServices } from '../../../catalogue/prices/services.ts'
 import { randomFrom } from '../../../catalogue/random.ts'
-import { rare } from '../../../catalogue/tags.ts'
+import { orangeTag } from '../../../catalogue/tags.ts'
 import { day, now, timeText } from '../../../catalogue/time.ts'
 import { Refusal, type Sent } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, isUnderway, type Order, type OrderItem, orderedAt, ownOrder, rootOrder, storedAt } from '../order.ts'
-import { canBeClosed, endComplaint, isOpen, photosLink } from './complaints.ts'
+import { canBeClosed, endComplaint, isComplaintOpen, photosLink } from './complaints.ts'
 import { cancelServices, isAuthenticated } from './services.ts'
 
 export interface Photos {
@@ -30,7 +30,7 @@ export const photosBought = ({ services }: OrderItem) =>
 const waitsForAnswer = (item: OrderItem, order: Order) => {
   const { photos } = item
   if (!photos || !countOf(item) || photos.confirmedAt !== undefined || rootOrder(order).stage !== 'stored') return false
-  return isOpen(item, order) || now() < photos.takenAt + timeToAnswer
+  return isComplaintOpen(item, order) || now() < photos.takenAt + timeToAnswer
 }
 
 export const isConfirmed = (item: OrderItem, order: Order) =>
@@ -39,13 +39,13 @@ export const isConfirmed = (item: OrderItem, order: Order) =>
 const lacksPhotos = (item: OrderItem) => countOf(item) > 0 && photosBought(item) > (item.photos?.count ?? 0)
 
 export function examineSoon(order: Order, orders: Orders) {
-  if (order.items.some(lacksPhotos)) orders.later(1, () => photograph(order, orders))
+  if (order.items.some(lacksPhotos)) orders.runAfterDays(1, () => photograph(order, orders))
   const doubted = order.items.filter((item) => countOf(item) && item.services.authenticate_type && !item.authenticAt)
   for (const item of doubted) item.authenticAt = orders.times.after(now(), expertsTime)
   if (doubted.length)
-    orders.later(expertsTime, () => {
+    orders.runAfterDays(expertsTime, () => {
       // The order may have been split meanwhile, and what was done since then is noted in its parts.
-      const [item, another] = doubted.map(({ id }) => orders.item(id).item).filter(({ authenticAt }) => authenticAt)
+      const [item, another] = doubted.map(({ id }) => orders.findItemOrRefuse(id).item).filter(({ authenticAt }) => authenticAt)
       const about = another ? undefined : item
       if (item) orders.sendMessage(rootOrder(order), { title: '鉴定完成', text: '鉴定机构确认商品为正品。', about })
     })
@@ -119,7 +119,7 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
   // The photos of a wrong item are on the page of its check.
   if (photos?.instead || item.isMissing) return undefined
   const bought = photosBought(item)
-  const handling = isOpen(item, order) ? complaintText(item, order) : ''
+  const handling = isComplaintOpen(item, order) ? complaintText(item, order) : ''
   if (bought && (photos || isUnderway(order))) {
     const confirm = isConfirmed(item, order)
     return {
@@ -149,7 +149,7 @@ export function checksOf(item: OrderItem, order: Order): Sent<OrderGoods['entry_
 
 function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCheck> {
   const waits = waitsForAnswer(item, order)
-  const isHandled = isOpen(item, order)
+  const isHandled = isComplaintOpen(item, order)
   // Shipping the goods accepts them.
   const isTaken = photos.confirmedAt !== undefined || rootOrder(order).stage !== 'stored'
   const state = item.isPaidOut ? '错漏发已赔付' : waits ? '错漏发待确认' : isTaken ? '错漏发已确认' : '错漏发已超时，可继续反馈'
@@ -163,12 +163,12 @@ function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCh
 }
 
 export const tipOfWrong = (order: Order) =>
-  order.items.some((item) => item.photos?.instead && waitsForAnswer(item, order) && !isOpen(item, order))
+  order.items.some((item) => item.photos?.instead && waitsForAnswer(item, order) && !isComplaintOpen(item, order))
     ? '有商品错漏发，请先确认'
     : ''
 
-export const noticesOf = (order: Order): Sent<GoodsTag>[] => [tipOfWrong(order)].filter(Boolean).map((tip) => rare(tip))
+export const noticesOf = (order: Order): Sent<GoodsTag>[] => [tipOfWrong(order)].filter(Boolean).map((tip) => orangeTag(tip))
 
 export const arePhotosConfirmed = (order: Order) => !order.items.some((item) => waitsForAnswer(item, order))
 
-export const hasOpenComplaint = (order: Order) => order.items.some((item) => isOpen(item, order))
+export const hasOpenComplaint = (order: Order) => order.items.some((item) => isComplaintOpen(item, order))

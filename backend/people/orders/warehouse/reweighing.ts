@@ -1,7 +1,7 @@
 import { serviceTypes } from '../../../../src/api/orders/orderGoods.ts'
 import { Refusal } from '../../../endpoint.ts'
 import { weighedAgain } from '../course.ts'
-import { backText, giveBack } from '../money.ts'
+import { giveBack, refundText } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { isMerged, type Order } from '../order.ts'
 import { type Fee, type PaidService, paidServicesOf } from './services.ts'
@@ -26,7 +26,7 @@ function weigh({ shopper }: Orders, order: Order, service: PaidService) {
 }
 
 export const outcomeOf = ({ before, after }: NonNullable<PaidService['weighed']>, { returned }: PaidService) =>
-  after === before ? '重量与入库记录一致。' : `比入库记录轻${before - after}g，订单重量已更正，服务费${backText(returned)}。`
+  after === before ? '重量与入库记录一致。' : `比入库记录轻${before - after}g，订单重量已更正，服务费${refundText(returned)}。`
 
 /** `sn` is the number of the service or of the order. */
 export function weighingAt(orders: Orders, sn?: string) {

@@ -9,7 +9,7 @@ import {
 } from '~/api/aftersales/services'
 import { noServices, packagingCodes } from '~/api/checkout/serviceKinds'
 import { orderCombineOrder, orderGetDetailV2 } from '~/api/orders/operations'
-import { inMarket } from '../../../catalogue/currentMarket.ts'
+import { runInMarket } from '../../../catalogue/currentMarket.ts'
 import type { ShippingRoute } from '../../../catalogue/freight/objections.ts'
 import { minute } from '../../../catalogue/time.ts'
 import type { Market } from '../../../market.ts'
@@ -41,7 +41,7 @@ async function pass(minutes: number) {
 
 const latestMessage = () => messagesOf(orders.shopper).at(0)
 
-const reweigh = ({ sn }: Order) => inMarket(market, () => payForService(reweighFee(orders, { order_sn: sn }), orders.shopper))
+const reweigh = ({ sn }: Order) => runInMarket(market, () => payForService(reweighFee(orders, { order_sn: sn }), orders.shopper))
 
 const isUnserved = (order: Order) => canMerge(order) && !paidServicesOf(order).length
 const isRight = (order: Order) => weighedAgain(order) === order.grams
@@ -51,7 +51,7 @@ test.each<[result: string, isRight: boolean, back: string]>([
   ['is refunded if the scale was wrong', false, '9.64'],
 ])('weighing an order again %s', async (_, wasRight, back) => {
   // The warehouse weighs one order in four wrongly.
-  const order = inMarket(market, () => orders.all.find((one) => isUnserved(one) && isRight(one) === wasRight)) as Order
+  const order = runInMarket(market, () => orders.all.find((one) => isUnserved(one) && isRight(one) === wasRight)) as Order
   const { grams: before } = order
   reweigh(order)
   expect(() => reweigh(order)).toThrow(expect.objectContaining({ code: 4120 }))
@@ -73,7 +73,7 @@ test.each<[result: string, isRight: boolean, back: string]>([
 })
 
 test('a merged parcel is photographed if one of its orders requested it', async () => {
-  const [first, second] = inMarket(market, () => orders.all.filter(canMerge)) as [Order, Order]
+  const [first, second] = runInMarket(market, () => orders.all.filter(canMerge)) as [Order, Order]
   const asked = { order_sn: second.sn }
   expect(await valueAddServiceOutgoingImageServicePreview(asked)).toMatchObject({ order_price_jp: '200' })
   expect(await valueAddServiceApplyOutgoingImage(asked)).toContain('申请成功')
@@ -82,7 +82,7 @@ test('a merged parcel is photographed if one of its orders requested it', async 
   )
   await expect(valueAddServiceOutgoingImageServicePreview(asked)).rejects.toThrow('已申请出库返图')
   const route = findRoute('JP_EMS') as NonNullable<ReturnType<typeof findRoute>>
-  const merged = inMarket(market, () => {
+  const merged = runInMarket(market, () => {
     const merged = orders.combine([first, second])
     orders.ship(merged, { quote: quoteFreight(cargoOfOrders([merged]), route, {}, { percent: 100 }) })
     return merged
@@ -98,7 +98,7 @@ test("a parcel's page shows zero duty and the filling of its box", async () => {
   const route = findRoute('NBHTT_CC') as NonNullable<ReturnType<typeof findRoute>>
   const quoteOf = (order: Order) =>
     quoteFreight(cargoOfOrders([order]), route, { materials: { cushion: 2, foam: 1 } }, { percent: 100 })
-  const order_sn = inMarket(market, () => {
+  const order_sn = runInMarket(market, () => {
     const free = orders.all.find((order) => canMerge(order) && !chargeIn(quoteOf(order), 'duty')) as Order
     orders.ship(free, { quote: quoteOf(free) })
     return free.sn
@@ -116,14 +116,14 @@ test("a parcel's page shows zero duty and the filling of its box", async () => {
 })
 
 test('items with photos ordered one by one share a message, and experts authenticate each', async () => {
-  const order = inMarket(market, () => orders.all.find((one) => one.items.length === 2 && canMerge(one))) as Order
+  const order = runInMarket(market, () => orders.all.find((one) => one.items.length === 2 && canMerge(one))) as Order
   const before = messagesOf(orders.shopper).length
   for (const item of order.items) {
     // Sellers only mix up single pieces.
     item.count = 2
     item.photos = undefined
     item.services = { ...item.services, pic_type: 1, authenticate_type: 1 }
-    inMarket(market, () => examineSoon(order, orders))
+    runInMarket(market, () => examineSoon(order, orders))
   }
   const checks = async () =>
     (await orderGetDetailV2({ order_sn: order.sn })).order_goods_list.map(
@@ -139,31 +139,31 @@ test('items with photos ordered one by one share a message, and experts authenti
 })
 
 test("a reinforcement paid with the goods is the parcel's default, and reduces the price of others", () => {
-  const order = inMarket(market, () => orders.all.find(isUnserved)) as Order
+  const order = runInMarket(market, () => orders.all.find(isUnserved)) as Order
   for (const item of order.items) item.services = { ...item.services, packaging_type: packagingCodes.stronger }
   const price = (reinforcement: number[]) => {
     const quote = quoteFreight(cargoOfOrders([order]), findRoute('JP_EMS') as ShippingRoute, { reinforcement }, { percent: 100 })
     return chargeIn(quote, 'reinforcement')
   }
-  const chosen = inMarket(market, () => choicesFor(order).reinforcementFor('JP_EMS'))
+  const chosen = runInMarket(market, () => choicesFor(order).reinforcementFor('JP_EMS'))
   expect([chosen, price(chosen), price([3])]).toEqual([[2], 0, 180])
 })
 
 test('merging an order that keeps its box asks first, and refunds the box', async () => {
-  const boxed = inMarket(market, () => {
+  const boxed = runInMarket(market, () => {
     const wanted = { goods: shopGoods, count: 1, services: { ...noServices, packaging_type: packagingCodes.keepsBox } }
     const made = orders.place(orders.quote([wanted]), { options: {}, request: 'a', address: orders.all[0]?.address })
     orders.pay(made)
     return made
   })
   await pass(5)
-  const other = inMarket(market, () => orders.all.find((one) => one !== boxed && canMerge(one))) as Order
+  const other = runInMarket(market, () => orders.all.find((one) => one !== boxed && canMerge(one))) as Order
   const combine = (agreed = {}) =>
     orderCombineOrder({ order_sns: JSON.stringify([boxed.sn, other.sn]), user_address_id: '' }, agreed)
   await expect(combine()).rejects.toThrow('不再保留原箱')
   await combine({ same_address: 1 })
   const merged = rootOrder(boxed)
-  inMarket(market, () =>
+  runInMarket(market, () =>
     orders.ship(merged, {
       quote: quoteFreight(cargoOfOrders([merged]), findRoute('JP_EMS') as ShippingRoute, {}, { percent: 100 }),
     }),

@@ -13,7 +13,7 @@ import { servicePrices } from '../../../catalogue/prices/services.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../endpoint.ts'
 import { memoized, type Shopper } from '../../../market.ts'
-import { addUp, backText, giveBack, nothing, type Payable, reserve } from '../money.ts'
+import { addUp, giveBack, nothing, type Payable, refundText, reserve } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import {
   asOrdered,
@@ -85,7 +85,7 @@ const lostWhen = {
 } satisfies Record<string, readonly ServiceKind[]>
 
 export const cancelServices = (items: OrderItem[], event: keyof typeof lostWhen, order: Order, orders: Orders) =>
-  backText(addUp(items.map((item) => cancelItemServices(item, lostWhen[event], ownOrder(item, order), orders))))
+  refundText(addUp(items.map((item) => cancelItemServices(item, lostWhen[event], ownOrder(item, order), orders))))
 
 function cancelItemServices(item: OrderItem, lost: readonly ServiceKind[], own: Order, orders: Orders) {
   const isLost = (kind: ServiceKind) => lost.includes(kind) && !isUsed(kind, item)

@@ -10,7 +10,7 @@ import {
 } from '~/api/aftersales/split'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { uploadUploadImage } from '~/api/content/upload'
-import { inMarket } from '../../../catalogue/currentMarket.ts'
+import { runInMarket } from '../../../catalogue/currentMarket.ts'
 import { goods } from '../../../catalogue/goods.ts'
 import { minute } from '../../../catalogue/time.ts'
 import type { Market, Shopper } from '../../../market.ts'
@@ -18,7 +18,7 @@ import { signInAs, startMockBackEnd } from '../../../testing.ts'
 import { ordersOf } from '../index.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order, OrderItem } from '../order.ts'
-import { complain, reply } from './complaints.ts'
+import { complain, replyToComplaint } from './complaints.ts'
 import { payForService } from './services.ts'
 import { splitFee } from './splits.ts'
 
@@ -33,7 +33,7 @@ beforeEach(async () => {
   market = startMockBackEnd()
   await signInAs('13800001110')
   shopper = market.shoppers.get('13800001110') as Shopper
-  order = inMarket(market, () => {
+  order = runInMarket(market, () => {
     const orders = ordersOf(shopper)
     const bought = goods.filter(({ stock, auction, price }) => !auction && stock > 2 && price > 1000).slice(0, 2)
     const quote = orders.quote(bought.map((one, index) => ({ goods: one, count: index ? 1 : 3, services: noServices })))
@@ -64,7 +64,7 @@ const cut = (item: OrderItem, goods_amount_jp: number, keys: string[] = []) =>
     mark_images: JSON.stringify(keys),
   }) as Promise<SplitDetail>
 const deal = (average_count: number) => splitSavePackage({ order_sn: order.sn, average_count })
-const pay = () => inMarket(market, () => payForService(splitFee(ordersOf(shopper), { order_sn: order.sn }), shopper))
+const pay = () => runInMarket(market, () => payForService(splitFee(ordersOf(shopper), { order_sn: order.sn }), shopper))
 
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
 const kindsOf = ({ bound_packages }: SplitDetail) => bound_packages.map(({ package_kind }) => package_kind)
@@ -152,12 +152,12 @@ test("a split plan is reset when the order's goods change", async () => {
 })
 
 test('a complaint still gets its answers after its item was split off', async () => {
-  const inOrders = (act: (orders: Orders) => void) => inMarket(market, () => act(ordersOf(shopper)))
+  const inOrders = (act: (orders: Orders) => void) => runInMarket(market, () => act(ordersOf(shopper)))
   inOrders((orders) => complain(orders, single.id, { comment: '有划痕', images: [], photoIds: [] }))
   await bind(single, 1)
   pay()
   market.ahead += minute
-  inOrders((orders) => reply(orders, single.id, '希望补寄'))
+  inOrders((orders) => replyToComplaint(orders, single.id, '希望补寄'))
   market.ahead += 3 * minute
   await detail()
   const [item] = order.children[0]?.items ?? []
@@ -165,7 +165,7 @@ test('a complaint still gets its answers after its item was split off', async ()
 })
 
 test("an item with an open complaint can't be divided among packages", async () => {
-  inMarket(market, () => complain(ordersOf(shopper), set.id, { comment: '有划痕', images: [], photoIds: [] }))
+  runInMarket(market, () => complain(ordersOf(shopper), set.id, { comment: '有划痕', images: [], photoIds: [] }))
   await bind(set, 1)
   expect(pay).toThrow('异常反馈还在处理')
   await splitClearPackages({ order_sn: order.sn })

@@ -3,7 +3,7 @@ import { Refusal } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order, OrderItem } from '../order.ts'
 import { dividedBill, type Part } from '../together/joining.ts'
-import { isOpen } from './complaints.ts'
+import { isComplaintOpen } from './complaints.ts'
 import { gramsOfParts } from './discards.ts'
 import type { Fee, PaidService, ServiceFields } from './services.ts'
 import { type Package, type SplitPlan, splitPlanOf } from './splitPlan.ts'
@@ -21,7 +21,7 @@ export function splitFee(orders: Orders, { order_sn }: ServiceFields): Fee {
   if (plan.outcome.length < 2) throw new Refusal(4505, '至少拆成2个包裹')
   const isDivided = (item: OrderItem) => plan.outcome.filter(({ pieces }) => pieces.some((some) => some.item === item)).length > 1
   // The seller's answer and the money from the cover are for the whole item.
-  if (order.items.some((item) => isOpen(item, order) && isDivided(item)))
+  if (order.items.some((item) => isComplaintOpen(item, order) && isDivided(item)))
     throw new Refusal(4506, '商品的异常反馈还在处理，处理完后才能分到几个包裹')
   const begin = (service: PaidService) => {
     plan.markPaid()

@@ -1,5 +1,5 @@
 import { type InviterInfo, userBindInviter } from '~/api/account/account'
-import { mayHaveArrived } from '~/api/client/request'
+import { isLostResponse } from '~/api/client/request'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { personalCenter } from '~/stores/user/personalCenter'
@@ -30,7 +30,7 @@ export class InviteCode {
         this.inviter = inviter ?? { nickname: '', display_name: '', invite_code: inviter_code }
       } catch (error) {
         // The back end may have saved the code even if its response was lost.
-        if (mayHaveArrived(error)) this.inviter = await boundInviter().catch(() => undefined)
+        if (isLostResponse(error)) this.inviter = await boundInviter().catch(() => undefined)
         if (!this.inviter) this.failure = messageOf(error)
       }
     })

@@ -65,9 +65,9 @@ export class DiceBoard {
     this.pace = pace
     makeState(this)
     this.stops = [
-      reaction(() => this.board.value, this.set),
+      reaction(() => this.board.value, this.applyBoard),
       reaction(() => userStore.currentUserId, this.reset),
-      foreground.onReturn(this.comeBack),
+      foreground.onReturn(this.handleReturn),
     ]
   }
 
@@ -91,7 +91,7 @@ export class DiceBoard {
     return this.board.value?.step_list ?? new Map<string, DiceField>()
   }
 
-  private set(board?: DiceBoardRecord) {
+  private applyBoard(board?: DiceBoardRecord) {
     if (!board) return
     this.user = board.info
     this.score = board.user_score
@@ -117,7 +117,7 @@ export class DiceBoard {
   }
 
   /** Reloading the board signs the user in for the new day. */
-  private comeBack() {
+  private handleReturn() {
     if (this.openedOn === dateText()) return
     this.openedOn = dateText()
     this.isCheckedInToday = false
@@ -149,7 +149,7 @@ export class DiceBoard {
     return response?.sign
   }
 
-  private async tap(act: () => Promise<unknown>) {
+  private async runAction(act: () => Promise<unknown>) {
     if (!ensureLoggedIn() || this.isBusy) return
     this.isBusy = true
     try {
@@ -162,13 +162,13 @@ export class DiceBoard {
   }
 
   checkIn() {
-    return this.tap(async () => {
+    return this.runAction(async () => {
       if (!this.isCheckedInToday && (await this.askForDie())) await this.showIfWatched(showEarnedDice)
     })
   }
 
   invite() {
-    return this.tap(async () => {
+    return this.runAction(async () => {
       report('share_btn', { ent: 'android' })
       const visit = shareToWeChat({
         title: '帮我点下大富翁，我要拿积分，抢9折！',
@@ -183,7 +183,7 @@ export class DiceBoard {
   }
 
   roll() {
-    return this.tap(async () => {
+    return this.runAction(async () => {
       if (!this.board.value) return
       if (this.diceLeft < 1) return void showToastMessage('请收集到骰子后寻宝')
       if (this.hasArrived) return this.beginRound()
@@ -191,7 +191,7 @@ export class DiceBoard {
       // The die may have been thrown although no response came, so the board is reloaded to show where the piece is.
       if (!thrown) return this.board.refresh()
       await this.movePiece(thrown)
-      void this.countPoints()
+      void this.refreshPoints()
     })
   }
 
@@ -216,7 +216,7 @@ export class DiceBoard {
     try {
       const [thrown] = await Promise.all([monopolyDice({}), wait(this.pace.roll)])
       this.points = thrown.points
-      this.count(thrown)
+      this.countDays(thrown)
       // The piece may have moved in another window, so it starts from where the back end says.
       if (thrown.step_start < thrown.step_end) this.position = thrown.step_start
       return thrown
@@ -228,7 +228,7 @@ export class DiceBoard {
     }
   }
 
-  private count({ user_info = this.user, sign_continue }: DiceThrow) {
+  private countDays({ user_info = this.user, sign_continue }: DiceThrow) {
     this.user = user_info && { ...user_info, continue_days: sign_continue?.continue_days ?? user_info.continue_days }
   }
 
@@ -251,7 +251,7 @@ export class DiceBoard {
   }
 
   /** Orders and other windows change the points, too. */
-  private async countPoints() {
+  private async refreshPoints() {
     const before = personalCenter.value
     await personalCenter.refresh().catch(() => {})
     const { value } = personalCenter

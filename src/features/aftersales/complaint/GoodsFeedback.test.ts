@@ -3,7 +3,7 @@ import { userGetPersonalInfo } from '~/api/account/account'
 import type { UnboxingRecord } from '~/api/aftersales/photos'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { inMarket } from '~backend/catalogue/currentMarket'
+import { runInMarket } from '~backend/catalogue/currentMarket'
 import { minute } from '~backend/catalogue/time'
 import type { Fault, Market, Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders'
@@ -12,7 +12,7 @@ import { canMerge } from '~backend/people/orders/together/joining'
 import { changeResponsesOf, loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import type { PhotosArgs } from '../openers'
 import { answerTo, UnboxingPhotos } from '../photos/UnboxingPhotos'
-import { GoodsFeedback, latestWord } from './GoodsFeedback'
+import { GoodsFeedback, latestMessage } from './GoodsFeedback'
 
 vi.mock('~/ui/feedback/confirm')
 
@@ -78,7 +78,7 @@ test("a second window can't complain again, but can send its text as a reply", a
   await second.submit()
   expect([close.mock.calls.length, second.draft.text]).toEqual([0, '还有划痕'])
   await second.submit()
-  expect(second.complaint.value && latestWord(second.complaint.value.record)?.content).toBe('还有划痕')
+  expect(second.complaint.value && latestMessage(second.complaint.value.record)?.content).toBe('还有划痕')
 })
 
 test('the user can reply to a complaint with an unknown status', async () => {
@@ -127,7 +127,7 @@ test('messages about a complaint arrive once, until the user closes it', async (
   await first.submit()
   market.ahead += 2 * minute
   const second = await form()
-  expect(second.complaint.value && latestWord(second.complaint.value.record)?.sender_type).toBe('admin')
+  expect(second.complaint.value && latestMessage(second.complaint.value.record)?.sender_type).toBe('admin')
 
   await second.submit()
   expect(feedback.toast?.text).toBe('请输入回复内容')
@@ -159,7 +159,7 @@ test('a complaint continues after its order was merged and split again', async (
   first.draft.setText('少了皮套')
   await first.submit()
   const shopper = market.shoppers.get(phone) as Shopper
-  inMarket(market, () => {
+  runInMarket(market, () => {
     const orders = ordersOf(shopper)
     const order = orders.findOrRefuse(goods.order_sn)
     orders.undoCombine(orders.combine([order, ...orders.all.filter((one) => one !== order && canMerge(one)).slice(0, 1)]))
@@ -169,14 +169,14 @@ test('a complaint continues after its order was merged and split again', async (
   await second.submit()
   market.ahead += 3 * minute
   const { complaint } = await form(goods)
-  expect(complaint.value && latestWord(complaint.value.record)?.sender_type).toBe('admin')
+  expect(complaint.value && latestMessage(complaint.value.record)?.sender_type).toBe('admin')
 })
 
 test("merging orders keeps the time of an item's box photo", async () => {
   const goods = waiting()
   const boxOf = async () => (await photosOf(goods)).record.value?.pic_list.at(-1)?.pic_list[0]?.update_at
   const before = await boxOf()
-  inMarket(market, () => {
+  runInMarket(market, () => {
     const orders = ordersOf(market.shoppers.get(phone) as Shopper)
     const order = orders.findOrRefuse(goods.order_sn)
     orders.combine([order, ...orders.all.filter((one) => one !== order && canMerge(one)).slice(0, 1)])

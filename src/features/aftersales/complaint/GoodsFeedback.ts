@@ -7,7 +7,7 @@ import {
   type UnboxingRecord,
 } from '~/api/aftersales/photos'
 import { jsonToIntList, jsonToString, listOf, orEmpty, record } from '~/api/client/read'
-import { mayHaveArrived } from '~/api/client/request'
+import { isLostResponse } from '~/api/client/request'
 import { type UploadedFile, uploadedFile, uploadUploadImage } from '~/api/content/upload'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
@@ -47,7 +47,7 @@ class Draft {
     this.pictures = pictures
   }
 
-  goOnWith(stored: unknown) {
+  restore(stored: unknown) {
     Object.assign(this, storedDraft(stored))
   }
 }
@@ -57,7 +57,7 @@ export interface Complaint {
   feedback?: Feedback
 }
 
-export const latestWord = ({ process_logs }: UnboxingRecord) =>
+export const latestMessage = ({ process_logs }: UnboxingRecord) =>
   process_logs.findLast(({ sender_type }) => sender_type === 'admin' || sender_type === 'user')
 
 export class GoodsFeedback {
@@ -78,7 +78,7 @@ export class GoodsFeedback {
     this.draft = draftOf(
       this.name,
       () => new Draft(),
-      (draft, stored) => draft.goOnWith(stored),
+      (draft, stored) => draft.restore(stored),
     )
     this.complaint = new Query(async () => {
       const [record, feedback] = await Promise.all([orderGoodsGetPicListByOrderGoodsIdV1(asked), orderGoodsGetFeedback(asked)])
@@ -130,7 +130,7 @@ export class GoodsFeedback {
     const { order_sn } = this.goods
     const isSent = await this.send(
       () => orderGoodsAddReply({ order_sn, abnormal_id, content }),
-      ({ record }) => latestWord(record)?.content === content,
+      ({ record }) => latestMessage(record)?.content === content,
     )
     if (!isSent) return false
     this.draft.setText('')
@@ -145,7 +145,7 @@ export class GoodsFeedback {
         await request()
       } catch (error) {
         await this.complaint.refresh()
-        if (!mayHaveArrived(error) || !this.complaint.value || !isThere(this.complaint.value)) throw error
+        if (!isLostResponse(error) || !this.complaint.value || !isThere(this.complaint.value)) throw error
       }
     })
   }

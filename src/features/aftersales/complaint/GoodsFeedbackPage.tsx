@@ -20,7 +20,7 @@ import { Tag } from '~/ui/text/tags/Tag'
 import type { PhotosArgs } from '../openers'
 import { GroupOfPhotos, sampleRecord, WarehousePhoto } from '../photos/PhotoGroup'
 import { hasComplained, isHandled } from '../photos/UnboxingPhotos'
-import { type Complaint, GoodsFeedback, latestWord, maxPictures } from './GoodsFeedback'
+import { type Complaint, GoodsFeedback, latestMessage, maxPictures } from './GoodsFeedback'
 
 export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }: LayerProps<PhotosArgs, boolean>) {
   const form = usePageState(() => new GoodsFeedback(goods, close))
@@ -71,7 +71,7 @@ interface PartProps {
 const Words = observer(function Words({ form: { draft, validation }, complaint }: PartProps) {
   const id = useId()
   const error = validation.errorAt('text')
-  const latest = latestWord(complaint.record)
+  const latest = latestMessage(complaint.record)
   return (
     <Section>
       <p className="text-13 text-slate leading-20">

@@ -3,7 +3,7 @@ import type { UploadedFile } from '~/api/content/upload'
 import type { discardTypes } from '~/api/orders/orderGoods'
 import { makeState } from '~/device/makeState'
 import type { FormIssue } from '~/ui/input/fields/FormValidation'
-import { wholeNumberIn } from '~/ui/text/price/amounts'
+import { parseWholeNumber } from '~/ui/text/price/amounts'
 
 export const discardPartsHint =
   '选择部分弃件，请填写需要丢弃的物品名称和丢弃数量。每种不同物品需要分别填写描述、数量、说明图片。请描述准确，否则可能因无法执行退回。'
@@ -31,7 +31,7 @@ export class Thing implements DiscardedThing {
   }
 
   setCount(digits: string) {
-    this.count = Number(wholeNumberIn(digits))
+    this.count = Number(parseWholeNumber(digits))
   }
 
   setPictures(pictures: readonly UploadedFile[]) {

@@ -102,7 +102,7 @@ test('an item discarded in another window is no longer chosen', async () => {
   inSheet(describeCable)
   await discarding.describe(order, lines[0])
   const [shopper] = market.shoppers.values()
-  const item = shopper && ordersOf(shopper).item(lines[0].order_goods_id).item
+  const item = shopper && ordersOf(shopper).findItemOrRefuse(lines[0].order_goods_id).item
   if (item) item.discarded = item.count
   await discarding.orders.refresh()
   expect([discarding.chosen, discarding.draft.applications.size]).toEqual([[], 1])

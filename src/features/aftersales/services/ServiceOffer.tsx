@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import type { ServiceOffer as Offer } from '~/api/aftersales/services'
-import { piecesIn } from '~/api/orders/orderGoods'
+import { countPieces } from '~/api/orders/orderGoods'
 import { OrderGoodsCard } from '~/features/orders/OrderGoodsCard'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Collapsible } from '~/ui/layout/rows/Collapsible'
@@ -22,7 +22,7 @@ interface ServiceOfferProps {
 
 export const ServiceOffer = ({ order_sn, offer, showsGoodsPrice, weight, title }: ServiceOfferProps) => {
   const { order_goods_list, service_tip, example_pic } = offer
-  const all = `共${piecesIn(order_goods_list)}件商品`
+  const all = `共${countPieces(order_goods_list)}件商品`
   return (
     <>
       <Section className="py-10">

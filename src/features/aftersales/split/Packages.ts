@@ -14,7 +14,7 @@ import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { Query } from '~/ui/state/Query'
-import { wholeNumberIn } from '~/ui/text/price/amounts'
+import { parseWholeNumber } from '~/ui/text/price/amounts'
 import { askToSplit } from './askToSplit'
 import { changePackages } from './changePackages'
 import { openPartSelectionPage } from './pages'
@@ -40,7 +40,7 @@ export class Packages {
   }
 
   setWantedCount(text: string) {
-    this.wantedCount = wholeNumberIn(text)
+    this.wantedCount = parseWholeNumber(text)
   }
 
   private get issue(): FormIssue<'number'> | undefined {

@@ -1,5 +1,5 @@
 import type { SplitDetail } from '~/api/aftersales/split'
-import { mayHaveArrived } from '~/api/client/request'
+import { isLostResponse } from '~/api/client/request'
 import { withLoading } from '~/ui/feedback/feedback'
 
 interface PackageList {
@@ -11,7 +11,7 @@ interface PackageList {
 export const changePackages = (shown: PackageList, change: () => Promise<SplitDetail | undefined>) =>
   withLoading(async () => {
     const detail = await change().catch(async (error) => {
-      if (mayHaveArrived(error)) await shown.refresh()
+      if (isLostResponse(error)) await shown.refresh()
       throw error
     })
     if (detail) shown.set(detail)

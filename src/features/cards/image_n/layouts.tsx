@@ -1,6 +1,6 @@
 import { jsonToDoubleOrNone } from '~/api/client/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { designUnits, edges, screenWidth, textSize } from '../parts/units'
+import { designUnits, paddingStyle, screenWidth, textSize } from '../parts/units'
 import type { ImageNConf, ImageNItem, LayoutProps } from './record'
 import { TitledPicture } from './TitledPicture'
 
@@ -28,7 +28,7 @@ export function FreeRows({ conf, list, onClick }: LayoutProps) {
       className="flex flex-wrap content-start items-start"
       style={{
         height: conf.bg_img ? heightOfBackground(conf) : undefined,
-        ...edges(conf, 15),
+        ...paddingStyle(conf, 15),
         gap: gaps.join(' '),
         justifyContent: conf.content_align,
       }}

@@ -9,7 +9,7 @@ import { OfferedCoupons } from '../coupon/OfferedCoupons'
 import { CardBackground } from '../parts/CardBackground'
 import { color, height, itemRecord, paddings, ratio, spacing, tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
-import { designUnits, edges, screenWidth, textSize } from '../parts/units'
+import { designUnits, paddingStyle, screenWidth, textSize } from '../parts/units'
 
 const conf = itemRecord({
   bg_model: jsonToString,
@@ -52,7 +52,7 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
       className="relative overflow-hidden"
       style={{
         minHeight: isAsHighAsPicture ? `calc(${screenWidth} / ${conf.bg_img_scale})` : designUnits(conf.bg_height),
-        ...edges(conf),
+        ...paddingStyle(conf),
         backgroundColor: conf.bg_color,
       }}
     >

@@ -5,7 +5,7 @@ import { openActionLink } from '~/navigation/links'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { type Card, cardKind } from '../card'
 import { CardBackground } from '../parts/CardBackground'
-import { edges, scaledSpacing } from '../parts/units'
+import { paddingStyle, scaledSpacing } from '../parts/units'
 import { CheckIn } from '../sign/CheckIn'
 import { type SignCard, type SignConf, signConf, signItem } from '../sign/conf'
 import { DayStrip } from '../sign/DayStrip'
@@ -26,7 +26,7 @@ const DailyCheckIn = observer(function DailyCheckIn({ card }: { card: SignCard }
       className="relative flex"
       style={{
         ...scaledSpacing,
-        ...edges({ padding_top: 18, padding_right: 30, padding_bottom: 18, padding_left: 30 }),
+        ...paddingStyle({ padding_top: 18, padding_right: 30, padding_bottom: 18, padding_left: 30 }),
         aspectRatio: conf.outer_bg_img_ratio ?? conf.container_bg_img_ratio,
       }}
     >

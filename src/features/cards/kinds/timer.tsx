@@ -5,7 +5,7 @@ import { cardKind, noList } from '../card'
 import { CardBackground } from '../parts/CardBackground'
 import { color, fontSize, itemRecord, paddings, ratio, spacing, tolerantConf } from '../parts/read'
 import { cardTapGuard } from '../parts/tap'
-import { designTextSize, designUnits, edges, screenWidth } from '../parts/units'
+import { designTextSize, designUnits, paddingStyle, screenWidth } from '../parts/units'
 import { timeBlocks } from '../timer/timeBlocks'
 
 const wordSize = withDefault(fontSize, 24)
@@ -69,7 +69,7 @@ export default cardKind(tolerantConf(conf), noList, function TimerCard({ card })
           className={`relative flex flex-wrap snapshot:invisible ${alignments[conf.text_align] ?? 'items-center justify-center'}`}
           style={{
             minHeight: conf.scale ? `calc(${screenWidth} / ${conf.scale})` : 30,
-            ...edges(conf),
+            ...paddingStyle(conf),
           }}
         >
           <Words text={conf.text_first} color={conf.text_first_color} size={conf.text_first_font_size} />

@@ -4,7 +4,7 @@ import type { CSSProperties } from 'react'
 export const screenWidth = 'min(100vw, 480px)'
 
 /**
- * Turns a length of the cards' design, which is 750 wide, into one for this screen. Within `edges`, it depends on the space
+ * Turns a length of the cards' design, which is 750 wide, into one for this screen. Within `paddingStyle`, it depends on the space
  * between them.
  */
 export const designUnits = (length: number) =>
@@ -24,7 +24,7 @@ interface Paddings {
  * The paddings of a card as a `style`. `usual` replaces missing ones. Those at the sides are the same on every phone, so that all
  * cards have the same edge; all others grow with the screen.
  */
-export function edges({ padding_top, padding_right, padding_bottom, padding_left }: Paddings, usual = 0) {
+export function paddingStyle({ padding_top, padding_right, padding_bottom, padding_left }: Paddings, usual = 0) {
   const [right, left] = [padding_right ?? usual, padding_left ?? usual]
   return {
     '--design-unit': `(${screenWidth} - ${(left + right) / 2}px) / ${750 - left - right}`,

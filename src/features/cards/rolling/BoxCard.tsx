@@ -4,7 +4,7 @@ import type { CardViewProps } from '../card'
 import { CardBackground } from '../parts/CardBackground'
 import { type CardItemModel, color, paddings, spacing } from '../parts/read'
 import { tapCard } from '../parts/tap'
-import { designUnits, edges, scaledSpacing } from '../parts/units'
+import { designUnits, paddingStyle, scaledSpacing } from '../parts/units'
 
 export const boxFields = {
   action: jsonToString,
@@ -28,7 +28,7 @@ interface BoxCardProps extends CardViewProps<BoxConf, unknown> {
 export function BoxCard({ ariaLabel, style, boxStyle, children, ...props }: BoxCardProps) {
   const { conf } = props.card
   return (
-    <div className="relative" style={{ ...scaledSpacing, ...edges(conf), backgroundColor: conf.bg_color, ...style }}>
+    <div className="relative" style={{ ...scaledSpacing, ...paddingStyle(conf), backgroundColor: conf.bg_color, ...style }}>
       <CardBackground imageUrl={conf.bg_img} />
       <button className="absolute inset-0" aria-label={ariaLabel} onClick={() => tapCard(props, { item: conf })} />
       <section

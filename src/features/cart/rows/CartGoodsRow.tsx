@@ -10,7 +10,7 @@ import { TickBox } from '~/ui/list/ticks/TickBox'
 import { decimalText } from '~/ui/text/format'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Tag } from '~/ui/text/tags/Tag'
-import { type Cart, stepOf } from '../Cart'
+import { type Cart, quantityStepOf } from '../Cart'
 import type { FilteredCart } from '../FilteredCart'
 
 interface CartGoodsRowProps {
@@ -61,13 +61,15 @@ const PriceDrop = ({ yuan }: { yuan: number }) => (
 )
 
 const Count = observer(function Count({ entry, cart }: { entry: CartGoods; cart: Cart }) {
-  return <CountEditor count={cart.countOf(entry)} step={stepOf(entry)} onChange={(asked) => cart.setCount(entry, asked)} />
+  return (
+    <CountEditor count={cart.countOf(entry)} step={quantityStepOf(entry)} onChange={(asked) => cart.setCount(entry, asked)} />
+  )
 })
 
 const Extras = ({ entry, onServices }: { entry: CartGoods; onServices: () => unknown }) => {
   const { settle_service_fee_jp, settle_service_fee_rmb, site_id } = entry.goods
   const services = entry.value_add_service.value_add_text
-  const step = stepOf(entry)
+  const step = quantityStepOf(entry)
   return (
     <>
       <GoodsFee yen={settle_service_fee_jp} yuan={settle_service_fee_rmb} />

@@ -2,7 +2,7 @@ import { ChevronRight, ShieldCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactElement, useState } from 'react'
 import { hasAnyService } from '~/api/checkout/serviceKinds'
-import { type OrderGoodsLine, piecesIn } from '~/api/orders/orderGoods'
+import { countPieces, type OrderGoodsLine } from '~/api/orders/orderGoods'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Collapsible } from '~/ui/layout/rows/Collapsible'
 import { Section, SectionHeader } from '~/ui/layout/Section'
@@ -92,7 +92,7 @@ const KnownGoodsList = ({ known = [sampleLine] }: { known?: KnownGoods[] }) => {
         ) : (
           <Skeleton children={<SectionHeader title="一家店铺" className="px-15" />} />
         ))}
-      <Lines lines={known} count={piecesIn(known)}>
+      <Lines lines={known} count={countPieces(known)}>
         {(goods, index) => (
           <OrderGoodsLineCard key={index} goods={goods} price={goods.price_jp} count={goods.buy_count} onClick={null}>
             <Skeleton children={<p className="w-fit text-12 leading-17">可选服务</p>} />

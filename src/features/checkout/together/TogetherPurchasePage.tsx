@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { CheckoutPreview, TogetherFees } from '~/api/checkout/checkout'
-import { type OrderGoodsLine, piecesIn } from '~/api/orders/orderGoods'
+import { countPieces, type OrderGoodsLine } from '~/api/orders/orderGoods'
 import type { LayerProps } from '~/navigation/opener'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
@@ -72,7 +72,7 @@ const Fees = ({ fees }: { fees: TogetherFees }) => (
 )
 
 const Goods = ({ shop, goods }: { shop?: string; goods: OrderGoodsLine[] }) => {
-  const all = `共${piecesIn(goods)}件商品`
+  const all = `共${countPieces(goods)}件商品`
   const expansion = useState(false)
   return (
     <Section className="pt-12">

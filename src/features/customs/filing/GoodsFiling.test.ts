@@ -116,7 +116,7 @@ test('an item refused only as trade can be explained until its parcel is shipped
   const [shopper] = market.shoppers.values()
   if (!line || !shopper) throw new Error('nothing was ordered')
   const orders = ordersOf(shopper)
-  const { item, order } = orders.item(line.order_goods_id)
+  const { item, order } = orders.findItemOrRefuse(line.order_goods_id)
   const known = { NBHTT_CC: 2, TJHTT_CC: 2 } as const
   item.filings = { ...known, NBHTT_BC: -2 }
   const isAskedAbout = async () =>

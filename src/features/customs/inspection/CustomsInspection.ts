@@ -1,4 +1,4 @@
-import { mayHaveArrived } from '~/api/client/request'
+import { isLostResponse } from '~/api/client/request'
 import {
   expressGetCustomsInspectionInfo,
   expressUploadCustomsInspectionInfo,
@@ -83,7 +83,7 @@ export class CustomsInspection {
 }
 
 const whyNot = (error: unknown): Parameters<typeof showNotice> =>
-  mayHaveArrived(error)
+  isLostResponse(error)
     ? ['查验信息可能已经提交。网络恢复后请再保存一次，重复提交没有影响。', { title: '没有收到回复' }]
     : [messageOf(error), { title: '提交失败' }]
 

@@ -1,5 +1,5 @@
 import { jsonToObject, jsonToString } from '~/api/client/read'
-import { ApiError, mayHaveArrived } from '~/api/client/request'
+import { ApiError, isLostResponse } from '~/api/client/request'
 import { freePurchaseBuyNow, freePurchaseSubmitApply, soldHere } from '~/api/freebuy/freePurchase'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import type { Layer } from '~/navigation/layers'
@@ -25,7 +25,7 @@ export class Sending {
   /** Adds the item to the wish list, so that the user can apply for it together with others. */
   readonly add = () =>
     this.inOneGo(async () => {
-      if (!(await this.confirmStart()) || !(await this.put(this.paySource()))) return
+      if (!(await this.confirmStart()) || !(await this.submitDraft(this.paySource()))) return
       const goesOn = await showConfirmDialog({
         title: '提示',
         content: '商品已加入待提交列表',
@@ -41,7 +41,7 @@ export class Sending {
   readonly save = () =>
     this.inOneGo(async () => {
       const { pay_src = '' } = this.draft.start.value?.goods_detail ?? {}
-      if ((await this.confirmStart()) && (await this.put(pay_src))) this.layer.close(true)
+      if ((await this.confirmStart()) && (await this.submitDraft(pay_src))) this.layer.close(true)
     })
 
   /** Applies for this item alone, at once. */
@@ -86,7 +86,7 @@ export class Sending {
     return `${userActionSceneName(args.scene ?? {})}:${kind}`
   }
 
-  private async put(pay_src: string) {
+  private async submitDraft(pay_src: string) {
     const { description, start } = this.draft
     const cart_id = start.value?.goods_detail?.id
     const outcome = await this.send(() => freePurchaseSubmitApply({ ...description, ...(cart_id && { cart_id }) }, { pay_src }))
@@ -101,7 +101,7 @@ export class Sending {
       try {
         return { result: await request() }
       } catch (error) {
-        isLost = mayHaveArrived(error)
+        isLost = isLostResponse(error)
         if (!actionOf(error)) throw error
         refusal = error as ApiError
         return undefined

@@ -1,7 +1,7 @@
 import { askForCheaperPrice, askInMessage } from '~/api/checkout/cheaper'
 import { type CheaperType, cheaperTypes } from '~/api/checkout/checkout'
 import { serviceOptions } from '~/api/checkout/serviceKinds'
-import { mayHaveArrived } from '~/api/client/request'
+import { isLostResponse } from '~/api/client/request'
 import type { GoodsModel } from '~/api/goods'
 import { type CheaperRequestInfo, goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
 import { nameOf } from '~/api/goods/model'
@@ -121,7 +121,7 @@ export class Bargain {
     const asked: Promise<unknown> = isWritten ? askInMessage(offer) : askForCheaperPrice(offer, this.source)
     const failure = await asked.then(() => undefined).catch((error: unknown) => error)
     await this.terms.refresh()
-    if (failure && (this.terms.value?.user_can_cheap || !mayHaveArrived(failure))) throw failure
+    if (failure && (this.terms.value?.user_can_cheap || !isLostResponse(failure))) throw failure
   }
 
   private get source() {

@@ -1,7 +1,7 @@
 import { userBids } from '~/api/goods/codes'
 import { bidTypes } from '~/api/lists/codes'
 import { Button } from '~/ui/input/Button'
-import { addItemToCart, bid, buyAtOwnPrice, buyNow } from '../purchase/purchase'
+import { addItemToCart, bid, buyAuctionNow, buyNow } from '../purchase/purchase'
 import { isBoughtAtOnce } from '../rules/buying'
 import type { SectionProps } from '../sections/SectionProps'
 
@@ -35,7 +35,7 @@ export function AuctionButtons({ goods, page }: SectionProps) {
         <Button
           variant={ways.includes(bidTypes.bid) || isBidding ? 'secondary' : 'primary'}
           className={look}
-          onClick={() => buyAtOwnPrice(page)}
+          onClick={() => buyAuctionNow(page)}
         >
           一口价购买
         </Button>

@@ -20,7 +20,7 @@ export class OtherOffers {
   shops?: RelShopSeller[]
   conditions?: PriceListOffer[]
   /** The sellers' texts in Chinese, by the Japanese text. Loaded when the page shows translations. */
-  words = new Map<string, string>()
+  translations = new Map<string, string>()
   private readonly stops: (() => void)[]
 
   constructor(private readonly page: GoodsDetailPageState) {
@@ -30,12 +30,12 @@ export class OtherOffers {
       // The first response for an item may not say yet that it has other sellers.
       reaction(() => page.goods?.async_fetch?.multi_seller && this.readPid, this.loadShops, { fireImmediately: true }),
       reaction(() => this.hasConditions && this.readPid, this.loadConditions, { fireImmediately: true }),
-      reaction(() => page.translation.isShown && Boolean(this.shops?.length) && !this.words.size, this.translate),
+      reaction(() => page.translation.isShown && Boolean(this.shops?.length) && !this.translations.size, this.translate),
     ]
   }
 
-  get shownWords() {
-    return this.page.translation.isShown ? this.words : undefined
+  get shownTranslations() {
+    return this.page.translation.isShown ? this.translations : undefined
   }
 
   get awaitsShops() {
@@ -62,7 +62,7 @@ export class OtherOffers {
   private clear() {
     this.shops = undefined
     this.conditions = undefined
-    this.words = new Map()
+    this.translations = new Map()
   }
 
   private loadShops(isDue: unknown) {
@@ -89,7 +89,7 @@ export class OtherOffers {
     if (!isDue || !goods) return
     void this.loadPart(
       () => goodsGetRelShopWords(goods, this.source),
-      (words) => (this.words = words),
+      (translations) => (this.translations = translations),
     )
   }
 

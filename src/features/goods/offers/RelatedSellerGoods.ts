@@ -26,13 +26,13 @@ export class RelatedSellerGoods {
     makeState(this)
   }
 
-  get words() {
+  get shownTranslation() {
     return this.isTranslated ? this.translation : undefined
   }
 
   get name() {
     const name = this.found.value?.pname ?? ''
-    return this.words?.get(name) || name
+    return this.shownTranslation?.get(name) || name
   }
 
   setPictureIndex(index: number) {
@@ -51,7 +51,7 @@ export class RelatedSellerGoods {
   private loadTranslation() {
     return this.request.send(
       () => goodsGetRelShopWords(this.asked, this.source),
-      (words) => (this.translation = words),
+      (translation) => (this.translation = translation),
       (error) => showToastMessage(messageOf(error)),
     )
   }

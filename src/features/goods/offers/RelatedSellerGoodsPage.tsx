@@ -92,7 +92,7 @@ const Offered = observer(function Offered({ page, goods }: OfferedProps) {
         <Section className="px-15 pt-15 pb-3">
           <SectionHeader title={`可选择的商品 ${sellers.length}件`} className="mb-12" />
           {sellers.map((offer, index) => (
-            <ShopOffer key={index} offer={offer} words={page.words} siteId={site_id} scene={scene} />
+            <ShopOffer key={index} offer={offer} translations={page.shownTranslation} siteId={site_id} scene={scene} />
           ))}
         </Section>
       )}

@@ -13,16 +13,16 @@ import { TipTag } from '~/ui/text/tags/TipTag'
 export interface ShopOfferProps {
   offer: RelShopSeller
   /** The translations of the shop's texts, while the page shows them. */
-  words?: Map<string, string>
+  translations?: Map<string, string>
   siteId?: string
   scene?: UserActionScene
 }
 
 const kinds: Record<CodeIn<typeof conditions>, string> = { [conditions.used]: '二手', [conditions.new]: '新品' }
 
-export function ShopOffer({ offer, words, siteId, scene }: ShopOfferProps) {
+export function ShopOffer({ offer, translations, siteId, scene }: ShopOfferProps) {
   const { type, price, shop_name, origin_price, goods_condition, free_shipping_desc, free_shipping_tag, action } = offer
-  const inChinese = (text: string) => words?.get(text) || text
+  const inChinese = (text: string) => translations?.get(text) || text
   const hasBranches = siteId === siteIds.surugaya
   return (
     <Tappable

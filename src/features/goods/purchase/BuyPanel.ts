@@ -146,10 +146,10 @@ export class BuyPanel {
 
   private async load(pid: string) {
     const goods = await this.page.loading.switchTo(pid)
-    if (goods) this.startCounting(goods)
+    if (goods) this.resetQuantity(goods)
   }
 
-  private startCounting(goods: GoodsModel) {
+  private resetQuantity(goods: GoodsModel) {
     this.quantity = Math.max(1, goods.others?.per_add_count ?? 1)
     const max = Math.min(goods.max_sell_count ?? 0, goods.rest_buy_count ?? 0)
     if (this.buysNow && max < this.quantity) this.quantity = Math.max(1, max)

@@ -66,7 +66,7 @@ export const bargain = (page: GoodsDetailPageState) =>
   })
 
 export const bid = (page: GoodsDetailPageState) => openAuction(page, 'bidding')
-export const buyAtOwnPrice = (page: GoodsDetailPageState) => openAuction(page, 'buyNowPrice')
+export const buyAuctionNow = (page: GoodsDetailPageState) => openAuction(page, 'buyNowPrice')
 
 const openAuction = (page: GoodsDetailPageState, mode: AuctionBidMode) =>
   page.startPurchase(async () => {

@@ -1,5 +1,5 @@
 import { observable } from 'mobx'
-import { mayHaveArrived } from '~/api/client/request'
+import { isLostResponse } from '~/api/client/request'
 import { type GoodsAskConfig, goodsAskGetConfig, goodsAskSendMsg } from '~/api/goods/ask'
 import { makeState } from '~/device/makeState'
 import { openBalancePage } from '~/features/balance/openers'
@@ -9,7 +9,7 @@ import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { Query } from '~/ui/state/Query'
-import { wholeNumberIn, yenText } from '~/ui/text/price/amounts'
+import { parseWholeNumber, yenText } from '~/ui/text/price/amounts'
 
 const sentNotice = '卖家如有最新回复将通过站内信发送通知，请留意首页消息提示（不能保证卖家一定回复您的留言，仅通知1次最新回复）。'
 
@@ -53,7 +53,7 @@ export class SellerMessage {
   }
 
   setValue(key: string, text: string) {
-    this.values.set(key, wholeNumberIn(text))
+    this.values.set(key, parseWholeNumber(text))
   }
 
   filled(text = '') {
@@ -96,7 +96,7 @@ export class SellerMessage {
       await goodsAskSendMsg(this.pid, type, Object.fromEntries(this.values))
       return true
     } catch (error) {
-      if (mayHaveArrived(error)) {
+      if (isLostResponse(error)) {
         if ((await this.countSent(type).catch(() => before)) > before) return true
         attempts.unconfirmed = { words, before }
       }

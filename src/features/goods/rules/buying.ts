@@ -17,17 +17,17 @@ export type PurchaseObstacle =
 const reason = (text: string): PurchaseObstacle => ({ kind: 'reason', text })
 const gone = (text: string): PurchaseObstacle => ({ kind: 'similar', text })
 
-const isLeftToMembers = ({ cat_check }: GoodsModel) =>
+const isForMembersOnly = ({ cat_check }: GoodsModel) =>
   Boolean(cat_check && cat_check.status > 0 && cat_check.type === buyerLimits.members)
 
-const wantsMore = ({ user_info }: GoodsModel): PurchaseObstacle | undefined => {
+const missingRequirement = ({ user_info }: GoodsModel): PurchaseObstacle | undefined => {
   const { level = 0, min_level = 0, user_balance = 0, min_balance = 0 } = user_info ?? {}
   if (level < min_level) return { kind: 'level', needed: min_level }
   return user_balance < min_balance ? { kind: 'balance', needed: min_balance } : undefined
 }
 
 /** Whether only some members may buy the item, and the user's level and balance suffice. */
-export const meetsCategoryCheckLevel = (goods: GoodsModel) => isLeftToMembers(goods) && !wantsMore(goods)
+export const meetsCategoryCheckLevel = (goods: GoodsModel) => isForMembersOnly(goods) && !missingRequirement(goods)
 
 export const isBoughtAtOnce = (goods: GoodsModel) => goods.buy_model === buyModels.atOnce || meetsCategoryCheckLevel(goods)
 
@@ -43,7 +43,7 @@ export const isBusinessPriceGoods = ({ others }: GoodsModel) =>
 export function obstacleOf(goods: GoodsModel): PurchaseObstacle | undefined {
   const { cat_check, shop, others, site_id } = goods
   if ((cat_check?.status ?? 0) > 0) {
-    const obstacle = isLeftToMembers(goods) ? wantsMore(goods) : reason('暂不支持购买')
+    const obstacle = isForMembersOnly(goods) ? missingRequirement(goods) : reason('暂不支持购买')
     if (obstacle) return obstacle
   }
   const hasEnded = others?.auction !== undefined && hasAuctionEnded(others.auction)

@@ -7,7 +7,7 @@ import { openLoginPage } from '~/navigation/signInGuard'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
-import { auctionAt } from '~backend/catalogue/auctions'
+import { auctionRound } from '~backend/catalogue/auctions'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { variantsOf } from '~backend/catalogue/generators/variants'
 import { goods as onSale } from '~backend/catalogue/goods'
@@ -221,7 +221,7 @@ test('returning to the app updates the bids of an auction', async () => {
   const bids = () => page.goods?.others?.auction?.auction_count ?? 0
   const before = bids()
   const comeBack = foreground.leave()
-  market.ahead = auctionAt(auction).endsAt - Date.now() - 1000
+  market.ahead = auctionRound(auction).endsAt - Date.now() - 1000
   comeBack()
   await waitUntil(() => bids() > before)
   page.dispose()

@@ -275,8 +275,8 @@ export class GoodsLoading {
       return void showToastMessage(message)
     }
     // If the back end refuses without a message of its own, the page shows the text for the reason.
-    const words = reason && message === messageForSilentRefusal ? '' : message
-    this.unavailable = { reason: reason ?? 'goodsBusy', pid, message: words, originUrl: jsonToString(details?.origin_purl) }
+    const text = reason && message === messageForSilentRefusal ? '' : message
+    this.unavailable = { reason: reason ?? 'goodsBusy', pid, message: text, originUrl: jsonToString(details?.origin_purl) }
   }
 
   private get busyText() {

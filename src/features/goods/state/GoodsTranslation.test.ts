@@ -124,10 +124,10 @@ test('a translation stays until a newer one is complete, even if that fails', as
   await waitUntil(() => Boolean(translation.ai?.isComplete))
   const before = translation.ai
   market.faults = [{ path: '/ai/translate', kind: 'error', times: 1 }]
-  translation.rewrite()
+  translation.translateAgain()
   await waitUntil(() => !translation.isTranslating)
   expect(translation.ai).toBe(before)
-  translation.rewrite()
+  translation.translateAgain()
   expect(translation.ai).toBe(before)
   await waitUntil(() => translation.ai !== before)
   expect(translation.ai?.isComplete).toBe(true)

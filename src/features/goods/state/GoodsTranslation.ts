@@ -78,7 +78,7 @@ export class GoodsTranslation {
   }
 
   /** Translates the long texts once more, if the user isn't satisfied. */
-  rewrite() {
+  translateAgain() {
     this.startAiTranslation(true)
   }
 

@@ -3,7 +3,7 @@ import { userGetPersonalInfo } from '~/api/account/account'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { userVipIndex } from '~/api/rewards/membership'
 import { feedback } from '~/ui/feedback/feedback'
-import { inMarket } from '~backend/catalogue/currentMarket'
+import { runInMarket } from '~backend/catalogue/currentMarket'
 import { minute } from '~backend/catalogue/time'
 import type { Market, Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders'
@@ -59,7 +59,7 @@ test('a refused copy stays available, even if another was claimed before', async
 test('new users get coupons only once their first order has been bought', async () => {
   const { coupons, offer } = await couponsOf('13800001110')
   const shopper = market.shoppers.get('13800001110') as Shopper
-  inMarket(market, () => {
+  runInMarket(market, () => {
     const orders = ordersOf(shopper)
     orders.pay(orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), { options: {}, request: '' }))
   })

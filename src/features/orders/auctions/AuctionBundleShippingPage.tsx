@@ -18,7 +18,7 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
 import { Notes } from '~/ui/text/Notes'
-import { send } from '../OrderActions'
+import { sendOperation } from '../OrderActions'
 import type { OrderArgs } from '../openers'
 import { openOrderAction } from '../openOrderAction'
 import { AuctionGoods, sampleAuction } from './AuctionGoods'
@@ -28,7 +28,8 @@ export default observer(function AuctionBundleShippingPage({ order_sn, close }: 
   const apply = async (auctions: AuctionOrder[]) => {
     const isSure = await showConfirmDialog({ title: '提示', content: '是否确认申请同捆发货？', confirmText: '确认' })
     const order_sns = auctions.map((auction) => auction.order_sn).join(',')
-    if (!isSure || !(await send({ order_sn }, () => auctionBundleApply({ current_order_sn: order_sn, order_sns })))) return
+    if (!isSure || !(await sendOperation({ order_sn }, () => auctionBundleApply({ current_order_sn: order_sn, order_sns }))))
+      return
     await showNotice('申请同捆发货成功', { confirmText: '确认' })
     close()
   }

@@ -13,8 +13,8 @@ import {
   bundleStatus,
 } from '~/api/orders/auctions'
 import { orderGetDetailV2 } from '~/api/orders/operations'
-import { auctionAt, isAuction } from '~backend/catalogue/auctions'
-import { inMarket } from '~backend/catalogue/currentMarket'
+import { auctionRound, isAuction } from '~backend/catalogue/auctions'
+import { runInMarket } from '~backend/catalogue/currentMarket'
 import { type Goods, goods } from '~backend/catalogue/goods'
 import { day, minute } from '~backend/catalogue/time'
 import type { Shopper } from '~backend/market'
@@ -78,10 +78,10 @@ test('returning to a tab shows auctions won in the meantime', async () => {
 
 /** Picks an auction that goes on for a while, and has a buy-now price at which it can be ended. */
 const item = goods.filter(isAuction).find((one) => {
-  const { endsAt, price, step } = auctionAt(one)
+  const { endsAt, price, step } = auctionRound(one)
   const isLong = endsAt - Date.now() > day && price + step * 9 < one.price
   return isLong && one.auction.buyNowPrice && one.stock && price > 2000
-}) as Parameters<typeof auctionAt>[0] & Goods
+}) as Parameters<typeof auctionRound>[0] & Goods
 
 async function bid(price: number, bid_type: 1 | 2 = 1, isPaid = true) {
   const asked = { pid: item.pid, bid_type, bid_count: 1, bid_time_type: 1 as const, jp_shipping_guard: 1 as const }
@@ -97,7 +97,7 @@ async function bid(price: number, bid_type: 1 | 2 = 1, isPaid = true) {
     is_choose_cc_filing: false,
   })
   const order_sn = made?.order_sn ?? ''
-  inMarket(market, () => {
+  runInMarket(market, () => {
     const orders = ordersOf(market.shoppers.get(member) as Shopper)
     if (isPaid) orders.pay(orders.findOrRefuse(order_sn))
   })
@@ -108,9 +108,9 @@ const find = async (tab: MyAuctionTab, order_sn: string) =>
   (await auctionGetList({ auction_status: myAuctionTabs[tab], page: 1, keywords: order_sn, sort_key: '' }))[0]
 
 test('a higher bid replaces the previous one, and can be cancelled', async () => {
-  const first = await bid(auctionAt(item).price + auctionAt(item).step)
-  const second = await bid(auctionAt(item).price + auctionAt(item).step * 2)
-  await expect(bid(auctionAt(item).price + auctionAt(item).step)).rejects.toThrow(/^您已出价/)
+  const first = await bid(auctionRound(item).price + auctionRound(item).step)
+  const second = await bid(auctionRound(item).price + auctionRound(item).step * 2)
+  await expect(bid(auctionRound(item).price + auctionRound(item).step)).rejects.toThrow(/^您已出价/)
   expect(await find('bidding', first)).toBeUndefined()
   const replaced = await find('cancel', first)
   expect([replaced?.auction_status_desc.title.text, replaced?.refund_desc]).toEqual([
@@ -123,7 +123,7 @@ test('a higher bid replaces the previous one, and can be cancelled', async () =>
 })
 
 test('cancelling an unpaid bid twice works, since a response may be lost', async () => {
-  const order_sn = await bid(auctionAt(item).price + auctionAt(item).step, 1, false)
+  const order_sn = await bid(auctionRound(item).price + auctionRound(item).step, 1, false)
   for (const _ of ['lost', 'sent again']) await auctionCancelAuctionBid({ order_sn })
   expect(await find('cancel', order_sn)).toMatchObject({ can_cancel_bid: false })
 })

@@ -13,7 +13,7 @@ import { openAuctionBidSheet } from '~/features/goods/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { payOrder } from '~/features/payment/payWith'
 import { withLoading } from '~/ui/feedback/feedback'
-import { confirmAndSend, send } from '../OrderActions'
+import { confirmAndSend, sendOperation } from '../OrderActions'
 import {
   openAuctionBundleShippingPage,
   openLargeGoodsConfirmationPage,
@@ -45,7 +45,7 @@ const openOrder = (auction: AuctionOrder) => openOrderDetailPage({ order_sn: bun
 
 async function buyAtOnce({ order_sn, purchase_credit_second_info: info }: AuctionOrder) {
   if (info && (await showCreditSecondSheet({ info })))
-    await send({ order_sn }, auctionRetryAuctionCreditSecond, { done: '已使用秒切券，正在重新自动下单' })
+    await sendOperation({ order_sn }, auctionRetryAuctionCreditSecond, { done: '已使用秒切券，正在重新自动下单' })
 }
 
 interface AuctionAction {
@@ -88,7 +88,7 @@ const actions: AuctionAction[] = [
   {
     text: '更新价格',
     isOffered: ({ status }) => status === auctionStatus.running,
-    act: (auction) => send(auction, auctionSyncBidInfo, { done: '当前价格已更新' }),
+    act: (auction) => sendOperation(auction, auctionSyncBidInfo, { done: '当前价格已更新' }),
   },
   {
     text: '使用秒切券',

@@ -10,7 +10,7 @@ import { Skeleton } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
 import { goodsOf } from '../goodsOf'
 import { openOrderDetailPage, openSubOrderDetailPage } from '../openers'
-import { isInside } from '../orderState'
+import { isMergedIntoOther } from '../orderState'
 
 /** Until the children have loaded, the goods from the order list show instead. */
 export const ChildOrders = ({ of: { child_order_list: orders, order_goods_list: goods, status_desc } }: { of: Order }) => (
@@ -40,7 +40,7 @@ const Child = ({ order, whole }: ChildProps) => {
   return (
     <Tappable
       className={`px-15 py-12 tapped:opacity-60 ${rowLine}`}
-      onClick={() => (isInside(order) ? openSubOrderDetailPage : openOrderDetailPage)({ order_sn })}
+      onClick={() => (isMergedIntoOther(order) ? openSubOrderDetailPage : openOrderDetailPage)({ order_sn })}
     >
       <ChildHeader order={order} whole={whole} />
       <Pictures goods={goods_list} count={goods_count} />

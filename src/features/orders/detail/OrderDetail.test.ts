@@ -116,7 +116,7 @@ test('opening an order again closes its older page', async () => {
   const order = await find('10')
   const [first, second] = [await opened(order), await opened(order)]
   expect([first.layer.phase, second.layer.phase]).toEqual(['leaving', 'open'])
-  first.layer.gone()
+  first.layer.runCleanUps()
   const third = await opened(order)
   expect([second.layer.phase, third.layer.phase]).toEqual(['leaving', 'open'])
 })

@@ -48,7 +48,7 @@ export class OrderDetail {
 
   constructor(
     private readonly args: OrderDetailArgs,
-    private readonly layer: Pick<Layer, 'phase' | 'close' | 'onGone'>,
+    private readonly layer: Pick<Layer, 'phase' | 'close' | 'onClosed'>,
   ) {
     const { order_sn, known, isJustPaid = false } = args
     this.isJustPaid = isJustPaid

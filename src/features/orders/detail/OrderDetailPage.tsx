@@ -22,7 +22,7 @@ import { RetryLine } from '~/ui/state/RetryLine'
 import { Skeleton, sampleAddress, sampleStoredLine } from '~/ui/state/skeletons'
 import { addServices } from '../addServices'
 import type { OrderDetailArgs, OrderListTab } from '../openers'
-import { hasChildren, isInside, isShippingPaid, stateOf } from '../orderState'
+import { hasChildren, isMergedIntoOther, isShippingPaid, stateOf } from '../orderState'
 import { OrderFacts } from '../parts/OrderFacts'
 import { OrderGoodsList } from '../parts/OrderGoodsList'
 import { ActionBar } from './ActionBar'
@@ -136,7 +136,7 @@ const Start = ({ order, isLoading, isJustPaid, onPress = nothing, onAddress }: S
           <AddressLine
             address={addressOfOrder(address)}
             withCountry
-            onChange={(stateOf(order)?.isOpen ?? true) && !isInside(order) ? onAddress : undefined}
+            onChange={(stateOf(order)?.isOpen ?? true) && !isMergedIntoOther(order) ? onAddress : undefined}
           />
         )}
         {isLoading && (

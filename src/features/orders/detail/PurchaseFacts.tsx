@@ -2,7 +2,7 @@ import type { Order } from '~/api/orders/order'
 import { yenText, yuanText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
 import { hasChildren } from '../orderState'
-import { chargesBeside } from '../parts/charges'
+import { chargesBesidePrice } from '../parts/charges'
 import { deduction, OrderFacts } from '../parts/OrderFacts'
 
 export const PurchaseFacts = ({ order }: { order: Order }) => {
@@ -24,7 +24,7 @@ export const PurchaseFacts = ({ order }: { order: Order }) => {
         purchase_info?.purchase_sn && { label: '商户订单号', value: purchase_info.purchase_sn },
         { label: '退款金额', value: yuanText(order.refund_amount) },
         { label: '商品总价', value: yenText(order.pre_tax_price_jp) },
-        ...chargesBeside(order),
+        ...chargesBesidePrice(order),
       ]}
     />
   )

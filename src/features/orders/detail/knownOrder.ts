@@ -1,6 +1,6 @@
 import type { OrderListItem } from '~/api/orders/listItem'
 import { type Order, order } from '~/api/orders/order'
-import { piecesIn } from '~/api/orders/orderGoods'
+import { countPieces } from '~/api/orders/orderGoods'
 import { goodsOf } from '../goodsOf'
 
 export const knownOrder = (item: OrderListItem): Order =>
@@ -14,7 +14,7 @@ export const knownOrder = (item: OrderListItem): Order =>
     pay_amount_jp: '',
     // The list only sends a text for this button if the parcel is packed and its freight is unpaid.
     isPrePackageCompleted: Boolean(item.btn_map?.choose_express_btn_text),
-    buy_goods_count: piecesIn(item.goods_list),
+    buy_goods_count: countPieces(item.goods_list),
     order_goods_list: item.goods_list.map((line) => ({
       ...line,
       ...goodsOf(line),

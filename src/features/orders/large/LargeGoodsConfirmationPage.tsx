@@ -12,7 +12,7 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { goodsOnLine } from '../goodsOf'
 import { insuranceTag } from '../insuranceTag'
-import { send } from '../OrderActions'
+import { sendOperation } from '../OrderActions'
 import type { OrderArgs } from '../openers'
 import { openOrderAction } from '../openOrderAction'
 import { OrderView } from '../parts/OrderView'
@@ -24,7 +24,7 @@ export default observer(function LargeGoodsConfirmationPage({ order_sn, close }:
     setIsSending(true)
     const confirm = () =>
       orderConfirmLargeGoodsPurchase({ order_sn, can_purchase: isWanted ? largeAnswers.buy : largeAnswers.cancel })
-    if (await send({ order_sn }, confirm, { done: isWanted ? '已确认' : '取消成功' })) close(isWanted || undefined)
+    if (await sendOperation({ order_sn }, confirm, { done: isWanted ? '已确认' : '取消成功' })) close(isWanted || undefined)
     else setIsSending(false)
   }
   return (

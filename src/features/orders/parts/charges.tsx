@@ -4,7 +4,7 @@ import { freightDifference } from '../fees/freightDifference'
 import { charge, type PossibleFact } from './OrderFacts'
 
 /** With `showsFreeShipping`, the freight within Japan shows even if it was free. */
-export const chargesBeside = (order: Order, { showsFreeShipping = false } = {}): PossibleFact[] => [
+export const chargesBesidePrice = (order: Order, { showsFreeShipping = false } = {}): PossibleFact[] => [
   charge('消费税', order.total_tax_fee_jp),
   charge('手续费', order.service_fee_jp),
   showsFreeShipping

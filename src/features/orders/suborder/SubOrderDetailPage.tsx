@@ -14,7 +14,7 @@ import { groupDigits, yenText, yuanText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
 import { type OrderArgs, showValueAddServiceChooserDialog } from '../openers'
 import { hasChildren } from '../orderState'
-import { chargesBeside } from '../parts/charges'
+import { chargesBesidePrice } from '../parts/charges'
 import { deduction, OrderFactLine, OrderFacts, OrderHistory, type PossibleFact } from '../parts/OrderFacts'
 import { OrderGoodsList } from '../parts/OrderGoodsList'
 import { OrderView } from '../parts/OrderView'
@@ -70,7 +70,7 @@ function detailsOf(order: Order): PossibleFact[] {
     !hasChildren(order) && { label: '结算汇率', value: order.exchange_rate },
     { label: '商户订单号', value: purchase_info?.purchase_sn || '--' },
     { label: '商品总价', value: yenText(order.final_price_jp) },
-    ...chargesBeside(order, { showsFreeShipping: true }),
+    ...chargesBesidePrice(order, { showsFreeShipping: true }),
     isNonZeroNumber(weight) && { label: '订单入库重量', value: `${groupDigits(weight)}g` },
   ]
 }

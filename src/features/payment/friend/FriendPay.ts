@@ -1,5 +1,5 @@
 import { addressOfOrder, type ShippingAddress, userGetAddress, usualAddress } from '~/api/account/address'
-import { mayHaveArrived } from '~/api/client/request'
+import { isLostResponse } from '~/api/client/request'
 import { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '~/api/payment/friendPayment'
 import { checkOrderPaid } from '~/api/payment/pay'
 import { makeState } from '~/device/makeState'
@@ -84,7 +84,7 @@ export class FriendPay {
     try {
       this.info.set(await orderGetFriendPaymentInfo(this.asked))
     } catch (error) {
-      if (this.isOver || mayHaveArrived(error)) return
+      if (this.isOver || isLostResponse(error)) return
       showToastMessage(messageOf(error))
       this.onGone()
     }

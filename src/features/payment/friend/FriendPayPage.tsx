@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import { piecesIn } from '~/api/orders/orderGoods'
+import { countPieces } from '~/api/orders/orderGoods'
 import { type FriendPaymentInfo, friendPaymentInfo } from '~/api/payment/friendPayment'
 import { foreground } from '~/device/foreground'
 import { ChosenAddress } from '~/features/address/ChosenAddress'
@@ -90,7 +90,7 @@ const Message = observer(function Message({ friendPay: { message, setMessage } }
 
 const Order = ({ info: { order_info } }: { info: FriendPaymentInfo }) => {
   const { deadline, order_goods_list: goods } = order_info
-  const pieces = `共${piecesIn(goods)}件商品`
+  const pieces = `共${countPieces(goods)}件商品`
   return (
     <Section className="pt-12">
       <header className="flex items-center justify-between px-15">

@@ -1,6 +1,6 @@
 import { compareStructural } from 'mobx'
 import { appEvents } from '~/api/client/events'
-import { numbersIn } from '~/api/client/orderNumbers'
+import { orderNumbersIn } from '~/api/client/orderNumbers'
 import { isRefused } from '~/api/client/request'
 import type { PaymentMethodOption } from '~/api/payment/pay'
 import type { PaymentDue } from '~/api/payment/paymentSheet'
@@ -44,7 +44,7 @@ export class PaymentSheet {
   dispose() {
     const { args } = this
     this.request.cancel()
-    if (this.isRefused) appEvents.publish('order', numbersIn(args.mode === 'payAction' ? args.params : args))
+    if (this.isRefused) appEvents.publish('order', orderNumbersIn(args.mode === 'payAction' ? args.params : args))
   }
 
   /** Whether the user pays in this sheet. Only then can they use the balance. */

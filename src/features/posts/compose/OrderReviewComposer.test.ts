@@ -8,7 +8,7 @@ import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { feedback } from '~/ui/feedback/feedback'
 import { pickPhotosFromCameraOrAlbum } from '~/ui/photo/openers'
-import { inMarket } from '~backend/catalogue/currentMarket'
+import { runInMarket } from '~backend/catalogue/currentMarket'
 import type { Fault, Market } from '~backend/market'
 import type { Orders } from '~backend/people/orders/Orders'
 import { needsPapers, statusOf } from '~backend/people/orders/order'
@@ -54,7 +54,7 @@ async function changeable() {
   return { order_sn: found?.posts?.ext_data.order_sn ?? '', post_id: found?.posts?.id }
 }
 const orderWithoutPost = () =>
-  inMarket(market, () => {
+  runInMarket(market, () => {
     const order = orders.all.find((one) => statusOf(one) === orderStatus.sent && !needsPapers(one))
     if (!order) throw new Error('a member has an order on its way')
     orders.receive(order)

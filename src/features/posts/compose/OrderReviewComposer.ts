@@ -66,7 +66,7 @@ export class OrderReviewComposer {
     const { order_sn, post_id } = this.order
     const draft = (await readReviewDraft(order_sn)) ?? (post_id ? await fetchPost(post_id) : new ReviewDraft())
     const unsaved = await readUnsaved(order_sn)
-    if (unsaved) draft.goOnWith(unsaved)
+    if (unsaved) draft.restore(unsaved)
     return draft
   }
 

@@ -45,7 +45,7 @@ export class ReviewDraft implements ReviewContent {
     Object.assign(this, changed)
   }
 
-  goOnWith({ title, content, orderScore, expressScore, photos, goodsList, pids }: ReviewDraft) {
+  restore({ title, content, orderScore, expressScore, photos, goodsList, pids }: ReviewDraft) {
     this.change({ title, content, orderScore, expressScore, photos, goodsList, pids })
   }
 

@@ -14,7 +14,7 @@ import { prefersReducedMotion } from '~/ui/list/smoothScroll'
 import { useReconnected } from '~/ui/state/hooks/useReconnected'
 import { Query } from '~/ui/state/Query'
 import type { Search } from '../Search'
-import { sitesOnOffer } from '../searchedTogether'
+import { sitesSearchableTogether } from '../searchedTogether'
 
 interface SearchProps {
   search: Search
@@ -40,7 +40,7 @@ const wordsOf = ({ loop, words }: SiteWords): Word[] => {
 
 export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search }: SearchProps) {
   const known = hotWords.value?.site_list ?? []
-  const sites = sitesOnOffer().flatMap(({ id }) => known.find(({ site_id }) => site_id === id) ?? [])
+  const sites = sitesSearchableTogether().flatMap(({ id }) => known.find(({ site_id }) => site_id === id) ?? [])
   const [chosen, setChosen] = useState({ place: 0 })
   const [isOpen, setIsOpen] = useState(false)
   const [turns, setTurns] = useState(!prefersReducedMotion())

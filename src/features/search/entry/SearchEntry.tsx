@@ -50,6 +50,6 @@ const Translation = observer(({ place }: { place: string }) => (
   // biome-ignore lint/a11y/noLabelWithoutControl: it holds the switch
   <label className="flex min-h-48 items-center justify-between gap-12 border-line py-8 text-14 not-first:mt-12 not-first:border-t">
     {place === 'all' ? '开启智能翻译，可输入中文搜索商品' : '开启自动翻译，可输入中文搜索商品'}
-    <Switch checked={keywordTranslation.isOn(place)} onChange={(isOn) => keywordTranslation.turn(place, isOn)} />
+    <Switch checked={keywordTranslation.isOn(place)} onChange={(isOn) => keywordTranslation.setOn(place, isOn)} />
   </label>
 ))

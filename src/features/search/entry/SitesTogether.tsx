@@ -6,15 +6,15 @@ import { toggled } from '~/ui/input/choices/option'
 import { SectionHeader } from '~/ui/layout/Section'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { showSiteGroupSheet } from '../openers'
-import { sitesOnOffer, sitesSearchedTogether, ticksSites } from '../searchedTogether'
+import { sitesSearchableTogether, sitesSearchedTogether, ticksSitesOnPage } from '../searchedTogether'
 
-export const SitesTogether = observer(() => (ticksSites() ? <TickedSites /> : <ChosenSites />))
+export const SitesTogether = observer(() => (ticksSitesOnPage() ? <TickedSites /> : <ChosenSites />))
 
 const choose = (site_list: string[]) => searchSettings.chooseSites(site_list)
 
 const TickedSites = observer(function TickedSites() {
   const chosen = sitesSearchedTogether()
-  const sites = sitesOnOffer()
+  const sites = sitesSearchableTogether()
   const hasAll = chosen.length >= sites.length
   const toggle = (id: string) => choose(toggled(chosen, id))
   return (

@@ -15,14 +15,14 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Query } from '~/ui/state/Query'
 
-async function readFormer() {
+async function readHistory() {
   const read = async (key: string) => ({ key, photo: await pictureHistory.read(key) })
   const all = await Promise.all(pictureHistory.keys.map(read))
   return all.flatMap(({ key, photo }) => (photo ? { key, photo } : []))
 }
 
 export default observer(function PictureHistorySheet({ close }: LayerProps<object, string>) {
-  const [former] = useState(() => new Query(readFormer))
+  const [former] = useState(() => new Query(readHistory))
   const [isEditing, setIsEditing] = useState(false)
   const [marked, setMarked] = useState<string[]>([])
   const pictures = former.value?.filter(({ key }) => pictureHistory.keys.includes(key))

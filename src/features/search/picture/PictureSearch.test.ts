@@ -66,7 +66,7 @@ test('a picture search can find one object on it, another, or all again', async 
 
 test('a word added to a picture leaves out things of which it is untrue', async () => {
   const search = await searchWith(`${camera}-studio`)
-  search.words.setText('黑色')
+  search.input.setText('黑色')
   search.searchFor()
   await settled(search)
   expect([counted(search, camera), counted(search, 'cam_black')]).toEqual([0, 5])

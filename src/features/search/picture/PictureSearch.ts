@@ -27,7 +27,7 @@ import { sitesByPicture } from './sites'
 
 export class PictureSearch {
   /** Words that the user adds to the picture. */
-  readonly words = new SearchInputHolder()
+  readonly input = new SearchInputHolder()
   /** The site to search, or `picture` for all that can be searched by one. */
   place: string
   refinement: Refinement
@@ -95,7 +95,7 @@ export class PictureSearch {
   }
 
   submit() {
-    this.words.blur()
+    this.input.blur()
     if (this.picture) return this.run()
     return this.download ? this.download.refresh() : this.chooseFirst()
   }
@@ -147,7 +147,7 @@ export class PictureSearch {
 
   private async pick(purpose: SearchInputArgs) {
     if (!(await this.ensureSignedIn())) return
-    const history = { label: '搜索图片历史', icon: History, act: () => this.chooseFormer(purpose) }
+    const history = { label: '搜索图片历史', icon: History, act: () => this.chooseFromHistory(purpose) }
     await this.crop(await pickPhotoFromCameraOrAlbum({ extraItems: [history] }), purpose)
   }
 
@@ -158,7 +158,7 @@ export class PictureSearch {
     this.setPicture(new SearchedPicture(photo, source))
   }
 
-  private async chooseFormer(purpose: SearchInputArgs) {
+  private async chooseFromHistory(purpose: SearchInputArgs) {
     const key = await showPictureHistorySheet()
     if (key === '') return this.pick(purpose)
     const stored = key && (await pictureHistory.read(key))
@@ -183,7 +183,7 @@ export class PictureSearch {
     console.debug(`[Search] pic listener option ${refinement.sort || 'is empty'}`)
     const query = {
       box: this.chosen?.box,
-      words: this.words.text.trim(),
+      keyword: this.input.text.trim(),
       siteIds,
       filters: refinement.filters.values,
     }

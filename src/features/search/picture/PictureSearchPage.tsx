@@ -51,7 +51,7 @@ const Content = observer(function Content({ search }: SearchProps) {
 })
 
 const Header = observer(function Header({ search }: SearchProps) {
-  const { place, words, picture } = search
+  const { place, input, picture } = search
   const another = (
     <TitleBarButton ariaLabel={picture ? '换一张图片' : '选择图片'} onClick={search.choose}>
       <Camera size={22} strokeWidth={1.75} />
@@ -68,12 +68,12 @@ const Header = observer(function Header({ search }: SearchProps) {
         {picture && <BackButton />}
         <SearchPill
           place={remoteConfig.siteDetail(place)?.cnName ?? '图片识别'}
-          input={words}
+          input={input}
           hint={picture ? '可补充文字描述' : '上传图片搜索相似商品'}
           onSearch={search.submit}
           onSwitch={() => choosePlace(search)}
         >
-          {picture && words.hasText && (
+          {picture && input.hasText && (
             <Button size="small" onClick={search.submit}>
               搜索
             </Button>

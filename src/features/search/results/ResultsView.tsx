@@ -31,7 +31,7 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
   const list = results?.list
   const coupon = results?.coupon
   const layer = useLayer()
-  useEffect(() => results && watchBlocks(results.leaveOut), [results])
+  useEffect(() => results && watchBlocks(results.hide), [results])
   useEffect(() => {
     if (coupon) void offerCoupon(coupon, search, layer)
   }, [coupon, search, layer])

@@ -87,7 +87,7 @@ export class SearchResults {
     sendStatRecord({ ns: 'search', mt, ext: keyword, tan: translated, tai: siteIds.join('|'), ent, act, pos: pid })
   }
 
-  leaveOut(isBlocked: (goods: Partial<SearchResultItem>) => boolean) {
+  hide(isBlocked: (goods: Partial<SearchResultItem>) => boolean) {
     this.list.remove(isBlocked)
     const { org_seller_id, site_id } = this.shop ?? this.foundShop ?? {}
     if (isBlocked({ org_seller_id, site_id })) this.shop = this.foundShop = undefined
@@ -113,9 +113,9 @@ export class SearchResults {
   }
 
   /** If several sites are searched, the source is the keyword alone, wherever the user came from. */
-  private paySourceOf(words: string) {
+  private paySourceOf(keyword: string) {
     const { scene, together } = this.query
-    return userActionSceneName(together ? { kind: 'searchMultiple', value: words } : scene)
+    return userActionSceneName(together ? { kind: 'searchMultiple', value: keyword } : scene)
   }
 
   private request(query: SearchQuery, next?: unknown, onTranslation?: (translated: string) => void) {
@@ -152,7 +152,7 @@ export class SearchResults {
       this.shop = this.foundShop
       this.refusal = undefined
       this.isSimilar = page.isSimilar
-      if (!this.isOver) this.followPage(page)
+      if (!this.isOver) this.loadExtras(page)
       // The next pages search with the same words as this one, and statistics count them for these words.
       const later = { ...query, paySource: this.paySourceOf(page.translate || query.keyword) }
       return { items: page.list, next: page.list.length && page.hasMore ? { query: later, next: page.next } : undefined }
@@ -174,7 +174,7 @@ export class SearchResults {
     this.foundShop = shop && sellerOf(site_id, shop)
   }
 
-  private followPage(page: SearchResultPage) {
+  private loadExtras(page: SearchResultPage) {
     console.debug('[Search] sync_filter=', page.syncFilter)
     void this.filters.applyLinks(page.syncFilter).catch((error) => writeUserLog('[Search] sync_filter', error))
     void this.loadCoupon(page).catch((error) => writeUserLog('[Search] coupon', error))

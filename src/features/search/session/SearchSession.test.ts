@@ -299,7 +299,7 @@ describe('over sockets', () => {
     await waitUntil(() => Boolean(session.results?.shop && session.results.list.hasLoaded))
     const { results } = session
     const { org_seller_id = '', site_id = '' } = results?.shop ?? {}
-    const stop = results && watchBlocks(results.leaveOut)
+    const stop = results && watchBlocks(results.hide)
     appEvents.publish('blocked', { org_seller_id, site_id })
     await Promise.resolve()
     stop?.()

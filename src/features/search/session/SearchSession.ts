@@ -127,7 +127,7 @@ export class SearchSession {
   /** If several sites are searched, this only counts for the results that show; for a single site it is remembered. */
   setTranslated(isOn: boolean) {
     this.isTranslated = isOn
-    if (!this.together) keywordTranslation.turn(this.siteId, isOn)
+    if (!this.together) keywordTranslation.setOn(this.siteId, isOn)
     this.rerun(false)
   }
 

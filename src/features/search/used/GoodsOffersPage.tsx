@@ -21,7 +21,7 @@ export default observer(function GoodsOffersPage({ close: _, layer: _layer, ...a
   const used = usePageState(() => new UsedGoods(args))
   const { list, total, lowestPrice } = used
   const site = remoteConfig.siteDetail(site_id)
-  useEffect(() => watchBlocks(used.leaveOut), [used])
+  useEffect(() => watchBlocks(used.hide), [used])
   const draw = useCallback((goods: SearchResultItem) => <FoundGoods goods={goods} siteId="" />, [])
   return (
     <div className="relative isolate flex min-h-0 flex-1 flex-col bg-ground">

@@ -25,6 +25,6 @@ test('a new product links to its second-hand offers, and blocking one updates th
   const [cheapest, next] = used.list.items
   const about = { pid: cheapest?.pid ?? '', site_id: cheapest?.site_id ?? '' }
   await userSearchBlockSetGoodsBlocked(true, { ...about, pname: '', pimg: '', have_stock: 1, price_jp: '' })
-  await used.leaveOut(({ pid }) => pid === about.pid)
+  await used.hide(({ pid }) => pid === about.pid)
   expect([used.total, used.lowestPrice]).toEqual([prices.length - 1, next?.price_jp || next?.old_price_jp])
 })

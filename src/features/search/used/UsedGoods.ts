@@ -17,7 +17,7 @@ export class UsedGoods {
   }
 
   /** The number of offers and their lowest price change with that. */
-  leaveOut(isBlocked: (goods: Partial<SearchResultItem>) => boolean) {
+  hide(isBlocked: (goods: Partial<SearchResultItem>) => boolean) {
     this.list.remove(isBlocked)
     return this.list.catchUp()
   }

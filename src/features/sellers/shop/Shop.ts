@@ -4,7 +4,7 @@ import { type ShopIndex, sellerIndexV1 } from '~/api/sellers/shops'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
 import { Refinement } from '~/features/refinement/Refinement'
-import { inWordsOfSearch } from '~/features/search/refusals'
+import { withSearchRefusalText } from '~/features/search/refusals'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { Query } from '~/ui/state/Query'
@@ -86,7 +86,7 @@ export class Shop {
   }
 
   private async fetchDetails(): Promise<ShopDetails> {
-    const index = await inWordsOfSearch(sellerIndexV1({ site_id: siteIds.rakuten, seller_id: this.id, page: 1 }))
+    const index = await withSearchRefusalText(sellerIndexV1({ site_id: siteIds.rakuten, seller_id: this.id, page: 1 }))
     // Even if the record of a shop is missing, its goods can be bought.
     if (!index.info && !index.goods_list.length) return {}
     // The record of a shop may lack its id, so the id in the request is used.

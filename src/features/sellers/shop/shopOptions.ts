@@ -1,5 +1,5 @@
 import { type FilterOption, filterField, filterOptions } from '~/api/search/filters'
-import { click, sortOptionsOfPool } from '~/api/search/sortOptions'
+import { clickOption, sortOptionsOfPool } from '~/api/search/sortOptions'
 import { type ShopBrand, type ShopCategory, type ShopIndex, sellerGetCatChild } from '~/api/sellers/shops'
 import type { ListOptions } from '~/stores/search/siteOptions'
 import { letterOf, sortByLetter } from '~/ui/list/letters/letters'
@@ -53,7 +53,7 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
   const below = new Map<string, FilterOption[]>()
   const sorting = {
     default: '',
-    list: [click('推荐', ''), ...(top_goods_list.length ? [click('热销', 'hot')] : []), ...sortOptionsOfPool.list],
+    list: [clickOption('推荐', ''), ...(top_goods_list.length ? [clickOption('热销', 'hot')] : []), ...sortOptionsOfPool.list],
   }
   return {
     sorting: async () => sorting,

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { sitesOnOffer } from '~/features/search/searchedTogether'
+import { sitesSearchableTogether } from '~/features/search/searchedTogether'
 import type { LayerProps } from '~/navigation/opener'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { Button } from '~/ui/input/Button'
@@ -15,7 +15,7 @@ export default observer(function SearchSitesDrawer({ close }: LayerProps) {
     <>
       <h2 className="px-15 pt-15 pb-9 font-semibold text-16">默认搜索站点</h2>
       <Rows>
-        {sitesOnOffer().map(({ id, cnName }) => (
+        {sitesSearchableTogether().map(({ id, cnName }) => (
           <Row
             key={id}
             label={cnName || '全部'}

@@ -3,7 +3,7 @@ import { makeState } from '~/device/makeState'
 import { withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { checkPort } from '../lines/checkPort'
-import { canTake, defaultRouteCode, isWithinReach, shownOf } from '../lines/routes'
+import { defaultRouteCode, isSelectable, isWithinReach, shownRouteOf } from '../lines/routes'
 import { confirmFirstTip, confirmVerification } from './questions'
 import type { ShippingChoice } from './ShippingChoice'
 
@@ -22,7 +22,7 @@ export class LinePicker {
   /** After a merge, shipping methods out of reach are left out, unless all of them are. */
   get lines() {
     const { isMerging, route } = this.choice
-    const useful = this.offered.filter((line) => !isMerging || isWithinReach(shownOf(line, route?.type)))
+    const useful = this.offered.filter((line) => !isMerging || isWithinReach(shownRouteOf(line, route?.type)))
     return useful.length ? useful : this.offered
   }
 
@@ -39,8 +39,8 @@ export class LinePicker {
 
   async choosePort(code: string) {
     const line = this.offered.find(({ children }) => children.some(({ type }) => type === code))
-    if (line && !canTake(line)) {
-      const refusal = `当前不可选${shownOf(line, code).port_info?.port_desc ?? ''}口岸`
+    if (line && !isSelectable(line)) {
+      const refusal = `当前不可选${shownRouteOf(line, code).port_info?.port_desc ?? ''}口岸`
       if (!(await this.checkLine(line.type, refusal, '提示'))) return
     }
     if (await checkPort(code, this.choice.pricing)) await this.choice.chooseRoute(code)
@@ -52,18 +52,18 @@ export class LinePicker {
   private async checkLine(type: string, refusal: string, title = ''): Promise<boolean> {
     const { choice } = this
     let line = this.lineOf(type)
-    if (!line || !canTake(line)) {
+    if (!line || !isSelectable(line)) {
       await withLoading(choice.pricing.refresh)
       line = this.lineOf(type)
     }
-    if (!line || !canTake(line)) {
+    if (!line || !isSelectable(line)) {
       await showNotice(line?.msg || refusal, { title, confirmText: '我知道了' })
       return false
     }
-    const shown = shownOf(line, choice.route?.type)
+    const shown = shownRouteOf(line, choice.route?.type)
     if (!shown.need_auth) return shown.type !== choice.route?.type && confirmFirstTip(shown)
     if (!(await confirmVerification(shown))) return false
-    await choice.identify()
+    await choice.verifyIdentity()
     return this.lineOf(type)?.need_auth === false && this.checkLine(type, refusal, title)
   }
 

@@ -7,7 +7,7 @@ import { LineDeclaration } from '../lines/LineDeclaration'
 import { canBeHelped, LineHelp } from '../lines/LineHelp'
 import { LineOptions } from '../lines/LineOptions'
 import { LinePorts } from '../lines/LinePorts'
-import { shownOf } from '../lines/routes'
+import { shownRouteOf } from '../lines/routes'
 import { showDeclaredGoodsSheet } from '../openers'
 import { LinePicker } from './LinePicker'
 import type { ShippingChoice } from './ShippingChoice'
@@ -25,7 +25,7 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
   return (
     <ul>
       {lines.map((line, index) => {
-        const shown = shownOf(line, route?.type)
+        const shown = shownRouteOf(line, route?.type)
         return (
           <LineCard
             key={line.type}
@@ -46,7 +46,11 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
                 />
               )
             }
-            help={canBeHelped(shown) && <LineHelp line={shown} onFile={() => choice.file(shown)} onMeasure={choice.measure} />}
+            help={
+              canBeHelped(shown) && (
+                <LineHelp line={shown} onFile={() => choice.fileGoods(shown)} onMeasure={choice.requestMeasuring} />
+              )
+            }
           >
             <Options choice={choice} areLinesDrawn={areDrawn} />
           </LineCard>
@@ -83,7 +87,7 @@ const Options = observer(function Options({ choice, areLinesDrawn }: OptionsProp
         insuranceLock={insuranceLock}
         onInsure={choice.insure}
         climbs={choice.isCarriedUp}
-        onClimb={choice.isMerging ? undefined : choice.carryUp}
+        onClimb={choice.isMerging ? undefined : choice.chooseStairs}
         onReinforce={choice.reinforce}
         guides={[insurance, reinforcement]}
       />

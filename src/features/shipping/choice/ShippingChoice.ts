@@ -22,7 +22,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { PricedForm } from '~/ui/state/PricedForm'
-import { canTake, defaultRouteCode, findRoute, isAlwaysInsured, type ShippingRoute, shownOf } from '../lines/routes'
+import { defaultRouteCode, findRoute, isAlwaysInsured, isSelectable, type ShippingRoute, shownRouteOf } from '../lines/routes'
 import { type LogisticsSelectionArgs, showReinforcementSheet } from '../openers'
 import { OrderDeclaration } from './OrderDeclaration'
 
@@ -194,7 +194,7 @@ export class ShippingChoice {
     await this.pricing.choose({ wantsInsurance })
   }
 
-  carryUp(wantsStairs: boolean) {
+  chooseStairs(wantsStairs: boolean) {
     return this.pricing.choose({ wantsStairs })
   }
 
@@ -227,16 +227,16 @@ export class ShippingChoice {
     if (address && figures) this.pricing.applyPrices({ ...figures, order_address: toOrderAddressSummary(address) })
   }
 
-  async identify() {
+  async verifyIdentity() {
     await fillInRealName()
     await this.pricing.refresh()
   }
 
-  async file({ type: express_type, filing_mode }: ShippingRoute) {
+  async fileGoods({ type: express_type, filing_mode }: ShippingRoute) {
     if (await openGoodsFilingPage({ order_sn: this.order_sn, express_type, filing_mode })) await this.pricing.refresh()
   }
 
-  async measure() {
+  async requestMeasuring() {
     const isSure =
       this.isMerging ||
       (await showConfirmDialog({
@@ -264,6 +264,6 @@ const isReinforcementChanged = ({ type, reinforce_info }: ShippingRoute, { reinf
   (reinforcement[type] ?? '') !== (reinforce_info?.selected_type ?? '')
 
 function refusalOf(lines: ShippingLine[], code: string) {
-  const line = lines.find((one) => shownOf(one, code).type === code)
-  return line && [line, shownOf(line, code)].find((route) => !canTake(route))?.msg
+  const line = lines.find((one) => shownRouteOf(one, code).type === code)
+  return line && [line, shownRouteOf(line, code)].find((route) => !isSelectable(route))?.msg
 }

@@ -55,7 +55,7 @@ export class ShippingSubmission {
   private async confirmDetails(route: ShippingRoute, asksAboutPhotos: boolean) {
     const { choice } = this
     if (!choice.info?.order_address?.mobile) return this.stopFor(choice.changeAddress)
-    if (route.need_auth) return (await confirmVerification(route)) && this.stopFor(choice.identify)
+    if (route.need_auth) return (await confirmVerification(route)) && this.stopFor(choice.verifyIdentity)
     if (!(await confirmWaiting(route))) return this.stopFor(choice.changeConsignee)
     if (asksAboutPhotos && !(await this.confirmPhotos())) return false
     return this.confirmInsurance(route)

@@ -7,7 +7,7 @@ import { markWords } from '~/ui/text/HighlightedText'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Tag } from '~/ui/text/tags/Tag'
 import { TagChip } from '~/ui/text/tags/TagChip'
-import { canTake, type ShippingRoute } from './routes'
+import { isSelectable, type ShippingRoute } from './routes'
 
 export const LineAbout = ({ line: { desc } }: { line: ShippingRoute }) => (
   <div className="mt-2 text-12 text-slate leading-18">
@@ -63,7 +63,7 @@ export const LineRefusal = ({ line, help, showsPorts }: LineRefusalProps) => (
   <div
     className={`pt-6 text-12 leading-18 empty:hidden ${help ? 'clear-both flex flex-wrap items-center justify-between gap-x-12 gap-y-8' : ''}`}
   >
-    {!canTake(line) && (
+    {!isSelectable(line) && (
       <div className="whitespace-pre-line">
         <Ban size={14} className="mr-5 inline align-[-2px]" aria-hidden />
         {line.msg || '暂不可选'}

@@ -6,7 +6,7 @@ import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
 import { LineAbout, LineMarks, LineNote, LineRefusal } from './LineAbout'
 import { LinePrice } from './LinePrice'
 import { LineTip } from './LineTip'
-import { canTake, type ShippingRoute, shownOf } from './routes'
+import { isSelectable, type ShippingRoute, shownRouteOf } from './routes'
 
 interface LineCardProps {
   line: ShippingLine
@@ -26,9 +26,9 @@ interface LineCardProps {
 export const LineCard = (props: LineCardProps) => {
   const { line, chosenCode, isPricing, showsSaving, onChoose, ports, help, children, ref } = props
   const id = useId()
-  const shown = shownOf(line, chosenCode)
+  const shown = shownRouteOf(line, chosenCode)
   const isChosen = Boolean(chosenCode) && shown.type === chosenCode
-  const refuses = !canTake(shown)
+  const refuses = !isSelectable(shown)
   return (
     <li ref={ref} className="border-line border-t">
       <div className={`transition-colors duration-200 ${isChosen ? 'bg-butter' : ''}`}>

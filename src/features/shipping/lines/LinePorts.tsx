@@ -4,7 +4,7 @@ import type { ShippingLine } from '~/api/shipping/line'
 import { Choice } from '~/ui/input/choices/Choice'
 import { TextButton } from '~/ui/input/TextButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { canTake, type ShippingRoute } from './routes'
+import { isSelectable, type ShippingRoute } from './routes'
 
 interface LinePortsProps {
   line: ShippingLine
@@ -16,7 +16,7 @@ interface LinePortsProps {
 
 export const LinePorts = ({ line, chosenCode, onChoose, showsAll, onShowAll }: LinePortsProps) => {
   const { children: ports } = line
-  const isClosed = !canTake(line)
+  const isClosed = !isSelectable(line)
   const chosen = ports.find(({ type }) => type === chosenCode)
   if (!ports.length || !(chosen || isClosed)) return null
   if (isClosed || showsAll)
@@ -48,7 +48,7 @@ interface PortGridProps {
 export const PortGrid = ({ ports, chosenCode, onChoose, isClosed, className = '' }: PortGridProps) => (
   <div className={`grid grid-cols-[repeat(auto-fit,minmax(8em,1fr))] gap-8 text-14 ${className}`}>
     {ports.map((port) => {
-      const isOut = isClosed || !canTake(port)
+      const isOut = isClosed || !isSelectable(port)
       const { icon, title = '', subtitle, port_desc = '', filing_status_tag: tag } = port.port_info ?? {}
       const about = subtitle || (title.includes(port_desc) ? '' : port_desc)
       return (

@@ -1,7 +1,7 @@
 import type { ShippingLine } from '~/api/shipping/line'
 import { withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { canTake } from './routes'
+import { isSelectable } from './routes'
 
 interface Offer {
   value?: { express_list: ShippingLine[] }
@@ -12,10 +12,10 @@ interface Offer {
 export async function checkPort(code: string, offer: Offer) {
   const find = () => offer.value?.express_list.flatMap(({ children }) => children).find(({ type }) => type === code)
   const known = find()
-  if (known && canTake(known)) return true
+  if (known && isSelectable(known)) return true
   await withLoading(offer.refresh)
   const port = find()
-  if (port && canTake(port)) return true
+  if (port && isSelectable(port)) return true
   void showNotice(port?.msg, { title: `当前不可选${port?.port_info?.port_desc ?? ''}口岸`, confirmText: '我知道了' })
   return false
 }

@@ -9,7 +9,7 @@ import { Notice } from '~/ui/layout/Notice'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import { isPrice, PriceText } from '~/ui/text/price/PriceText'
 import { PortGrid } from '../lines/LinePorts'
-import { canTake, type ShippingRoute, shownOf } from '../lines/routes'
+import { isSelectable, type ShippingRoute, shownRouteOf } from '../lines/routes'
 import type { Merging } from './Merging'
 
 interface EstimateProps {
@@ -27,13 +27,13 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
       <SectionHeader title="国际运费预计" className="px-15" />
       <fieldset ref={strip} className="relative mt-10 flex min-w-0 gap-8 sideways px-15" aria-label="国际运费预计">
         {express_list.map((each) => {
-          const route = shownOf(each, pricing.options.code)
+          const route = shownRouteOf(each, pricing.options.code)
           return (
             <LineTile
               key={each.type}
               line={route}
               isChosen={each === line}
-              takesAll={ticked.length ? !isBlocked && canTake(route) : undefined}
+              takesAll={ticked.length ? !isBlocked && isSelectable(route) : undefined}
               onClick={() => merging.chooseLine(each)}
             />
           )
@@ -41,7 +41,7 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
       </fieldset>
       {line && shown && (
         <div className="px-15 pt-12">
-          {(isBlocked || (!canTake(line) && line.zh_shipping_fee_jp !== '0')) && (
+          {(isBlocked || (!isSelectable(line) && line.zh_shipping_fee_jp !== '0')) && (
             <Notice icon={TriangleAlert} className="mb-8">
               <b className="font-medium text-amber">当前所选订单不满足此物流发货条件，费用仅供参考</b>
               <p className="whitespace-pre-line">{reasons || line.msg}</p>

@@ -195,7 +195,7 @@ test('merging fragile goods requires accepting the risk first', async () => {
   const merging = await ticked(fragile)
   await merging.submit()
   expect([merging.issue?.[0], asked()]).toEqual(['risk', []])
-  merging.takeRisk(true)
+  merging.acceptRisk(true)
   await merging.submit()
   expect(leave).toHaveBeenCalledOnce()
 })

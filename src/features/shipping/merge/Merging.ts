@@ -1,4 +1,4 @@
-import { ApiError, mayHaveArrived } from '~/api/client/request'
+import { ApiError, isLostResponse } from '~/api/client/request'
 import { type CombineOrderList, fragileRisk, mergingReview } from '~/api/orders/merging'
 import { mergingRefusals, orderCombineOrder, orderGetCanCombineOrderList } from '~/api/orders/operations'
 import { type CombinableOrder, tradeFiling } from '~/api/orders/order'
@@ -13,7 +13,7 @@ import { withLoadingAndQuestions } from '~/ui/feedback/questions/serverPopup'
 import type { FormIssue } from '~/ui/input/fields/FormValidation'
 import { PricedForm } from '~/ui/state/PricedForm'
 import { checkPort } from '../lines/checkPort'
-import { canTake, defaultRouteCode, findRoute, shownOf } from '../lines/routes'
+import { defaultRouteCode, findRoute, isSelectable, shownRouteOf } from '../lines/routes'
 import { openLogisticsSelectionPage } from '../openers'
 
 interface Options {
@@ -100,7 +100,7 @@ export class Merging {
   }
 
   get shown() {
-    return this.line && shownOf(this.line, this.pricing.options.code)
+    return this.line && shownRouteOf(this.line, this.pricing.options.code)
   }
 
   chooseLine(line: ShippingLine) {
@@ -128,7 +128,7 @@ export class Merging {
     await this.pricing.refresh()
   }
 
-  takeRisk(isTaken: boolean) {
+  acceptRisk(isTaken: boolean) {
     this.isRiskTaken = isTaken
   }
 
@@ -154,7 +154,7 @@ export class Merging {
     let isUnconfirmed = false
     const order_sn = await withLoadingAndQuestions((agreed) =>
       orderCombineOrder(merge, agreed).catch((error) => {
-        isUnconfirmed = mayHaveArrived(error)
+        isUnconfirmed = isLostResponse(error)
         return explain(error)
       }),
     )
@@ -171,7 +171,7 @@ export class Merging {
   }
 }
 
-const firstCodeOf = (line: ShippingLine) => (canTake(line) && defaultRouteCode(line)) || line.type
+const firstCodeOf = (line: ShippingLine) => (isSelectable(line) && defaultRouteCode(line)) || line.type
 
 const findLine = (lines: ShippingLine[], code?: string) =>
   lines.find(({ type, children }) => [type, ...children.map((port) => port.type)].includes(code ?? '')) ?? lines[0]
@@ -210,8 +210,8 @@ const refusals: Partial<Record<number, string>> = {
 }
 
 function explain(error: unknown) {
-  const words = error instanceof ApiError ? refusals[error.code] : undefined
-  if (words === undefined) throw error
-  void showNotice(words || (error as ApiError).message, { title: '', confirmText: '我知道了' })
+  const text = error instanceof ApiError ? refusals[error.code] : undefined
+  if (text === undefined) throw error
+  void showNotice(text || (error as ApiError).message, { title: '', confirmText: '我知道了' })
   return undefined
 }

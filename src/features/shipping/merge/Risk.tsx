@@ -14,7 +14,7 @@ export const Risk = observer(function Risk({ merging }: { merging: Merging }) {
           所选订单含有易碎商品，合单后有可能在快递运输途中出现破损损失，通常各物流渠道无法进行理赔，需要自行承担损失。
         </span>
         <span data-section="risk" className="mt-6 flex min-h-40 items-center gap-8 font-medium">
-          <CheckBox checked={merging.isRiskTaken} onChange={merging.takeRisk} ariaLabel="愿意自担易碎品合单风险" />
+          <CheckBox checked={merging.isRiskTaken} onChange={merging.acceptRisk} ariaLabel="愿意自担易碎品合单风险" />
           愿意自担易碎品合单风险，继续申请合单
         </span>
       </label>

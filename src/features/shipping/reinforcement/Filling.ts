@@ -18,8 +18,8 @@ interface Options {
   pieces?: Pieces
 }
 
-export const fewestOf = ({ min_qty }: Pick<BufferMaterial, 'min_qty'>) => min_qty || 1
-export const piecesOf = (material: Pick<BufferMaterial, 'qty' | 'min_qty'>) => Math.max(material.qty, fewestOf(material))
+export const minCountOf = ({ min_qty }: Pick<BufferMaterial, 'min_qty'>) => min_qty || 1
+export const chosenCountOf = (material: Pick<BufferMaterial, 'qty' | 'min_qty'>) => Math.max(material.qty, minCountOf(material))
 
 type Contents = PricedForm<Options, MaterialOptions>
 
@@ -99,7 +99,7 @@ export class Filling {
 
   get pieces(): Pieces {
     const { selected = [] } = this.offer ?? {}
-    return this.pricing.options.pieces ?? Object.fromEntries(selected.map((material) => [material.code, piecesOf(material)]))
+    return this.pricing.options.pieces ?? Object.fromEntries(selected.map((material) => [material.code, chosenCountOf(material)]))
   }
 
   get chosen() {
@@ -111,7 +111,7 @@ export class Filling {
   }
 
   toggle(material: BufferMaterial) {
-    return this.setCount(material, this.pieces[material.code] ? 0 : piecesOf(material))
+    return this.setCount(material, this.pieces[material.code] ? 0 : chosenCountOf(material))
   }
 
   setCount({ code }: Pick<BufferMaterial, 'code'>, count: number) {

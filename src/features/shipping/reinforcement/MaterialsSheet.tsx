@@ -14,7 +14,7 @@ import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { openFullScreenVideoPage } from '~/ui/video/openers'
-import { type Filling, fewestOf, piecesOf } from './Filling'
+import { chosenCountOf, type Filling, minCountOf } from './Filling'
 
 export default observer(function MaterialsSheet({ filling, close }: LayerProps<{ filling: Filling }>) {
   const { offer, chosen, pricing } = filling
@@ -86,8 +86,8 @@ const Material = ({ material, isChosen, filling }: MaterialProps) => {
           {pricing === 'qty' && (
             <span className="relative ml-auto">
               <Stepper
-                value={piecesOf(material)}
-                min={fewestOf(material)}
+                value={chosenCountOf(material)}
+                min={minCountOf(material)}
                 onChange={(count) => filling.setCount(material, count)}
               />
             </span>

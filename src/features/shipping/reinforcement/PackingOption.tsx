@@ -11,7 +11,7 @@ import { FormerPrice } from '~/ui/text/FormerPrice'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 import { yenText } from '~/ui/text/price/amounts'
 import { AddedServices } from './AddedServices'
-import { fewestOf } from './Filling'
+import { minCountOf } from './Filling'
 import { GiftMark } from './GiftCard'
 import { MaterialsRow } from './MaterialsRow'
 import { isMaterial, type Reinforcement } from './Reinforcement'
@@ -102,7 +102,7 @@ const About = ({ option, isBrief, count, onCount }: AboutProps) => {
         {isMaterial(option) && qty_editable && (
           <div className="mt-8 flex flex-wrap items-center justify-between gap-6">
             <b className="font-medium tabular-nums">{yenText(unit_price_jp)}/个</b>
-            <Stepper value={count} min={fewestOf(option)} onChange={onCount} />
+            <Stepper value={count} min={minCountOf(option)} onChange={onCount} />
           </div>
         )}
       </div>

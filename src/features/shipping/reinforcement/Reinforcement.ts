@@ -5,7 +5,7 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { PricedForm } from '~/ui/state/PricedForm'
 import { showMaterialsSheet } from '../openers'
-import { Filling, type Pieces, piecesOf } from './Filling'
+import { chosenCountOf, Filling, type Pieces } from './Filling'
 
 export const isMaterial = ({ item_type }: ShippingService) => item_type === 'buffer_material'
 /** Whether the service is free and always included. */
@@ -20,7 +20,7 @@ const listedIn = (offer: ReinforceOptions): Pieces =>
   Object.fromEntries(
     optionsOf(offer)
       .filter(isMaterial)
-      .map((material) => [material.code, material.selected ? piecesOf(material) : 0]),
+      .map((material) => [material.code, material.selected ? chosenCountOf(material) : 0]),
   )
 
 /** Materials are saved at once, either for the whole parcel or for each packing option. */
@@ -77,7 +77,7 @@ export class Reinforcement {
 
   /** If the material isn't chosen, the quantity that a tap would choose. */
   countOf(material: ShippingService) {
-    return this.listed.options[material.code] || piecesOf(material)
+    return this.listed.options[material.code] || chosenCountOf(material)
   }
 
   private async choose(choices: ReadonlyMap<string, string[]>) {
@@ -100,7 +100,7 @@ export class Reinforcement {
   async tap(option: ShippingService, group: ReinforceGroup) {
     const { type, readonly, tips_error, default_attach_selected } = option
     if (readonly) showToastMessage(tips_error)
-    else if (isMaterial(option)) await this.setCount(option, this.isChosen(option) ? 0 : piecesOf(option))
+    else if (isMaterial(option)) await this.setCount(option, this.isChosen(option) ? 0 : chosenCountOf(option))
     else if (!this.isChosen(option)) await this.chooseOf(option, group, [type, default_attach_selected])
     else await this.chooseOf(option, group, group.multiple ? [] : this.chosenOf(option))
   }

@@ -3,7 +3,7 @@ import { useMemo, useState } from 'react'
 import { type SellerInfo, sellerInfo, sellerOf } from '~/api/sellers/sellerInfo'
 import { sellerGetShopList } from '~/api/sellers/shops'
 import { siteIds } from '~/api/sellers/siteIds'
-import { inWordsOfSearch } from '~/features/search/refusals'
+import { withSearchRefusalText } from '~/features/search/refusals'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
 import type { LayerProps } from '~/navigation/opener'
@@ -25,7 +25,7 @@ const sample = sellerInfo({ name: 'Asagiri 朝雾食品', name_jp: 'Asagiri Food
 
 export default observer(function ShopListPage({ site_id }: LayerProps<{ site_id: string }>) {
   const shops = usePageState(
-    () => new Query(() => inWordsOfSearch(sellerGetShopList({ keyword: '', site_id, type: 1, page: 1 }))),
+    () => new Query(() => withSearchRefusalText(sellerGetShopList({ keyword: '', site_id, type: 1, page: 1 }))),
   )
   const [kind, setKind] = useState(all)
   const { value: byKind } = shops

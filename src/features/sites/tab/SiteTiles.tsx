@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { NewDot } from '~/ui/input/strips/Rail'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { type AnySite, isFree, isNew, openAnySite } from './Sites'
+import { type AnySite, isFreeBuySite, isNew, openAnySite } from './Sites'
 
 /** Extends 8 pixels beyond the text above on each side, so that the outer pictures line up with it and long names fit. */
 export const SiteTiles = ({ sites, columns }: { sites: AnySite[]; columns: number }) => (
@@ -21,7 +21,7 @@ const SiteTile = observer(function SiteTile({ site }: { site: AnySite }) {
     >
       <span className="relative">
         <RetryNetworkImage imageUrl={site.icon} className="size-56 rounded-12" />
-        {isFree(site) && (
+        {isFreeBuySite(site) && (
           <small className="absolute -right-5 -bottom-3 grid size-[1.7em] place-items-center rounded-full bg-white text-12 text-slate ring-1 ring-line">
             代
           </small>

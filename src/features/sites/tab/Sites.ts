@@ -22,8 +22,8 @@ export interface SiteGroup {
   site_list: AnySite[]
 }
 
-export const isFree = (site: AnySite): site is SiteEntry => !('action' in site)
-export const isNew = (site: AnySite) => isFree(site) && siteList.isNew(site.web_domain)
+export const isFreeBuySite = (site: AnySite): site is SiteEntry => !('action' in site)
+export const isNew = (site: AnySite) => isFreeBuySite(site) && siteList.isNew(site.web_domain)
 
 export class Sites {
   readonly config = new Query(siteList.load)
@@ -52,8 +52,8 @@ export class Sites {
 }
 
 export async function openAnySite(site: AnySite) {
-  void sendUserActionEvent({ ns: 'mainSite', mt: 'site', tai: isFree(site) ? '2' : '1', pos: site.site_name })
-  if (!isFree(site)) return site.action ? openActionLink(site.action) : undefined
+  void sendUserActionEvent({ ns: 'mainSite', mt: 'site', tai: isFreeBuySite(site) ? '2' : '1', pos: site.site_name })
+  if (!isFreeBuySite(site)) return site.action ? openActionLink(site.action) : undefined
   if (site.web_domain) return openShopWebsite(site.web_domain)
   return (await showFreeSiteGuide({ site })) ? openFreePurchaseLinkPage({ sites: siteList.config }) : undefined
 }

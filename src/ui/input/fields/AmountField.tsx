@@ -1,6 +1,6 @@
 import { type ChangeEvent, type ReactNode, useId, useLayoutEffect, useRef } from 'react'
 import { HelpButton } from '~/ui/layout/facts/Fact'
-import { groupDigits, wholeNumberIn } from '~/ui/text/price/amounts'
+import { groupDigits, parseWholeNumber } from '~/ui/text/price/amounts'
 import { errorBorder, FieldNotes, type FieldProps, inputMarks } from './field'
 
 interface AmountFieldProps extends Pick<FieldProps, 'error'> {
@@ -26,9 +26,9 @@ export function AmountField(props: AmountFieldProps) {
   const field = useRef<HTMLInputElement>(null)
   const behindCaret = useRef<number>(undefined)
   const change = ({ target }: ChangeEvent<HTMLInputElement>) => {
-    behindCaret.current = wholeNumberIn(target.value.slice(target.selectionStart ?? undefined)).length
+    behindCaret.current = parseWholeNumber(target.value.slice(target.selectionStart ?? undefined)).length
     onChange(
-      wholeNumberIn(target.value)
+      parseWholeNumber(target.value)
         .replace(/^0+(?=\d)/, '')
         .slice(0, maxDigits),
     )

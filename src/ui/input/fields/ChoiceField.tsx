@@ -1,7 +1,7 @@
 import { ChevronRight } from 'lucide-react'
 import { useId } from 'react'
 import { useDirty } from './Form'
-import { FieldNotes, type FieldProps, fieldAround, fieldLabel, fieldLine, wrongMark } from './field'
+import { errorMark, FieldNotes, type FieldProps, fieldAround, fieldLabel, fieldLine } from './field'
 
 interface ChoiceFieldProps extends FieldProps {
   value?: string
@@ -19,7 +19,7 @@ export function ChoiceField({ value, placeholder = '请选择', onClick, ...fiel
         className={`${fieldLine(field)} -outline-offset-2 enabled:active:opacity-60`}
         disabled={disabled}
         aria-describedby={id}
-        {...wrongMark(field)}
+        {...errorMark(field)}
         onClick={() => onClick()}
       >
         {label && <span className={fieldLabel(field)}>{label}</span>}

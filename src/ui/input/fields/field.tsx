@@ -28,12 +28,12 @@ export const fieldLine = ({ variant = 'box', error }: FieldProps) =>
   `flex w-full flex-wrap items-center gap-x-10 text-left text-15 ${looks[variant].line} ${variant === 'box' ? errorBorder(error) : ''}`
 
 /** Marks the control of a field that has an error, so that `focusIssue` finds it. */
-export const wrongMark = ({ error }: FieldProps) => ({ 'data-wrong': error ? '' : undefined })
+export const errorMark = ({ error }: FieldProps) => ({ 'data-wrong': error ? '' : undefined })
 
 export const inputMarks = (id: string, error: ReactNode) => ({
   'aria-invalid': !!error,
   'aria-describedby': id,
-  ...wrongMark({ error }),
+  ...errorMark({ error }),
 })
 
 /**

@@ -1,6 +1,6 @@
 import { NoResponseError } from '~/api/client/request'
 import { UserFacingError } from '~/device/UserFacingError'
-import { namedAfterFormat } from '../format'
+import { withMatchingExtension } from '../format'
 
 /** In pixels of the photo. */
 export interface Area {
@@ -32,7 +32,7 @@ export interface RedrawingTask extends Redrawing {
 export async function redrawPhoto(photo: Blob, redrawing: Redrawing): Promise<File> {
   const source = photo.type.startsWith('image/svg') ? await drawVector(photo) : photo
   const drawn = await runInWorker({ ...redrawing, source })
-  return namedAfterFormat(photo instanceof File ? new File([drawn], photo.name) : drawn)
+  return withMatchingExtension(photo instanceof File ? new File([drawn], photo.name) : drawn)
 }
 
 /** Turns an SVG into a bitmap, which a worker can't do. */

@@ -14,7 +14,7 @@ async function redraw({ source, area, strokes = [], watermark, sizeLimit = Numbe
   const photo = await createImageBitmap(source)
   const { x, y, width, height } = area ?? { x: 0, y: 0, width: photo.width, height: photo.height }
   const scale = Math.min(1, longestEdge / Math.max(width, height))
-  const { canvas, pen } = paper(width * scale, height * scale)
+  const { canvas, pen } = createCanvas(width * scale, height * scale)
   pen.setTransform(scale, 0, 0, scale, -x * scale, -y * scale)
   pen.drawImage(photo, 0, 0)
   photo.close()
@@ -25,7 +25,7 @@ async function redraw({ source, area, strokes = [], watermark, sizeLimit = Numbe
 }
 
 /** White, since a JPEG would turn transparent areas black. */
-function paper(width: number, height: number) {
+function createCanvas(width: number, height: number) {
   const canvas = new OffscreenCanvas(Math.round(width), Math.round(height))
   const pen = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D
   pen.fillStyle = 'white'
@@ -36,7 +36,7 @@ function paper(width: number, height: number) {
 
 function shrunk(canvas: OffscreenCanvas, scale: number) {
   if (scale === 1) return canvas
-  const smaller = paper(canvas.width * scale, canvas.height * scale)
+  const smaller = createCanvas(canvas.width * scale, canvas.height * scale)
   smaller.pen.drawImage(canvas, 0, 0, smaller.canvas.width, smaller.canvas.height)
   return smaller.canvas
 }

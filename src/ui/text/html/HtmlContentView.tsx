@@ -51,14 +51,15 @@ function drawElement(node: DOMNode) {
   const icon = icons[attribs.class ?? '']
   if (icon) return <Art name={icon} className="inline size-[1em] align-[-0.12em]" />
   const props = attributesToProps(attribs, name)
-  if (name === 'img') return <img alt="" {...props} loading="lazy" referrerPolicy="no-referrer" onLoad={arrive} onError={hide} />
+  if (name === 'img')
+    return <img alt="" {...props} loading="lazy" referrerPolicy="no-referrer" onLoad={markArrived} onError={hide} />
   if (name === 'video')
     return <video {...props} controls playsInline preload="metadata" children={domToReact(children as DOMNode[])} />
   if (name === 'audio') return <audio {...props} controls preload="none" children={domToReact(children as DOMNode[])} />
   return undefined
 }
 
-const arrive = ({ currentTarget }: SyntheticEvent<HTMLElement>) => {
+const markArrived = ({ currentTarget }: SyntheticEvent<HTMLElement>) => {
   currentTarget.dataset.arrived = ''
 }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { groupDigits, wholeNumberIn } from './amounts'
+import { groupDigits, parseWholeNumber } from './amounts'
 
 test.each([
   ['３,2００ 日元', '3200'],
@@ -10,7 +10,7 @@ test.each([
   ['7,0005', '70005'],
   ['时价', ''],
 ])('the amount in "%s" is read as "%s"', (text, digits) => {
-  expect(wholeNumberIn(text)).toBe(digits)
+  expect(parseWholeNumber(text)).toBe(digits)
 })
 
 test.each([

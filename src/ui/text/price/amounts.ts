@@ -12,7 +12,7 @@ export const yuanEstimateText = (amount: string | number) => `约${groupDigits(a
  * Returns the digits of the first whole number in the user's input: "7000" for "¥7,000.00 + 送料185円". Wide digits from Chinese
  * keyboards become normal ones.
  */
-export const wholeNumberIn = (text: string) =>
+export const parseWholeNumber = (text: string) =>
   text
     .normalize('NFKC')
     .match(/\d[\d,\s]*/)?.[0]

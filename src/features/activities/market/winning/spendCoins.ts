@@ -1,5 +1,5 @@
 import { prizeStatus } from '~/api/activities/coinPrizes'
-import { mayHaveArrived } from '~/api/client/request'
+import { isLostResponse } from '~/api/client/request'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -54,7 +54,7 @@ async function payOnce(pay: Spending['pay'], cover: () => () => void) {
     await awaitPictures(won.images[0] ?? '')
     return won
   } catch (error) {
-    if (mayHaveArrived(error)) void offerToLook()
+    if (isLostResponse(error)) void offerToLook()
     else showToastMessage(messageOf(error))
     return undefined
   } finally {

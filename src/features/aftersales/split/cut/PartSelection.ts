@@ -45,7 +45,7 @@ export class PartSelection {
     this.add(...(await sendPhotos(await pickGalleryImages(), uploadUploadImage)))
   }
 
-  async goOn(goods: SingleSplitDetail) {
+  async openPart(goods: SingleSplitDetail) {
     const { args, pictures } = this
     if (await openPartPage({ ...args, goods, pictures })) this.close()
   }

@@ -84,7 +84,7 @@ const Marking = observer(function Marking({ goods, part, onCancel }: MarkingProp
           size="large"
           className="flex-1"
           issue={!pictures.length && ['pictures', '请先标记图片']}
-          onClick={() => part.goOn(goods)}
+          onClick={() => part.openPart(goods)}
         >
           填写包裹价格
         </Button>

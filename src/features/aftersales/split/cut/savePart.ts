@@ -1,5 +1,5 @@
 import { packageKinds, splitGetDetail, splitSavePackage } from '~/api/aftersales/split'
-import { mayHaveArrived } from '~/api/client/request'
+import { isLostResponse } from '~/api/client/request'
 import type { UploadedFile } from '~/api/content/upload'
 import { UserFacingError } from '~/device/UserFacingError'
 import type { PartSelectionArgs } from '../pages'
@@ -24,7 +24,7 @@ export async function savePart(goods: PartSelectionArgs, part: Part) {
   try {
     await splitSavePackage(asked)
   } catch (error) {
-    if (!mayHaveArrived(error) || !(await checkSaved(order_sn, part))) throw new UserFacingError('保存失败')
+    if (!isLostResponse(error) || !(await checkSaved(order_sn, part))) throw new UserFacingError('保存失败')
   }
 }
 

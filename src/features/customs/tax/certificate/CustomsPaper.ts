@@ -4,7 +4,7 @@ import { expressGetGoodsQrCode } from '~/api/shipping/goodsQrCode'
 import { type CustomsReport, expressGetCustomsReport } from '~/api/shipping/tax'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
-import { pictureIn } from '~/ui/photo/format'
+import { pictureFromResponse } from '~/ui/photo/format'
 import { Query } from '~/ui/state/Query'
 
 const pidOf = (line?: OrderGoods) => line?.goods?.pid || line?.pid || ''
@@ -45,7 +45,7 @@ export class CustomsPaper {
   private async loadCode(pid: string) {
     if (!pid || this.codes.has(pid)) return
     try {
-      const picture = await pictureIn(await expressGetGoodsQrCode({ pid }))
+      const picture = await pictureFromResponse(await expressGetGoodsQrCode({ pid }))
       if (picture) this.codes.set(pid, await addressOf(picture))
     } catch (error) {
       writeUserLog('a goods has no code', error)

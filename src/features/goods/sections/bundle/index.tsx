@@ -30,7 +30,9 @@ export default function Bundle({ goods, page }: SectionProps) {
             key={index}
             item={item}
             place={index}
-            onClick={() => openGoodsDetailPage({ pid: item.pid, site_id: item.site_id, scene: page.scene, known: knownOf(item) })}
+            onClick={() =>
+              openGoodsDetailPage({ pid: item.pid, site_id: item.site_id, scene: page.scene, known: previewOf(item) })
+            }
           />
         )}
       </Collapsible>
@@ -38,7 +40,7 @@ export default function Bundle({ goods, page }: SectionProps) {
   )
 }
 
-const knownOf = ({ pname, img, site_id, price_jp }: GoodsBundleItem) => ({
+const previewOf = ({ pname, img, site_id, price_jp }: GoodsBundleItem) => ({
   pname,
   pimg: img,
   site_id,
@@ -53,7 +55,7 @@ interface BundleItemProps {
 
 const BundleItem = ({ item, place, onClick }: BundleItemProps) => (
   <GoodsRow
-    goods={knownOf(item)}
+    goods={previewOf(item)}
     onClick={onClick}
     className={`px-15 py-9 ${isInStock(item) ? '' : 'text-slate [&_img]:opacity-50'}`}
   >

@@ -24,7 +24,7 @@ export const Introduction = observer(function Introduction({ goods, page }: Sect
     <>
       {!factsApart.includes(goods.site_id) && !opening.isLowestPrice && (
         <BaseInfo
-          of={factsBesideFees(texts.baseInfo, goods, translation)}
+          of={factsNotInFees(texts.baseInfo, goods, translation)}
           isText={factsInSentences.includes(goods.site_id) && !translation.ai?.baseInfo.size}
         />
       )}
@@ -42,7 +42,7 @@ export const Introduction = observer(function Introduction({ goods, page }: Sect
           </Button>
         )}
         {translation.isShown && (
-          <Button variant="secondary" size="small" onClick={translation.rewrite}>
+          <Button variant="secondary" size="small" onClick={translation.translateAgain}>
             {translation.isTranslating && <LoaderCircle size={13} className="animate-spin" aria-label="翻译中" />}
             重新翻译
           </Button>
@@ -71,7 +71,7 @@ function textsOf(
   }
 }
 
-function factsBesideFees(baseInfo: DescriptionTexts['baseInfo'], goods: GoodsModel, { description }: GoodsTranslation) {
+function factsNotInFees(baseInfo: DescriptionTexts['baseInfo'], goods: GoodsModel, { description }: GoodsTranslation) {
   if (!(baseInfo instanceof Map)) return baseInfo
   const facts = feeGroupsForDisplay(goods, description).filter(({ type }) => type === 'attr')
   const shown = new Set(facts.flatMap(({ list }) => list.map(({ key }) => key?.text)))

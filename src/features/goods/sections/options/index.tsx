@@ -11,7 +11,7 @@ import { chosenText } from './chosenText'
 export default function Options({ goods, page }: SectionProps) {
   const { pid, site_id } = goods
   const others = usePageState(() => new OtherOffers(page))
-  const { shops = [], conditions = [], shownWords: words } = others
+  const { shops = [], conditions = [], shownTranslations: translations } = others
   const { scene } = page
   const spu = page.translation.spuInfo
   const hasVariants = Boolean(spu?.labels.size)
@@ -27,7 +27,7 @@ export default function Options({ goods, page }: SectionProps) {
         <Entry
           label="其他店铺"
           value={shops.length > 0 && countText(shops)}
-          onClick={() => shops.length > 0 && showOtherShopSheet({ sellers: shops, words, site_id, scene })}
+          onClick={() => shops.length > 0 && showOtherShopSheet({ sellers: shops, translations, site_id, scene })}
         />
       )}
       {hasConditions && (

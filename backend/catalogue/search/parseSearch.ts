@@ -1,5 +1,5 @@
 import { isInTitles, listed, mentions, type Word, wordFor } from './dictionary.ts'
-import { plain } from './letters.ts'
+import { normalize } from './letters.ts'
 import { inTexts, texts } from './texts.ts'
 
 /**
@@ -44,8 +44,8 @@ const withAmounts = (text: string) =>
 const typedWord = /全?\d+\p{Script=Han}(?!\p{L})|(?<![a-z\d])[a-z]\p{Script=Han}+|[a-z\d.]+|[^a-z\d. ]+/gu
 
 /** Reads the first 120 letters of a search, since long pasted texts would take too much time. */
-function read(typed: string): Word[] {
-  const text = plain(typed.slice(0, 120).replace(/([34]\d) ?码/g, (_, size) => `${inCentimetres(Number(size))}cm`))
+function parseWords(typed: string): Word[] {
+  const text = normalize(typed.slice(0, 120).replace(/([34]\d) ?码/g, (_, size) => `${inCentimetres(Number(size))}cm`))
   // A copied part of a name means that product.
   if (text.includes(' ') && texts.includes(` ${inTexts(text).trimStart()}`))
     return [{ role: 'word', is: mentions(text), fits: mentions(text) }]
@@ -59,9 +59,9 @@ function read(typed: string): Word[] {
   return words
 }
 
-let last = { typed: '', words: read('') }
+let last = { typed: '', words: parseWords('') }
 /** Remembers the last search, since filters ask for the same words with each item. */
-export function understand(typed: string) {
-  if (last.typed !== typed) last = { typed, words: read(typed) }
+export function parseSearch(typed: string) {
+  if (last.typed !== typed) last = { typed, words: parseWords(typed) }
   return last.words
 }
