@@ -219,3 +219,13 @@ test('a page loads only the parts down to the card that is wanted', async () => 
   await page.loadUntil(() => false)
   expect(page.hasMore).toBe(false)
 })
+
+test('a page ends if the back end sends the same part again', async () => {
+  const card = { page_id: 'same', page_card_id: '1', type: 'blank', conf: { scale: 10 }, list: [] }
+  vi.stubGlobal('fetch', async () =>
+    Response.json({ code: 0, data: { page_info: { conf: {} }, card_list: [card], has_more: true } }),
+  )
+  const page = new CardPage({ page_id: 'same', isPaged: true })
+  await page.loadUntil(() => page.cards.length > 1)
+  expect(idsOf(page)).toEqual(['1'])
+})

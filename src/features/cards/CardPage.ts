@@ -230,8 +230,11 @@ export class CardPage {
     return this.tabs.restore(await this.partFrom(this.cached.fetch()))
   }
 
-  private fetchAfter({ page_id, page_card_id }: Card) {
-    return this.fetchPart({ ext_info: JSON.stringify({ page_id, page_card_id, sort: '' }), ...this.after(page_card_id) })
+  /** If the back end sends the same part again, the page ends there instead of growing without end. */
+  private async fetchAfter({ page_id, page_card_id }: Card): Promise<CardPagePart> {
+    const ext_info = JSON.stringify({ page_id, page_card_id, sort: '' })
+    const part = await this.fetchPart({ ext_info, ...this.after(page_card_id) })
+    return part.cards.at(-1)?.page_card_id === page_card_id ? { cards: [], hasMore: false } : part
   }
 
   private fetchPart(place: CardPagePlace & { paging?: string }) {
