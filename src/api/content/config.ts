@@ -185,9 +185,9 @@ const headerSkin = orNone(record({ img: jsonToString, name: jsonToString, id: js
 
 const hostNames: Reader<string[]> = (json) => jsonToStringList(json).filter((name) => /^[\w-]+(\.[\w-]+)+$/.test(name))
 
-/** Accepts 0, `false` and empty lists as "none", so that they close no account. */
+/** Accepts 0, `false`, lists and records as "none", so that they close no account. */
 const reason: Reader<string> = (json) => {
-  const text = jsonToString(json).trim()
+  const text = typeof json === 'object' ? '' : jsonToString(json).trim()
   return ['0', 'false', 'null', '[]', '{}'].includes(text) ? '' : text
 }
 

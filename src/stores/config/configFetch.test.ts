@@ -94,7 +94,7 @@ test('a banned user is signed out even if the back end does not respond', async 
   await vi.waitFor(() => expect(userStore.isLoggedIn).toBe(false))
 })
 
-test.each([[0], ['0'], [false], [[]], [{}], [null]])('a ban without a reason signs nobody out: %j', (banned) => {
+test.each([[0], ['0'], [false], [[]], [['']], [{}], [null]])('a ban without a reason signs nobody out: %j', (banned) => {
   userStore.storeUserId({ uid: 3 })
   applyRemoteConfig({ index_bottom: {}, user_info: { frozen: { banned } } })
   expect(userStore.isLoggedIn).toBe(true)
