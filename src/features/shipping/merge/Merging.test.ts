@@ -34,7 +34,7 @@ beforeEach(async () => {
 const shopper = () => market.shoppers.get(phone) as Shopper
 const orders = () => ordersOf(shopper())
 
-/** Ticks two orders whose goods are filed for 翔澜通专线 only. `change` alters each of them first. */
+/** Ticks two orders whose goods are filed for 翔澜通专线 only, and accepts the risk of fragile ones. `change` alters each of them first. */
 async function ticked(change: (order: Order, index: number) => unknown = () => {}) {
   const merging = new Merging([], leave)
   await waitUntil(() => merging.pricing.isCurrent)
@@ -50,6 +50,7 @@ async function ticked(change: (order: Order, index: number) => unknown = () => {
     change(order, index)
   }
   await Promise.all(two.map((order) => merging.tick(order, true)))
+  merging.acceptRisk(true)
   return merging
 }
 function ours({ pricing }: Merging) {
@@ -193,6 +194,7 @@ test('merging orders without an address needs no question about different addres
 
 test('merging fragile goods requires accepting the risk first', async () => {
   const merging = await ticked(fragile)
+  merging.acceptRisk(false)
   await merging.submit()
   expect([merging.issue?.[0], asked()]).toEqual(['risk', []])
   merging.acceptRisk(true)
