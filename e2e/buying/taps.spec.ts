@@ -10,7 +10,8 @@ const openGoods = (app: App) => app.open(`vo://mall/goods_detail?pid=${cheap?.pi
 /** Taps three times as a finger does: it rests for 70 ms, and hits a slightly different place each time. */
 async function tapThrice(control: Locator, gap: number) {
   const page = control.page()
-  await control.click({ trial: true })
+  // Waits until the control stands still.
+  await control.hover()
   const { x = 0, y = 0, width = 0, height = 0 } = (await control.boundingBox()) ?? {}
   const session = await page.context().newCDPSession(page)
   const start = performance.now()
@@ -93,3 +94,14 @@ for (const [name, { open, control, next }] of Object.entries(ways))
       expect(done).toEqual([])
     }
   })
+
+test('quick taps on a dialog press nothing below it', async ({ app, page }) => {
+  await app.startSignedIn('13800003115')
+  await app.button(/^\d+ 已支付/).click()
+  await app.button('申请退款').first().click()
+  await tapThrice(page.getByRole('dialog').getByRole('button', { name: '取消' }), 300)
+  await page.waitForTimeout(500)
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  // A page above the list would hide it.
+  await expect(app.button('申请退款').first()).toBeVisible()
+})
