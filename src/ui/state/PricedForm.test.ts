@@ -59,7 +59,8 @@ test('quick changes to a form share the next request', async () => {
 test.each([
   { change: 'keeps the sum', options: { box: 'plain' }, goesOn: true },
   { change: 'changes the sum', options: { box: 'strong' }, goesOn: false },
-  { change: 'is refused', options: { box: 'plain' }, error: soldOut, goesOn: false },
+  { change: 'is refused', options: { insured: true }, error: soldOut, goesOn: false },
+  { change: 'is only a reload that fails offline', options: {}, error: new LostResponse('网络不可用'), goesOn: true },
 ])('a tap during a change that $change waits for the prices, and then goes on: $goesOn', async ({ options, error, goesOn }) => {
   const { respondNext, open } = form()
   const priced = await open()

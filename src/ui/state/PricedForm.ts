@@ -13,7 +13,7 @@ type FetchPrices<Options, Figures> = (options: Options, agreed: Params) => Promi
  * share the next one. Refused changes are undone, so that in the end the prices match the options.
  */
 export class PricedForm<Options extends object, Figures> {
-  /** The latest prices. The user can pay them while `isCurrent`. */
+  /** The latest prices. Call `checkPrices` before the user pays them. */
   value?: Figures
   failure = ''
   /** The last reload of the prices failed without a response. */
@@ -25,7 +25,7 @@ export class PricedForm<Options extends object, Figures> {
   /** The user's changes since the running request was sent. */
   private newerChanges: Partial<Options> = {}
   private isDue = false
-  /** Resolves with whether the prices for all changes have come. */
+  /** Resolves with whether the user's last changes have stayed. */
   private settled = Promise.resolve(true)
   /** The user has already tapped on what the prices are for, such as a payment. */
   isAwaited = false
@@ -46,7 +46,7 @@ export class PricedForm<Options extends object, Figures> {
     return this.value !== undefined && !this.isLoading
   }
 
-  /** Resolves once the new prices are there or the change was undone, with whether they are there. */
+  /** Resolves once the new prices are there or the change was undone, with whether it has stayed. */
   choose(change: Partial<Options>) {
     this.options = { ...this.options, ...change }
     this.newerChanges = { ...this.newerChanges, ...change }
@@ -82,16 +82,16 @@ export class PricedForm<Options extends object, Figures> {
     if (this.isAwaited) return false
     const seen = sum()
     this.isAwaited = true
-    const isPriced = !this.isLoading || (await this.settled)
+    const isKept = !this.isLoading || (await this.settled)
     this.isAwaited = false
-    if (!isPriced || this.value === undefined || this.isOver) return false
+    if (!isKept || this.value === undefined || this.isOver) return false
     if (sum() === seen) return true
     showToastMessage('金额有变化，请确认后再继续')
     return false
   }
 
   private async fetchUntilSettled() {
-    let isPriced = false
+    let isKept = false
     while (this.isDue) {
       const asked = this.options
       this.isDue = false
@@ -104,11 +104,11 @@ export class PricedForm<Options extends object, Figures> {
       )
       if (this.isOver) return false
       runInAction(() => {
-        isPriced = write()
+        isKept = write()
         this.isLoading = this.isDue
       })
     }
-    return isPriced
+    return isKept
   }
 
   dispose() {
@@ -141,6 +141,6 @@ export class PricedForm<Options extends object, Figures> {
     else if (isSame) reportFailedReload(error)
     else showToastMessage(messageOf(error))
     this.isStale = this.value !== undefined && !isRefused(error)
-    return false
+    return isSame
   }
 }
