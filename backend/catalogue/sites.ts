@@ -106,7 +106,7 @@ export const findSite = (id: string | number | undefined) => byId.get(String(id)
 export const isWebAddress = (text: string) => URL.canParse(text) && /^https?:$/.test(new URL(text).protocol)
 
 /** The longest matching host counts, since one host can be part of another. */
-export function siteAt(url: string) {
+export function findSiteByUrl(url: string) {
   const host = `.${URL.canParse(url) ? new URL(url).hostname : ''}`
   const found = sites.flatMap((site) => site.hosts.filter((own) => host.endsWith(`.${own}`)).map((own) => ({ site, own })))
   return found.sort((a, b) => b.own.length - a.own.length)[0]?.site

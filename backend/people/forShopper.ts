@@ -11,7 +11,7 @@ import type { Shopper } from '../market.ts'
 import { blocksOf } from './lists/blocks.ts'
 import { isFavourite } from './lists/favourites.ts'
 
-export function goodsFor(shopper: Shopper, goods: Goods, changeTags: Tag[] = []): Sent<GoodsListItem> {
+export function goodsRecordFor(shopper: Shopper, goods: Goods, changeTags: Tag[] = []): Sent<GoodsListItem> {
   const tags = [...changeTags, ...tagsOf(goods)]
   return {
     ...goodsRecord(goods, { inChinese: true, isCollected: isFavourite(goods, shopper) }),
@@ -22,7 +22,7 @@ export function goodsFor(shopper: Shopper, goods: Goods, changeTags: Tag[] = [])
   }
 }
 
-export const sellerFor = (visitor: Shopper | undefined, seller: Seller): Sent<SellerInfo> => ({
+export const sellerRecordFor = (visitor: Shopper | undefined, seller: Seller): Sent<SellerInfo> => ({
   ...sellerRecord(seller),
   is_collect: isFavourite(seller, visitor),
   is_blocked_by_user: Boolean(visitor && blocksOf(visitor).sellers.has(seller.id)),

@@ -52,7 +52,7 @@ export function drawPicture(name: string, wanted = 400): Picture | Promise<Pictu
 }
 
 /** Finds the name of a picture by its bytes, if it has been drawn since the start. */
-export async function nameOf(bytes: Uint8Array): Promise<string | undefined> {
+export async function findPictureName(bytes: Uint8Array): Promise<string | undefined> {
   for (const [key, picture] of drawn) {
     const { body } = (await picture) ?? {}
     if (body instanceof Uint8Array && body.length === bytes.length && Buffer.from(bytes).equals(body)) return key.split(' ')[0]

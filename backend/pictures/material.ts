@@ -4,7 +4,7 @@ import { type Ground, grounds, surfaces } from './grounds.ts'
 import { emojiFile, type Thing, thingFile } from './subject.ts'
 
 /** The library for photos. It is loaded with the first one, so that the server starts quickly. */
-export const library = async () => (await import('sharp')).default
+export const loadSharp = async () => (await import('sharp')).default
 
 /** The least recently used result is dropped first. */
 function cached<Value>(most: number, make: (key: string) => Promise<Value>) {
@@ -20,7 +20,7 @@ function cached<Value>(most: number, make: (key: string) => Promise<Value>) {
 
 /** The pixels of a background, with red, green and blue for each. The key has its name, width and height: "linen 400 400". */
 export const groundPixels = cached(60, async (key) => {
-  const sharp = await library()
+  const sharp = await loadSharp()
   const [ground, width, height] = key.split(' ') as [Ground, string, string]
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 400 400" preserveAspectRatio="xMidYMid slice">${grounds[ground]}</svg>`
   const pixels = await sharp(Buffer.from(svg)).removeAlpha().raw().toBuffer()
@@ -55,7 +55,7 @@ const square = 640
 export const filled = 0.7
 
 async function drawnThing(code: string) {
-  const sharp = await library()
+  const sharp = await loadSharp()
   const size = square * filled
   const fit = { fit: 'inside' } as const
   const cut = await sharp(emojiFile(code)).trim({ background: '#0000', threshold: 12 }).toBuffer()
@@ -79,7 +79,7 @@ function middleOf(picture: Sharp, width: number, part: number) {
  * `part` crops the picture to its middle.
  */
 export async function cutout({ name, colour }: Thing, side: 'front' | 'side', points: number, part = 1) {
-  const sharp = await library()
+  const sharp = await loadSharp()
   const all = sharp(thingFile(name, side) ?? (await drawnThing(name)))
   const pixels = await (part < 1 ? middleOf(all, (await all.metadata()).width, part) : all)
     .resize(points, points)

@@ -1,4 +1,4 @@
-import { cutout, filled, groundPixels, library } from './material.ts'
+import { cutout, filled, groundPixels, loadSharp } from './material.ts'
 import type { Subject, Thing } from './subject.ts'
 
 /** In fractions of the photo's shorter side. */
@@ -35,7 +35,7 @@ export const placesOn = (subject: Subject) =>
 
 /** Returns a WebP file. */
 export async function takePhoto(subject: Subject, width: number): Promise<Uint8Array> {
-  const sharp = await library()
+  const sharp = await loadSharp()
   const height = Math.round(width / subject.ratio)
   // Pages crop wide photos, so things have more space around them there.
   const shorter = Math.min(width, height) * (subject.ratio > 1 ? 0.88 : 1)

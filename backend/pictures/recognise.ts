@@ -1,7 +1,7 @@
 import { departments, type Product } from '../catalogue/kinds/index.ts'
 import { lazy } from '../catalogue/lists.ts'
-import { nameOf } from './index.ts'
-import { cutout, filled, library } from './material.ts'
+import { findPictureName } from './index.ts'
+import { cutout, filled, loadSharp } from './material.ts'
 import { placesOn } from './photo.ts'
 import { subjectOf } from './subject.ts'
 
@@ -42,7 +42,7 @@ interface Seen {
  * it returns the product with the most similar colours.
  */
 export async function recognise(bytes: Uint8Array): Promise<[Seen, ...Seen[]]> {
-  const subject = subjectOf((await nameOf(bytes)) ?? '')
+  const subject = subjectOf((await findPictureName(bytes)) ?? '')
   const [main, ...others] = (subject ? placesOn(subject) : []).flatMap(({ thing, box }) => {
     const product = products.find((one) => one.thing === thing.name)
     return product ? { product, box } : []
@@ -51,7 +51,7 @@ export async function recognise(bytes: Uint8Array): Promise<[Seen, ...Seen[]]> {
 }
 
 async function guess(bytes: Uint8Array) {
-  const sharp = await library()
+  const sharp = await loadSharp()
   // Compares only the middle, where most photos have their thing.
   const all = Math.round(points / filled)
   const edge = Math.round((all - points) / 2)

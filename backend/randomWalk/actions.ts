@@ -35,7 +35,7 @@ import { findShopByUrl, type RequestShop, shopOffers } from '../catalogue/freebu
 import { goods } from '../catalogue/goods.ts'
 import { sum } from '../catalogue/lists.ts'
 import { monthlyCoupons } from '../catalogue/membership/monthlyCoupons.ts'
-import { billTitles, bySeller } from '../catalogue/prices/bill.ts'
+import { billTitles, groupBySeller } from '../catalogue/prices/bill.ts'
 import { coupons } from '../catalogue/prices/coupons.ts'
 import { domesticShipping } from '../catalogue/prices/fees.ts'
 import type { Random } from '../catalogue/random.ts'
@@ -61,7 +61,7 @@ const pairs = onSale
   })
   .slice(0, 12)
 /** Two auctions of each seller that end within the hour. A user who wins both can have them sent together. */
-const auctions = bySeller(
+const auctions = groupBySeller(
   goods
     .filter(isAuction)
     .filter(({ stock, auction }) => stock > 0 && auction.firstEnd < Date.now() + 60 * minute)

@@ -9,7 +9,7 @@ import { logistics } from './help/logistics.ts'
 import { prices } from './help/price.ts'
 import { scoreRules } from './help/score.ts'
 import { iconImage } from './parts.ts'
-import { type WebPage, write } from './shell.ts'
+import { renderPage, type WebPage } from './shell.ts'
 import { requestShop } from './shop.ts'
 import { shopPage } from './shopSite.ts'
 import { taxRates } from './taxRates.ts'
@@ -67,7 +67,7 @@ export function webPage(host: string, path: string, query: Query, isSent = false
   const isService = /^m(-\w+)?\./.test(host)
   const page = isService ? (servicePage(path, query, isSent) ?? lost) : shopPage(host, path)
   if (!page) return undefined
-  const html = write(page, path)
+  const html = renderPage(page, path)
   return new Response(html, {
     status: page === lost ? 404 : 200,
     headers: {

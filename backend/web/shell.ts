@@ -63,7 +63,7 @@ addEventListener('click', (event) => {
 `
 
 /** Links to other pages of the host are relative to `path`, so that they also work behind a gateway. */
-export function write({ title, body }: WebPage, path: string) {
+export function renderPage({ title, body }: WebPage, path: string) {
   const up = '../'.repeat(path.split('/').length - 2) || './'
   const head = body.includes('<h1') ? '' : `<header><h1>${escapeHtml(title)}</h1></header>`
   const content = `<body>${head}<main>${body.replaceAll('href="/', `href="${up}`)}</main></body>`

@@ -1,8 +1,8 @@
-import { latestAt } from '../../backend/catalogue/offers.ts'
+import { latestGoodsOf } from '../../backend/catalogue/offers.ts'
 import { expect, test } from '../fixture.ts'
 
 /** The items that the home page recommends for its first site. */
-const recommended = latestAt('2').map(({ nameZh }) => nameZh)
+const recommended = latestGoodsOf('2').map(({ nameZh }) => nameZh)
 
 test('two of an item from the home page can be added to the cart', async ({ app, page }) => {
   await app.start()

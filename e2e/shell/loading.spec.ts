@@ -1,8 +1,8 @@
-import { latestAt } from '../../backend/catalogue/offers.ts'
+import { latestGoodsOf } from '../../backend/catalogue/offers.ts'
 import { expect, test } from '../fixture.ts'
 
 /** An item far down in 大家都在买, three pages from the start. */
-const farGoods = latestAt('2')[47]?.nameZh ?? ''
+const farGoods = latestGoodsOf('2')[47]?.nameZh ?? ''
 
 test('a list on the home page keeps its place after signing in', async ({ app, page }) => {
   await app.start()

@@ -18,7 +18,7 @@ import { descriptionOf } from './description.ts'
 import { baseInfoOf, feeGroups } from './fees.ts'
 import { objectionToMessage, remarkRecord, remarksOn } from './remarks.ts'
 import { sampleOf } from './samples/index.ts'
-import { type GoodsResponse, merged } from './samples/sample.ts'
+import { type GoodsResponse, mergeRecords } from './samples/sample.ts'
 import { sizeChart } from './sizeChart.ts'
 
 /**
@@ -26,11 +26,11 @@ import { sizeChart } from './sizeChart.ts'
  * service's fee that they pay.
  */
 export const goodsDetail = (goods: Goods, feeShare?: number): GoodsResponse =>
-  merged(plainDetail(goods, feeShare), sampleOf(goods)?.detail?.(goods) ?? {})
+  mergeRecords(plainDetail(goods, feeShare), sampleOf(goods)?.detail?.(goods) ?? {})
 
 /** The first response for an item whose site is slow. It lacks the site's description. */
 export function goodsDetailForNow(goods: Goods, feeShare?: number): GoodsResponse {
-  return merged(goodsDetail(goods, feeShare), { others: { fetch_one_more: true }, ext_info: { detail: [] } })
+  return mergeRecords(goodsDetail(goods, feeShare), { others: { fetch_one_more: true }, ext_info: { detail: [] } })
 }
 
 function plainDetail(goods: Goods, feeShare?: number): GoodsResponse {

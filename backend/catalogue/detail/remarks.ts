@@ -63,7 +63,7 @@ export const remark = (author: Author, id: string, text: Wording, at: number, im
 })
 export const authorOf = ({ nameZh, avatar }: Seller): Author => ({ isSeller: true, nickname: nameZh, avatar })
 
-const linesTrueOf = <About extends keyof Goods>(texts: Texts<About>[], goods: Pick<Goods, About>) =>
+const textsFitting = <About extends keyof Goods>(texts: Texts<About>[], goods: Pick<Goods, About>) =>
   texts.filter(({ isTrue }) => !isTrue || isTrue(goods)).flatMap(({ lines }) => parseTable(lines))
 
 const asWording = ([ja = '', zh = '']: string[]): Wording => [ja, zh]
@@ -86,8 +86,8 @@ export function remarksOn(goods: Goods): Remark[] {
   const ratings = isOfGoods ? drawRatings(random, random.integer(3, 14), random.integer(0, 2)) : seller.ratings
   const authors = random.shuffled(buyers)
   const texts = [
-    ...random.shuffled(isOfGoods ? linesTrueOf(productReviews, goods) : []),
-    ...random.shuffled(linesTrueOf(sellerReviews, goods)),
+    ...random.shuffled(isOfGoods ? textsFitting(productReviews, goods) : []),
+    ...random.shuffled(textsFitting(sellerReviews, goods)),
   ]
   let at = latest
   return random.shuffled(ratings).map((score, index) => {
@@ -118,7 +118,7 @@ export function questionsOn(shown: Goods): Remark[] {
   const random = randomFrom(`questions ${goods.pid}`)
   const since = onSaleSince(goods)
   const authors = random.shuffled(buyers)
-  const byQuestion = new Map(linesTrueOf(questions, goods).map((line) => [line[0], line]))
+  const byQuestion = new Map(textsFitting(questions, goods).map((line) => [line[0], line]))
   return random
     .shuffled([...byQuestion.values()])
     .slice(0, random.integer(0, 4))

@@ -84,7 +84,7 @@ export const usualLines = lines.filter(({ isForLarge }) => !isForLarge)
 export const findLine = (code: string) =>
   lines.find((line) => line.code === code || line.ports?.some((port) => port.code === code))
 
-export const daysOn = ({ days }: Line) => days.split('–').map((part) => Number.parseInt(part, 10)) as [number, number]
+export const transitDays = ({ days }: Line) => days.split('–').map((part) => Number.parseInt(part, 10)) as [number, number]
 
 /** Before any discount. */
 export const linePrice = ({ unit, first, next }: Line, grams: number) => first + next * Math.max(0, Math.ceil(grams / unit) - 1)

@@ -2,7 +2,7 @@ import { type FilingStatus, filingStatus } from '../../../src/api/shipping/codes
 import type { Fact } from '../kinds/kind.ts'
 import { type Cargo, hasLarge, pieceCount, spentYuan, volumeOfCargo, weightOfCargo } from './cargo.ts'
 import { courierOf, findLine, isBySea, type Line, type PortName } from './lines.ts'
-import { countedWeight, isBulky, type Weight } from './weights.ts'
+import { chargeableWeight, isBulky, type Weight } from './weights.ts'
 
 export interface Objection {
   text: string
@@ -19,12 +19,12 @@ type Rule = (route: ShippingRoute, cargo: Cargo, weight: Weight) => string | fal
 
 const kilograms = (grams: number) => Number((grams / 1000).toFixed(2))
 
-const isOurs = ({ code }: Line) => code === 'HTT_CC'
+const isOwnLine = ({ code }: Line) => code === 'HTT_CC'
 const isPlus = ({ code }: Line) => code === 'NBHTT_BC'
 const isForBooks = ({ duty }: Line) => duty === 'books'
 
 export function tooHeavyFor({ limit }: Line, weight: Weight) {
-  const grams = countedWeight(weight)
+  const grams = chargeableWeight(weight)
   return grams > limit && `包裹${isBulky(weight) ? '体积' : ''}重量${kilograms(grams)}kg，超过该物流的上限${kilograms(limit)}kg`
 }
 
@@ -68,7 +68,7 @@ const rules: Rule[] = [
   ({ line }, { isMerged }) => isPlus(line) && isMerged && '合单订单不支持翔澜通专线PLUS',
   ({ line }, cargo) => isPlus(line) && spentYuan(cargo) > maxParcelYuan && `包裹商品总价超过${maxParcelYuan}元人民币`,
   ({ line }, cargo) =>
-    (isOurs(line) || isForBooks(line)) &&
+    (isOwnLine(line) || isForBooks(line)) &&
     pieceCount(cargo) > 1 &&
     spentYuan(cargo) > maxYuanTogether &&
     `包裹商品总价超过${maxYuanTogether}元人民币，请${cargo.isBundled ? '' : '拆单或'}选择EMS`,
@@ -77,7 +77,7 @@ const rules: Rule[] = [
 export const filingAt = (code: string, { pieces }: Cargo) =>
   Math.min(...pieces.map((piece) => piece.filing?.[code] ?? filingStatus.none)) as FilingStatus
 
-export const needsFiling = (line: Line) => isOurs(line) || isPlus(line)
+export const needsFiling = (line: Line) => isOwnLine(line) || isPlus(line)
 
 const filingObjections: Record<FilingStatus, Objection | undefined> = {
   [filingStatus.none]: { text: '商品尚未备案', helps: 'filing' },

@@ -77,7 +77,7 @@ export const objectionToPacking = ({ from = 0, name }: Reinforcement, grams: num
   grams < from ? `包裹满${from / 1000}kg才能使用${name}` : ''
 
 /** Returns nothing if the types can't be combined. */
-export function packingIn(types: string, grams: number): number[] | undefined {
+export function parsePacking(types: string, grams: number): number[] | undefined {
   const asked = reinforcements.filter(({ type }) => types.split(',').includes(String(type)))
   const [main, ...more] = asked.filter(({ goesWith }) => !goesWith)
   if (!main || more.length || objectionToPacking(main, grams)) return undefined

@@ -23,7 +23,7 @@ export interface Weight {
   byVolume: number
 }
 
-export const countedWeight = ({ onScale, byVolume }: Weight) => Math.max(onScale, byVolume)
+export const chargeableWeight = ({ onScale, byVolume }: Weight) => Math.max(onScale, byVolume)
 
 export const isBulky = ({ onScale, byVolume }: Weight) => byVolume > onScale
 

@@ -12,10 +12,10 @@ export const levels = Object.entries({
 }).map(([name, value], index) => ({ level: index + 1, name, value }))
 
 /** The band of a level, from 1 to 4. Levels 1 to 3 look alike, and so do 4 to 6, 7 to 9 and 10. */
-export const bandOf = (level: number) => Math.min(4, Math.ceil(Math.max(level, 1) / 3))
+export const levelBand = (level: number) => Math.min(4, Math.ceil(Math.max(level, 1) / 3))
 
 /** Each entry of the table applies from its own level up to the next one. */
-export function entryAt<T>(table: Record<number, T>, level: number) {
+export function entryForLevel<T>(table: Record<number, T>, level: number) {
   const since = Math.max(
     0,
     ...Object.keys(table)

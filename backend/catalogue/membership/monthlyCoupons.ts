@@ -1,6 +1,6 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { type Coupon, couponSite } from '../prices/coupons.ts'
-import { entryAt } from './levels.ts'
+import { entryForLevel } from './levels.ts'
 
 interface MonthlyCoupon extends Coupon {
   /** The number of coupons a month, by level. Each applies up to the next one. */
@@ -34,6 +34,6 @@ const coupons: MonthlyCoupon[] = [
 
 export const monthlyCoupons = (level: number) =>
   coupons.flatMap(({ copies, ...coupon }) => {
-    const entry = entryAt(copies, level)
+    const entry = entryForLevel(copies, level)
     return entry?.value ? [{ coupon, count: entry.value }] : []
   })

@@ -1,6 +1,6 @@
 import { cardPages } from '../../../src/api/content/cardPages.ts'
 import { orderListLink } from '../links.ts'
-import { entryAt } from './levels.ts'
+import { entryForLevel } from './levels.ts'
 
 interface Privilege {
   id: number
@@ -17,9 +17,9 @@ export const freightPercents: Record<number, number> = { 3: 98, 6: 95, 9: 90 }
 export const feePercents: Record<number, number> = { 4: 95, 7: 90, 10: 80 }
 
 /** 9.5折 for 95 percent. */
-export const offText = (percent: number) => `${percent / 10}折`
+export const discountText = (percent: number) => `${percent / 10}折`
 const worthOff = (what: string, percents: Record<number, number>) =>
-  Object.fromEntries(Object.entries(percents).map(([level, percent]) => [level, `${what}\n${offText(percent)}`]))
+  Object.fromEntries(Object.entries(percents).map(([level, percent]) => [level, `${what}\n${discountText(percent)}`]))
 
 export const storageDays: Record<number, number> = { 2: 60, 5: 75, 8: 90 }
 const [usualStorage, ...longerStorage] = Object.entries(storageDays)
@@ -78,6 +78,6 @@ const all = privilegeGroups.flatMap(({ privileges }) => privileges)
 
 export const privilegesAt = (level: number) =>
   all.flatMap(({ worth, ...privilege }) => {
-    const entry = entryAt(worth, level)
+    const entry = entryForLevel(worth, level)
     return entry ? [{ ...privilege, worth: entry.value, isNew: entry.isNew }] : []
   })

@@ -1,7 +1,7 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { photoUrl } from '../../pictures/urls.ts'
 import { currentMarket } from '../currentMarket.ts'
-import { daysOn, isBySea, type Line, usualLines } from '../freight/lines.ts'
+import { isBySea, type Line, transitDays, usualLines } from '../freight/lines.ts'
 import { thingOf } from '../generators/photos.ts'
 import { type Goods, goods, goodsOfSeller } from '../goods.ts'
 import { type Department, departments } from '../kinds/index.ts'
@@ -35,7 +35,7 @@ export interface Post {
 const openedAt = Date.now()
 const shapes = { '': [800, 800], '-tall': [800, 1067], '-wide': [800, 600] } as const
 const atHome = ['walnut', 'linen', 'oak', 'whitewood', 'tatami', 'sand']
-const marked = (content: string, sign: string) => content.split(' ').filter((word) => word.startsWith(sign))
+const wordsWithSign = (content: string, sign: string) => content.split(' ').filter((word) => word.startsWith(sign))
 
 const likenessOf = (name: string, text: string) => {
   const pairs = name.split(' ').flatMap((word) => [...word].slice(1).map((letter, at) => `${word[at]}${letter}`))
@@ -81,8 +81,8 @@ function post(department: Department, title: string, content: string): Post {
     author: random.oneOf(buyers),
     title,
     content,
-    topics: marked(content, '#'),
-    keywords: marked(content, '&').map((word) => word.slice(1)),
+    topics: wordsWithSign(content, '#'),
+    keywords: wordsWithSign(content, '&').map((word) => word.slice(1)),
     category: department.nameZh,
     pictures: postPhotos(
       bought.map(({ product, colour }) => thingOf(product, colour?.[0])),
@@ -92,7 +92,7 @@ function post(department: Department, title: string, content: string): Post {
     score: random.oneOf([5, 5, 5, 4.5, 4]),
     expressType: line.name,
     expressScore: random.oneOf([5, 5, 4.5, 4, 0]),
-    shippingDays: random.integer(...daysOn(line)),
+    shippingDays: random.integer(...transitDays(line)),
     createdAt: openedAt - Math.floor(random.next() ** 2 * 60 * day) - random.integer(5, 55) * minute,
   }
 }

@@ -41,7 +41,7 @@ function shippingBy(ofSeller: Bought[]) {
   return isFree ? 0 : guard + Math.max(...ofSeller.map(({ goods }) => domesticShipping(goods)))
 }
 
-export const bySeller = <Some extends { goods: Goods }>(bought: Some[]) => [...grouped(bought, ({ goods }) => goods.seller)]
+export const groupBySeller = <Some extends { goods: Goods }>(bought: Some[]) => [...grouped(bought, ({ goods }) => goods.seller)]
 
 /** Whether an item can share an order with those of other shoppers. */
 export const canJoin = ({ siteId, isNew }: Goods) => siteId === siteIds.surugaya && !isNew
@@ -84,8 +84,8 @@ export const billOfParts = (amount: (part: BillPart) => number) =>
 /** Without shipping from Japan. In yen. */
 export function billOf(bought: Bought[], { coupon, isJoined }: Terms = {}): Bill {
   const goods = goodsPrice(bought)
-  const shipping = sum(bySeller(bought).map(([, ofSeller]) => shippingBy(ofSeller)))
-  const byMail = bySeller(bought.filter(({ goods }) => goods.siteId === siteIds.surugaya))
+  const shipping = sum(groupBySeller(bought).map(([, ofSeller]) => shippingBy(ofSeller)))
+  const byMail = groupBySeller(bought.filter(({ goods }) => goods.siteId === siteIds.surugaya))
   const handling = sum(
     byMail.map(([, some]) => (isJoined && some.every((each) => canJoin(each.goods)) ? joinedFee : mailOrderFee)),
   )
@@ -96,7 +96,7 @@ export function billOf(bought: Bought[], { coupon, isJoined }: Terms = {}): Bill
 }
 
 /** The items that are cheaper in a shared order. There are none if the shop's other items cost its whole fee anyway. */
-export function joinableOf<Some extends Bought>(bought: Some[]) {
+export function goodsCheaperJoined<Some extends Bought>(bought: Some[]) {
   const isCheaper = billOf(bought, { isJoined: true }).total < billOf(bought).total
   return isCheaper ? bought.filter(({ goods }) => canJoin(goods)) : []
 }

@@ -1,7 +1,7 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { isAuction } from '../auctions.ts'
 import type { Goods } from '../goods.ts'
-import { offText } from '../membership/privileges.ts'
+import { discountText } from '../membership/privileges.ts'
 import { randomFrom } from '../random.ts'
 import { findSite } from '../sites.ts'
 
@@ -13,7 +13,7 @@ export const minFee = 200
 export const serviceFee = (price: number, share = 1) => Math.round(Math.max(minFee, (price * feePercent) / 100) * share)
 
 export const usualFee = `商品价格的${feePercent}%，每件最低${minFee}日元`
-export const feeRule = (share = 1) => `手续费为${usualFee}${share < 1 ? `，再享${offText(Math.round(share * 100))}` : ''}。`
+export const feeRule = (share = 1) => `手续费为${usualFee}${share < 1 ? `，再享${discountText(Math.round(share * 100))}` : ''}。`
 
 export const includesFee = ({ siteId, hasFeeInPrice }: Goods) => siteId === siteIds.snkrdunk || hasFeeInPrice === true
 

@@ -43,7 +43,7 @@ function isAnyOf(names: string[]): Test {
 /** The words of the tables, without spaces. Those that fit any item are `undefined`. */
 export const listed = new Map<string, Word | undefined>()
 const keyOf = (name: string) => normalize(name).replaceAll(' ', '')
-function learn(names: readonly string[], word?: Omit<Word, 'fits'>) {
+function addWords(names: readonly string[], word?: Omit<Word, 'fits'>) {
   for (const name of names) {
     if (listed.has(keyOf(name))) continue
     const isMentioned = mentions(name)
@@ -57,33 +57,33 @@ const isJapanese = (name: string) => /[ぁ-ヶ]/.test(name) || simplify(name) !=
 /** Other names of things on sale. */
 export const knownNames: string[] = []
 
-function learnTable(role: Word['role'], table: string) {
+function addTable(role: Word['role'], table: string) {
   for (const [, first, sign, second] of table.matchAll(/^([^:~\n]+)([:~]?)(.*)$/gm)) {
     const [meant, called] = [namesIn(first), namesIn(second)]
     const unknown = role !== 'detail' && sign && meant.find((name) => !products.some(isAnyOf([name])))
     if (unknown) throw new Error(`Searches can't lead to ${unknown}, since nothing on sale is called so`)
     if (sign === '~') {
-      learn(called, { role, is: never, isLike: isAnyOf(meant) })
+      addWords(called, { role, is: never, isLike: isAnyOf(meant) })
       continue
     }
     const ja = called.find(isJapanese)
-    learn(called, { role, is: isAnyOf(meant), ja })
+    addWords(called, { role, is: isAnyOf(meant), ja })
     // Kinds have a translation of their own.
     for (const name of meant)
-      if (!groups.has(name)) learn([name], { role, is: isAnyOf([name]), ja: meant.length > 1 ? undefined : ja })
+      if (!groups.has(name)) addWords([name], { role, is: isAnyOf([name]), ja: meant.length > 1 ? undefined : ja })
     if (sign) knownNames.push(...called)
   }
 }
 
 // If several tables have a word, the first one counts.
-learnTable('thing', things)
-learnTable('maker', makers)
-learnTable('detail', details)
+addTable('thing', things)
+addTable('maker', makers)
+addTable('detail', details)
 for (const { name, nameZh } of [...departments, ...kinds])
-  learn([nameZh, name], { role: 'thing', is: isAnyOf([nameZh]), ja: name.split('・')[0] })
-for (const { id, names } of brands) learn(names, { role: 'maker', is: (item) => hasBrand(item, [id]), ja: names[0] })
-for (const [ja, zh] of [...marks, ...keywords]) learn([ja, zh])
-learn(namesIn(remarks))
+  addWords([nameZh, name], { role: 'thing', is: isAnyOf([nameZh]), ja: name.split('・')[0] })
+for (const { id, names } of brands) addWords(names, { role: 'maker', is: (item) => hasBrand(item, [id]), ja: names[0] })
+for (const [ja, zh] of [...marks, ...keywords]) addWords([ja, zh])
+addWords(namesIn(remarks))
 
 /** How the names of things contain a word. Short ones count only at the end, since 啤酒 is no 啤酒杯. */
 const inTitles = (name: string) => inTexts(name) + (name.length > 3 || /[a-z\d]$/.test(name) ? '' : ' ')

@@ -9,7 +9,7 @@ import { isShippingFree } from '../prices/fees.ts'
 import { canBeAuthenticated } from '../prices/services.ts'
 import { sellersOf } from '../sellers.ts'
 import { isInCategory } from './categories.ts'
-import { matches } from './matching.ts'
+import { findMatches } from './matching.ts'
 
 export const conditions = [...new Set([asNew, ...usedConditions].map(({ nameZh }) => nameZh))].map((label, index) => ({
   value: `state${index}`,
@@ -56,7 +56,7 @@ const filters = {
   authenticate: (goods, value) => yes(value) === canBeAuthenticated(goods),
   discount: (goods, value) => !yes(value) || goods.priceBefore !== undefined,
   free_shipping: (goods, value) => !yes(value) || isShippingFree(goods),
-  without: (goods, value) => !matches([goods], value).length,
+  without: (goods, value) => !findMatches([goods], value).length,
   /** The chosen tab, on sites with a tab for all items and another for some of them. */
   search_type: (goods, value) => !yes(value) || (partsApart[goods.siteId]?.(goods) ?? true),
 } satisfies Record<Exclude<MadeFilter, StockFilter>, Judge> & Record<string, Judge>

@@ -4,7 +4,7 @@ import { roles } from './dictionary.ts'
 import { parseSearch } from './parseSearch.ts'
 
 /** The items of which every word is true. If the search is a copied name, items with that name come first. */
-export function matches(all: Goods[], typed: string) {
+export function findMatches(all: Goods[], typed: string) {
   if (!typed.trim()) return [...all]
   const words = parseSearch(typed)
   const things = words.filter(({ role }) => role === 'thing' || role === 'word')
@@ -15,7 +15,7 @@ export function matches(all: Goods[], typed: string) {
 }
 
 /** For a search without matches, similar items: what it names, with as many of its other words as possible. */
-export function nearMatches(all: Goods[], typed: string) {
+export function findNearMatches(all: Goods[], typed: string) {
   const words = parseSearch(typed)
   const leading = roles.find((role) => words.some((word) => word.role === role))
   if (leading === 'unknown' || leading === 'detail') return []

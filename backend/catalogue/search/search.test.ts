@@ -3,7 +3,7 @@ import { isOnSale } from '../auctions.ts'
 import { goods } from '../goods.ts'
 import { siteConfig } from '../siteConfig.ts'
 import { toJapanese } from '../translate.ts'
-import { matches } from './matching.ts'
+import { findMatches } from './matching.ts'
 import { searchForShopper, searchGoods } from './search.ts'
 import { suggestedWords } from './suggestions.ts'
 
@@ -139,7 +139,7 @@ test.each([
 
 test('every suggested word finds fitting items on the sites that are searched by default', () => {
   const onSale = searchGoods({ siteIds: siteConfig.site_config.ai_search.default_site_id, fits: isOnSale })
-  expect(suggestedWords.filter((word) => !matches(onSale, word).length)).toEqual([])
+  expect(suggestedWords.filter((word) => !findMatches(onSale, word).length)).toEqual([])
 })
 
 test('a search finds the same items in Chinese and Latin units', () => {

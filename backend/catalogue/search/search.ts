@@ -5,7 +5,7 @@ import { spreadOut } from '../generators/photos.ts'
 import { allGoods, type Goods, visibleGoods } from '../goods.ts'
 import { findEntry } from '../lists.ts'
 import { isInCategory } from './categories.ts'
-import { matches, nearMatches } from './matching.ts'
+import { findMatches, findNearMatches } from './matching.ts'
 
 interface Wanted {
   words?: string
@@ -36,7 +36,7 @@ function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted
 }
 
 /** Returns the items that are all that is asked. */
-export function searchGoods(wanted: Wanted, find = matches) {
+export function searchGoods(wanted: Wanted, find = findMatches) {
   const { words = '', sort } = wanted
   const found = find(allGoods().filter(wantedBy(wanted)), words)
   const order = findEntry(orders, sort)
@@ -46,7 +46,7 @@ export function searchGoods(wanted: Wanted, find = matches) {
 /** Returns similar items if none is all that is asked. */
 export function searchForShopper(wanted: Wanted) {
   const exact = searchGoods(wanted)
-  const goods = exact.length ? exact : searchGoods(wanted, nearMatches)
+  const goods = exact.length ? exact : searchGoods(wanted, findNearMatches)
   return { goods, similar: !exact.length && goods.length > 0 }
 }
 

@@ -19,11 +19,11 @@ import {
   replyToComplaint,
 } from '../../people/orders/warehouse/complaints.ts'
 import {
+  acceptAsShown,
   confirmPhotos,
   isConfirmed,
   photosBought,
   storedSince,
-  takeAsShown,
   wrongText,
 } from '../../people/orders/warehouse/examination.ts'
 
@@ -63,7 +63,7 @@ function groupsOf(item: OrderItem, order: Order): Sent<api.PhotoGroup>[] {
   ]
 }
 
-const words = ({ photos, complaint, services }: OrderItem): Sent<api.ProcessLog>[] => {
+const processLog = ({ photos, complaint, services }: OrderItem): Sent<api.ProcessLog>[] => {
   const results = photos?.instead
     ? [`${wrongText(photos.instead)}愿意照样收下，请点“确认开箱照片”；不接受，请点“异常问题反馈”。`]
     : chosenServices(services).flatMap(({ result }) => result ?? [])
@@ -110,7 +110,7 @@ export const warehousePhotos: Endpoints = {
       feedback_enabled: canComplain(order) && countOf(item) > 0 && !isHandled,
       // Photos can be confirmed only after all of them were taken.
       is_warehoused: storedSince(order) !== undefined && photosBought(item) <= (photos?.count ?? 0),
-      process_logs: words(item),
+      process_logs: processLog(item),
       abnormal_info: complaint && {
         abnormal_id: complaint.id,
         op_status: isHandled ? api.complaintStatus.handled : api.complaintStatus.open,
@@ -130,9 +130,9 @@ export const warehousePhotos: Endpoints = {
   '/OrderGoods/confirmPicByOrderGoodsId': (
     { order_goods_id }: FieldsOf<typeof api.orderGoodsConfirmPicByOrderGoodsId>,
     { user },
-  ) => takeAsShown(ordersOf(user).findItemOrRefuse(order_goods_id).item),
+  ) => acceptAsShown(ordersOf(user).findItemOrRefuse(order_goods_id).item),
   '/OrderGoods/userConfirmAbnormal': ({ order_goods_id }: FieldsOf<typeof api.orderGoodsUserConfirmAbnormal>, { user }) =>
-    takeAsShown(ordersOf(user).findItemOrRefuse(order_goods_id).item),
+    acceptAsShown(ordersOf(user).findItemOrRefuse(order_goods_id).item),
   '/OrderGoods/confirmOrderGoodsByOrderSn': ({ order_sn }: FieldsOf<typeof api.orderGoodsConfirmOrderGoodsByOrderSn>, { user }) =>
     confirmPhotos(ordersOf(user).findOrRefuse(order_sn).items),
   '/OrderGoods/feedback': (

@@ -6,7 +6,7 @@ import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { objectionToBuying, quantityStepOf } from '../../catalogue/amounts.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import { isLive } from '../../catalogue/detail/samples/index.ts'
-import { billOf, bySeller, canJoin, feeOf, goodsPrice } from '../../catalogue/prices/bill.ts'
+import { billOf, canJoin, feeOf, goodsPrice, groupBySeller } from '../../catalogue/prices/bill.ts'
 import { domesticShipping, freeShippingFrom } from '../../catalogue/prices/fees.ts'
 import { exchangeRate, inYen, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
 import { closedBoxText, readServices, servicesText } from '../../catalogue/prices/services.ts'
@@ -84,7 +84,7 @@ function shopRecord(seller: Seller, entries: CartEntry[]): Sent<api.CartList['li
 
 /** Goods from the live show of a shop are a group of their own. */
 const byShop = (entries: CartEntry[]) =>
-  [false, true].flatMap((isShow) => bySeller(entries.filter(({ goods }) => isLive(goods) === isShow)))
+  [false, true].flatMap((isShow) => groupBySeller(entries.filter(({ goods }) => isLive(goods) === isShow)))
 
 function cartRecord(shopper: Shopper, isJoined: boolean): ResponseOf<typeof api.cartGetList> {
   const cart = cartOf(shopper)

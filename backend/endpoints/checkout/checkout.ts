@@ -14,7 +14,7 @@ import { preview, submit } from './helpers/order.ts'
 import { fromCart, fromGoods } from './helpers/purchases.ts'
 import { speedOffer } from './helpers/speed.ts'
 
-function askPrice(fields: FieldsOf<typeof api.orderCheaper>, shopper: Shopper) {
+function offerPrice(fields: FieldsOf<typeof api.orderCheaper>, shopper: Shopper) {
   for (const { goods, price = 0 } of fromGoods(shopper, fields).bought)
     offersOf(shopper).make(goods, price, isYes(fields.apply_goods_ask))
   return undefined
@@ -57,7 +57,7 @@ export const checkout: Endpoints = {
   '/Order/buyNow': (fields: FieldsOf<typeof api.orderBuyNow>, call): ResponseOf<typeof api.orderBuyNow> =>
     submit(fromGoods, fields, call),
   '/Order/cheaper': (fields: FieldsOf<typeof api.orderCheaper>, call): ResponseOf<typeof api.orderCheaper> =>
-    fields.cheaper_type === api.cheaperTypes.ask ? askPrice(fields, call.user) : submit(fromGoods, fields, call),
+    fields.cheaper_type === api.cheaperTypes.ask ? offerPrice(fields, call.user) : submit(fromGoods, fields, call),
   '/Order/recheckCreditSecond': (
     fields: FieldsOf<typeof api.orderRecheckCreditSecond>,
     { user },

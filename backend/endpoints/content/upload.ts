@@ -35,11 +35,11 @@ async function saveUpload({ files, market }: Pick<ApiRequest, 'files' | 'market'
   return { key, url }
 }
 
-const keepForUser = (_: unknown, { user, ...call }: ApiRequest) => saveUpload(call)
+const saveUserUpload = (_: unknown, { user, ...call }: ApiRequest) => saveUpload(call)
 
 export const upload: Endpoints = {
-  '/Upload/upload': keepForUser,
-  '/Express/uploadCustomsCertificate': keepForUser,
+  '/Upload/upload': saveUserUpload,
+  '/Express/uploadCustomsCertificate': saveUserUpload,
   /** An upload for the search by picture. The AI host responds with a text. */
   '/upload': async (_, call) => JSON.stringify({ key: (await saveUpload(call)).key }),
 }

@@ -16,7 +16,7 @@ import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { choicesIn, identify, instructionsIn, isCouponRefused } from '../checkout/helpers/order.ts'
+import { choicesIn, instructionsIn, isCouponRefused, verifyIdentity } from '../checkout/helpers/order.ts'
 import { mustIdentify, previewRecord } from '../checkout/helpers/preview.ts'
 
 const parseWishIds = (json?: string) => parseIds(json, '请选择要提交的商品', 4817)
@@ -72,7 +72,7 @@ export const freePurchaseCheckout: Endpoints = {
     const ids = parseWishIds(fields.cart_ids)
     if (purchases.hasAppliedFor(ids)) return
     const items = itemsFor(user, ids)
-    if (mustIdentify(user, { bought: items })) identify(user, market, fields)
+    if (mustIdentify(user, { bought: items })) verifyIdentity(user, market, fields)
     purchases.apply(ids, {
       choices: choicesIn(fields),
       payId: fields.pay_id,

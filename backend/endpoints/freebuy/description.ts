@@ -33,7 +33,7 @@ const wishRecord = ({ id, goods, count, source }: Wish): Sent<api.RequestedGoods
   pay_src: source,
 })
 
-function putWish(
+function saveWish(
   fields: FieldsOf<typeof api.freePurchaseSubmitApply>,
   { user }: ApiRequest,
 ): ResponseOf<typeof api.freePurchaseBuyNow> {
@@ -84,6 +84,6 @@ export const description: Endpoints = {
     { price_jp }: FieldsOf<typeof api.freePurchaseGetServiceFee>,
     { visitor },
   ): ResponseOf<typeof api.freePurchaseGetServiceFee> => feeFor(Number(price_jp) || 0, visitor),
-  '/FreePurchase/submitApply': putWish,
-  '/FreePurchase/buyNow': putWish,
+  '/FreePurchase/submitApply': saveWish,
+  '/FreePurchase/buyNow': saveWish,
 }

@@ -3,7 +3,7 @@ import * as api from '../../../src/api/freebuy/freePurchase.ts'
 import type { GoodsListItem } from '../../../src/api/lists/goodsListItem.ts'
 import { findShopByUrl } from '../../catalogue/freebuy/shopGoods.ts'
 import { findEntry, pageOf } from '../../catalogue/lists.ts'
-import { bySeller, feeOf } from '../../catalogue/prices/bill.ts'
+import { feeOf, groupBySeller } from '../../catalogue/prices/bill.ts'
 import { exchangeRate, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
@@ -45,7 +45,7 @@ function wishList(shopper: Shopper): ResponseOf<typeof api.freePurchaseGetList> 
     { usesCoupon: true },
   )
   return {
-    list: bySeller(all).map(
+    list: groupBySeller(all).map(
       ([{ id, nameZh }, wishes]): Sent<api.WishList['list'][number]> => ({
         info: { id, name: nameZh, site_id: id },
         list: wishes.map(wishRecord),

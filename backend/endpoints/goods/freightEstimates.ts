@@ -3,7 +3,7 @@ import { orderTypes } from '../../../src/api/orders/status.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
 import { filedEverywhere } from '../../catalogue/freight/filing.ts'
-import { daysOn } from '../../catalogue/freight/lines.ts'
+import { transitDays } from '../../catalogue/freight/lines.ts'
 import { type Goods, goods as onSale } from '../../catalogue/goods.ts'
 import { allPosts } from '../../catalogue/posts/posts.ts'
 import { randomFrom } from '../../catalogue/random.ts'
@@ -48,7 +48,7 @@ function journeyOf(goods: Goods): Sent<FreightOrder> {
     order_weight: own,
     total_order_weight: parcel.grams,
     shipping_way: route.line.name,
-    use_logistics_day: matchingPost?.shippingDays ?? random.integer(...daysOn(route.line)),
+    use_logistics_day: matchingPost?.shippingDays ?? random.integer(...transitDays(route.line)),
   }
 }
 

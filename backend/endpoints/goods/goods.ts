@@ -16,12 +16,12 @@ import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/
 import { shippingText, trackingFees } from '../../catalogue/detail/fees.ts'
 import { buyers } from '../../catalogue/detail/remarks.ts'
 import { sampleOf } from '../../catalogue/detail/samples/index.ts'
-import { merged } from '../../catalogue/detail/samples/sample.ts'
+import { mergeRecords } from '../../catalogue/detail/samples/sample.ts'
 import { translatedDetail, translatedOptions } from '../../catalogue/detail/translated.ts'
 import { colourNames } from '../../catalogue/generators/wording.ts'
 import { findGoods, type Goods, goodsOfSeller, onSaleBy, visibleGoods } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
-import { latestAt, otherOffersOf, usedOffersOf } from '../../catalogue/offers.ts'
+import { latestGoodsOf, otherOffersOf, usedOffersOf } from '../../catalogue/offers.ts'
 import { domesticShipping, identityFrom, laterShipping, paysShippingLater, serviceFee } from '../../catalogue/prices/fees.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { canBeAuthenticated } from '../../catalogue/prices/services.ts'
@@ -34,7 +34,7 @@ import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf, r
 import type { Shopper } from '../../market.ts'
 import { applicationsIn } from '../../people/applications.ts'
 import { balanceOf } from '../../people/balance.ts'
-import { sellerFor } from '../../people/forShopper.ts'
+import { sellerRecordFor } from '../../people/forShopper.ts'
 import { largeChoicesOf } from '../../people/largeGoods.ts'
 import { isFavourite } from '../../people/lists/favourites.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
@@ -54,7 +54,7 @@ const recommended = (item: Goods): Sent<RecommendGoodsItem> => ({
 
 /** `mtime` is where the last page ended. */
 function recommendations({ count, site_id, mtime }: Fields<'count'> & Partial<FieldsOf<typeof sendRecommendList>>) {
-  const all = site_id ? latestAt(site_id) : visibleGoods()
+  const all = site_id ? latestGoodsOf(site_id) : visibleGoods()
   const from = Number(mtime) || 0
   const to = from + (Number(count) || 20)
   return {
@@ -125,7 +125,7 @@ export const goods: Endpoints = {
     if (visitor) footprintsOf(visitor).put(found)
     const isQuick = found.siteId === slowSite && fetch_one_more !== '1'
     const detail = (isQuick ? goodsDetailForNow : goodsDetail)(found, feeShareOf(visitor))
-    return merged(detail, {
+    return mergeRecords(detail, {
       ...relationTo(found, visitor),
       ask_third: detail.async_fetch?.ask_third ? detail.ask_third : questionPage(found, visitor),
       mtime: refresh === '1' ? Math.round(now() / 1000) : detail.mtime,
@@ -139,7 +139,7 @@ export const goods: Endpoints = {
   }),
   '/Goods/getSeller': ({ seller_id }: FieldsOf<typeof api.getSeller>, { visitor }) => {
     const seller = findSeller(seller_id)
-    return { info: seller && sellerFor(visitor, seller) }
+    return { info: seller && sellerRecordFor(visitor, seller) }
   },
   '/Goods/getShopInJp': () => ({ shop_in_jp: { in_jp: shopPlaces.japan, name: '东京' } }),
   '/Goods/getAuthenticate': ({

@@ -4,7 +4,7 @@ import { findShopByUrl } from '../../catalogue/freebuy/shopGoods.ts'
 import { findGoods } from '../../catalogue/goods.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { findSite, siteAt } from '../../catalogue/sites.ts'
+import { findSite, findSiteByUrl } from '../../catalogue/sites.ts'
 import type { Endpoints, FieldsOf, ResponseOf } from '../../endpoint.ts'
 
 export const findGoodsByUrl = (url = '') =>
@@ -19,7 +19,7 @@ export const goodsLinks: Endpoints = {
   }: FieldsOf<typeof goodsGetGoodsByOriginUrlV1>): ResponseOf<typeof goodsGetGoodsByOriginUrlV1> => {
     const link = decodeURIComponent(url)
     const goods = findGoodsByUrl(link)
-    const site = siteAt(link)
+    const site = findSiteByUrl(link)
     if (!goods && site) return { type: linkTypes.unknown, data: { site_name: site.cnName } }
     // The service buys from any other shop in Japan on request.
     if (!goods) return { type: findShopByUrl(link) ? linkTypes.onRequest : linkTypes.unknown }

@@ -12,7 +12,7 @@ import { greenTag } from '../../catalogue/tags.ts'
 import { now } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, isYes, parseIds, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
-import { goodsFor, sellerFor } from '../../people/forShopper.ts'
+import { goodsRecordFor, sellerRecordFor } from '../../people/forShopper.ts'
 import { endOfAuction, favouritesOf, isFavourite, priceFall } from '../../people/lists/favourites.ts'
 import type { Auction } from '../../people/lists/pastGoods.ts'
 import type { SavedItem } from '../../people/lists/savedItems.ts'
@@ -88,14 +88,14 @@ const lists: Record<
   [api.favouriteTypes.goods]: (user, fields) =>
     found(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map((saved): Sent<api.FavouriteGoods> => {
       const fall = priceFall(saved)
-      return { goods: goodsFor(user, saved.thing, fall > 0 ? [greenTag(`已降${inYen(fall)}`)] : []) }
+      return { goods: goodsRecordFor(user, saved.thing, fall > 0 ? [greenTag(`已降${inYen(fall)}`)] : []) }
     }),
   [api.favouriteTypes.shop]: (user, fields) => {
     const shops = favouritesOf(user).shops.latestFirst.filter(({ thing }) => !fields.site_id || thing.siteId === fields.site_id)
     return found(shops, shopFilters, fields).map(
       ({ thing }): Sent<api.FavouriteShop> => ({
         name: thing.nameZh,
-        seller_info: sellerFor(user, thing),
+        seller_info: sellerRecordFor(user, thing),
       }),
     )
   },
@@ -106,7 +106,7 @@ const lists: Record<
         id: saved.thing.pid,
         name: saved.thing.nameZh,
         goods: {
-          ...goodsFor(user, saved.thing),
+          ...goodsRecordFor(user, saved.thing),
           others: { auction: auctionRecord(saved.thing, momentSeen(saved)) },
         },
       }),

@@ -3,7 +3,7 @@ import { pageOf } from '../../catalogue/lists.ts'
 import { findSite } from '../../catalogue/sites.ts'
 import { timeText } from '../../catalogue/time.ts'
 import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
-import { goodsFor } from '../../people/forShopper.ts'
+import { goodsRecordFor } from '../../people/forShopper.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
 
 export const footPrint: Endpoints = {
@@ -11,7 +11,7 @@ export const footPrint: Endpoints = {
     list: pageOf(footprintsOf(user).latestFirst, page, Number(count) || 30).list.map(
       ({ thing, at }): Sent<Footprint> => ({
         created_at: timeText(at),
-        goods: { ...goodsFor(user, thing), site_name: findSite(thing.siteId)?.cnName },
+        goods: { ...goodsRecordFor(user, thing), site_name: findSite(thing.siteId)?.cnName },
       }),
     ),
   }),

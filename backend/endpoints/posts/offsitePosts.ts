@@ -7,7 +7,7 @@ import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } fr
 import { ordersOf } from '../../people/orders/index.ts'
 import { refusePost } from '../../people/orders/order.ts'
 import { allPostsOf } from '../../people/posts/index.ts'
-import { addElsewhere, platformCodes, platforms, reviewElsewhere } from '../../people/posts/offsitePosts.ts'
+import { addOffsitePost, platformCodes, platforms, startOffsiteReview } from '../../people/posts/offsitePosts.ts'
 import { photoUrl } from '../../pictures/urls.ts'
 
 const pictures: Record<string, { desc_img?: string; example_img?: string }> = {
@@ -38,8 +38,8 @@ export const shareOrder: Endpoints = {
   ) => {
     const orders = ordersOf(user)
     const order = orders.findOrRefuse(order_sn?.trim())
-    const { elsewhere } = allPostsOf(order)
-    const before = elsewhere.find((post) => post.platform === platform)
+    const { offsite } = allPostsOf(order)
+    const before = offsite.find((post) => post.platform === platform)
     const url = `/${img}`
     const shown = { platform, title: title.trim(), link: link.trim(), picture: url }
     const isAgain = before?.link === shown.link && before.picture === url && before.title === shown.title
@@ -49,15 +49,15 @@ export const shareOrder: Endpoints = {
     if (!market.uploads.has(url)) throw new Refusal(4834, '图片上传失败，请重新选择')
     if (!isWebAddress(shown.link)) throw new Refusal(4837, '请复制晒单页面的完整链接')
     const isTaken = orders.all.some(
-      (other) => other !== order && allPostsOf(other).elsewhere.some((post) => post.link === shown.link),
+      (other) => other !== order && allPostsOf(other).offsite.some((post) => post.link === shown.link),
     )
     if (isTaken) throw new Refusal(4838, '该链接已提交过')
     if (platform === platformCodes.forum && !shown.title) throw new Refusal(4839, '请输入贴吧名称')
     if (platform === platformCodes.other && !shown.title) throw new Refusal(4839, '请输入平台名称')
-    reviewElsewhere({ shopper: user, orders }, order, addElsewhere(order, shown))
+    startOffsiteReview({ shopper: user, orders }, order, addOffsitePost(order, shown))
   },
   '/ShareOrder/getList': ({ page, count }: FieldsOf<typeof api.getList>, { user }): ResponseOf<typeof api.shareOrderGetList> => {
-    const shown = ordersOf(user).all.flatMap((order) => allPostsOf(order).elsewhere.map((post) => ({ post, order })))
+    const shown = ordersOf(user).all.flatMap((order) => allPostsOf(order).offsite.map((post) => ({ post, order })))
     const latestFirst = shown.sort((a, b) => b.post.createdAt - a.post.createdAt)
     return pageOf(latestFirst, page, Number(count) || 20).list.map(
       ({ post, order }): Sent<api.ShareOrderApplication> => ({

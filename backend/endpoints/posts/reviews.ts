@@ -18,7 +18,7 @@ const mayChange = (post?: OwnPost) => post?.state === 'published' || post?.state
 const isOther = (post: OwnPost | undefined, id?: string) => post !== undefined && post.id !== id
 
 function refuseUnlessOpen(order: Order) {
-  const post = allPostsOf(order).here
+  const post = allPostsOf(order).onsite
   if (post?.state === 'inReview') throw new Refusal(4836, '晒单正在审核，暂时不能修改')
   if (order.stage !== 'received' && !mayChange(post)) refusePost()
 }
@@ -66,8 +66,8 @@ export const comment: Endpoints = {
     const order = orders.findOrRefuse(asked.order_sn)
     const { order_score, express_score, title = '', content = '', pids, topics, keywords, images, post_id } = asked
     const sent = JSON.stringify([order_score, express_score, title, content, pids, images])
-    const before = allPostsOf(order).here
-    const isAgain = () => allPostsOf(order).here?.sent === sent && allPostsOf(order).here?.state !== 'refused'
+    const before = allPostsOf(order).onsite
+    const isAgain = () => allPostsOf(order).onsite?.sent === sent && allPostsOf(order).onsite?.state !== 'refused'
     if (isAgain()) return
     refuseUnlessOpen(order)
     if (isOther(before, post_id)) throw new Refusal(4840, '该订单已有晒单，请在“我的晒单”中修改')

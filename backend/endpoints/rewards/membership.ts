@@ -1,6 +1,6 @@
 import { adTypes, couponUnits, type UserVipConfig, type VipPrivilege } from '../../../src/api/content/config.ts'
 import * as api from '../../../src/api/rewards/membership.ts'
-import { bandOf, levels } from '../../catalogue/membership/levels.ts'
+import { levelBand, levels } from '../../catalogue/membership/levels.ts'
 import { monthlyCoupons } from '../../catalogue/membership/monthlyCoupons.ts'
 import { privilegeGroups, privilegesAt } from '../../catalogue/membership/privileges.ts'
 import { shortTimeText } from '../../catalogue/time.ts'
@@ -12,7 +12,7 @@ import { canBePrioritized } from '../../people/orders/order.ts'
 import { cardValueOf, couponType } from '../../people/rewards/couponRecord.ts'
 import { giveCoupon } from '../../people/rewards/coupons.ts'
 import { activeValueOf, firstLevel, progressOf, reachedLevel } from '../../people/rewards/membership.ts'
-import { turnsLeft, usedBy } from '../../people/rewards/monthlyUse.ts'
+import { priorityTurnsLeft, usedBy } from '../../people/rewards/monthlyUse.ts'
 import { drawingUrl } from '../../pictures/urls.ts'
 
 const pageSize = 10
@@ -22,7 +22,7 @@ export const levelRecords = levels.map(
   ({ level, name, value }): Sent<UserVipConfig['level'][number]> => ({
     level,
     name,
-    icon: drawingUrl(`vip-prize-${bandOf(level)}`),
+    icon: drawingUrl(`vip-prize-${levelBand(level)}`),
     icon_l: drawingUrl(`vip-emblem-${level}`),
     min_active_value: value,
     show_privilege_ids: privilegesAt(level).flatMap(({ id, isNew }) => (isNew ? [id] : [])),
@@ -35,7 +35,7 @@ const privilegeRecords = (level: number) =>
       id,
       name,
       action,
-      icon: pictureOf(thing, bandOf(level)),
+      icon: pictureOf(thing, levelBand(level)),
       level_cond: { desc: worth, level },
       cond: [{ desc: worth, level }],
     }),
@@ -43,7 +43,7 @@ const privilegeRecords = (level: number) =>
 
 export const levelIcons = [1, 2, 3, 4].map(
   (band): Sent<UserVipConfig['icon_group'][number]> => ({
-    level_list: levels.flatMap(({ level }) => (bandOf(level) === band ? [level] : [])),
+    level_list: levels.flatMap(({ level }) => (levelBand(level) === band ? [level] : [])),
     icon_group: privilegeGroups.map(({ title, privileges }) => ({
       title,
       icon_list: privileges.map(({ id, name, thing, action }) => ({ id, action, icon: pictureOf(thing, band), slogan: name })),
@@ -131,14 +131,14 @@ export const vip: Endpoints = {
   '/UserVip/getUserPrivilege': ({ privilege_type }: FieldsOf<typeof api.userVipGetUserPrivilege>, { user }) => {
     const { level } = progressOf(user)
     if (privilege_type === String(api.privileges.priorityPurchase))
-      return { remaining_priority: turnsLeft(user), user_vip_level: level }
+      return { remaining_priority: priorityTurnsLeft(user), user_vip_level: level }
     return { cnt: maxSubscriptionsOf(user), user_vip_level: level }
   },
   '/UserVip/applyPriorityPurchase': ({ order_sn }: FieldsOf<typeof api.userVipApplyPriorityPurchase>, { user }) => {
     const orders = ordersOf(user)
     const order = orders.findOrRefuse(order_sn)
     if (!canBePrioritized(order)) throw new Refusal(1, '这个订单不能申请优先代购')
-    if (turnsLeft(user) <= 0) throw new Refusal(1, '本月优先代购次数已用完')
+    if (priorityTurnsLeft(user) <= 0) throw new Refusal(1, '本月优先代购次数已用完')
     orders.prioritize(order)
     usedBy(user).add('turns')
   },

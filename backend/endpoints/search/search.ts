@@ -15,7 +15,7 @@ import { sellersOf } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
-import { sellerFor } from '../../people/forShopper.ts'
+import { sellerRecordFor } from '../../people/forShopper.ts'
 import { copiesLeft, copiesTaken } from '../../people/rewards/offered.ts'
 import { search as searchFor } from '../../people/search.ts'
 import { drawingUrl } from '../../pictures/urls.ts'
@@ -115,7 +115,7 @@ export const search: Endpoints = {
   '/Search/getRecommendShop': ({ keyword = '', site_id = '' }: FieldsOf<typeof searchGetRecommendShop>, { visitor }) => {
     const [found] = searchGoods({ words: keyword, siteIds: [site_id] })
     const shop = found && sellersOf(site_id).find(({ trade }) => trade === found.kind.department)
-    return { shop: shop && sellerFor(visitor, shop) }
+    return { shop: shop && sellerRecordFor(visitor, shop) }
   },
   /** Shortens the name of an item to what the item is: without praise, brand, sizes and numbers. */
   '/Search/getSimGoodsName': ({ name = '' }: FieldsOf<typeof searchGetSimGoodsName>): ResponseOf<typeof searchGetSimGoodsName> =>

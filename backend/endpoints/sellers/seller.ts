@@ -4,12 +4,12 @@ import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { findSeller } from '../../catalogue/sellers.ts'
 import type { Endpoints, FieldsOf, ResponseOf } from '../../endpoint.ts'
-import { sellerFor } from '../../people/forShopper.ts'
+import { sellerRecordFor } from '../../people/forShopper.ts'
 
 export const seller: Endpoints = {
   '/Seller/index': ({ seller_id }: FieldsOf<typeof sellerIndex>, { visitor }) => {
     const found = findSeller(seller_id)
-    return { info: found && sellerFor(visitor, found) }
+    return { info: found && sellerRecordFor(visitor, found) }
   },
   '/Seller/getGoodsList': ({
     seller_id,

@@ -6,7 +6,7 @@ import { goodsRecord, sellerRecord } from '../../catalogue/records.ts'
 import { type Category, categories, isInCategory } from '../../catalogue/search/categories.ts'
 import { findSeller, sellersOf } from '../../catalogue/sellers.ts'
 import { type Endpoints, type FieldsOf, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
-import { sellerFor } from '../../people/forShopper.ts'
+import { sellerRecordFor } from '../../people/forShopper.ts'
 import { search } from '../../people/search.ts'
 
 const sellerOrRefuse = (id?: string) => findSeller(id) ?? refuse(404, '店铺不存在或已关闭')
@@ -57,7 +57,7 @@ export const shops: Endpoints = {
     if (!seller) return {}
     const held = onSaleBy(seller.id)
     return {
-      info: sellerFor(visitor, seller),
+      info: sellerRecordFor(visitor, seller),
       brand_list: brandsOf(held).map(
         ({ id, name, nameZh }): Sent<api.ShopBrand> => ({ brand_id: id, name: nameZh, name_en: name }),
       ),

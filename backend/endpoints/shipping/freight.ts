@@ -15,13 +15,13 @@ import { createDeparture, remindersFor } from './helpers/createDeparture.ts'
 import { freightDue } from './helpers/payment.ts'
 import { type Departure, type MeansOffered, outdatedFreight, priceWith } from './helpers/pricing.ts'
 
-function chooseMeans({ order }: Departure, { use_coupon, use_coupon_id, use_score }: FieldsOf<typeof api.payInfo>) {
+function chooseDeductions({ order }: Departure, { use_coupon, use_coupon_id, use_score }: FieldsOf<typeof api.payInfo>) {
   const choices = choicesFor(order)
   if (use_score !== undefined) choices.usesPoints = isYes(use_score)
   if (use_coupon !== undefined) choices.couponId = isYes(use_coupon) ? use_coupon_id : undefined
 }
 
-function couponWords({ coupon, fitting, quote }: MeansOffered) {
+function couponText({ coupon, fitting, quote }: MeansOffered) {
   if (coupon) return `<span style="color:#137c4a">-${inYen(quote.saved)}</span>`
   return fitting.length ? `${fitting.length}张可用` : '无可用优惠券'
 }
@@ -29,7 +29,7 @@ function couponWords({ coupon, fitting, quote }: MeansOffered) {
 /** The amounts that must not change between the bill that the shopper has read and the payment. */
 const shares = ['total', 'saved', 'points', 'balance', 'due'] as const
 
-const wayName = ({ route: { line, port } }: Departure) => (port ? `${line.name} ${port}口岸` : line.name)
+const routeName = ({ route: { line, port } }: Departure) => (port ? `${line.name} ${port}口岸` : line.name)
 
 function billRecord(
   departure: Departure,
@@ -44,7 +44,7 @@ function billRecord(
     zh_shipping_fee: toYuan(due).toFixed(2),
     exchange_rate: String(exchangeRate),
     charge_details: [
-      row('国际物流方式', wayName(departure)),
+      row('国际物流方式', routeName(departure)),
       ...chargeRowsOf(quote, [departure.order.sn]),
       row('费用合计', total),
       ...deductionRowsOf(quote),
@@ -55,7 +55,7 @@ function billRecord(
     allow_use_score: true,
     use_coupon: Boolean(coupon),
     coupon_info: {
-      coupon_desc: couponWords(offered),
+      coupon_desc: couponText(offered),
       coupon_info: coupon && couponRecord(coupon),
       available_coupon_list: fitting.map(couponRecord),
       unavailable_coupon_list: others.map(couponRecord),
@@ -75,7 +75,7 @@ function payInfo(
   isNew = false,
 ): ResponseOf<typeof api.expressExpressCheck> {
   const departure = createDeparture(fields, call)
-  if (!isNew) chooseMeans(departure, fields)
+  if (!isNew) chooseDeductions(departure, fields)
   const usesBalance = isYes(fields.use_balance_deduct)
   const offered = priceWith(call.user, departure, { usesBalance, isNew })
   const { order } = departure
@@ -114,7 +114,7 @@ export const freight: Endpoints = {
     const departure = createDeparture(fields, call)
     const { order } = departure
     const { lastShown } = choicesFor(order)
-    chooseMeans(departure, fields)
+    chooseDeductions(departure, fields)
     const price = () => {
       const freight = priceWith(user, createDeparture(fields, call), { usesBalance: isYes(fields.use_balance_deduct) })
       if (!lastShown || shares.some((share) => lastShown.quote[share] !== freight.quote[share])) throw outdatedFreight()

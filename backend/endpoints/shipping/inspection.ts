@@ -3,7 +3,7 @@ import { sum } from '../../catalogue/lists.ts'
 import { dateText, now } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, parseList, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { identitiesOf } from '../../people/account/identities.ts'
-import { declaredIn, handInPapers, inspected, needsNote, paymentsFor } from '../../people/orders/customs/inspections.ts'
+import { declaredIn, inspected, needsNote, paymentsFor, submitDocuments } from '../../people/orders/customs/inspections.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { reachedAt } from '../../people/orders/order.ts'
 import { photoUrl } from '../../pictures/urls.ts'
@@ -56,6 +56,6 @@ export const inspection: Endpoints = {
       purpose &&
       (!needsNote(order) || isThere(papers.note_for_self_img))
     if (!isComplete) throw new Refusal(4603, '请补全查验信息')
-    handInPapers(orders, order)
+    submitDocuments(orders, order)
   },
 }

@@ -2,7 +2,7 @@ import type { AddressRecognition } from '../../../src/api/account/address.ts'
 import { unusualDots } from './identities.ts'
 import { readPhone } from './phones.ts'
 import { findCity, findPlace } from './places.ts'
-import { findRecipient, signs, wordsOf } from './recipient.ts'
+import { findRecipient, signs, splitWords } from './recipient.ts'
 
 const phones = [
   '(?:\\+?86[\\s-]?)?1[3-9]\\d[\\s-]?(?:\\d{4}|\\*{4})[\\s-]?\\d{4}',
@@ -44,7 +44,7 @@ export function recognizeAddress(copied: string): Partial<AddressRecognition> {
   const marked = pasted.replace(phone, ` ${signs.phone} `).replace(nameLabel, ` ${signs.name} `)
   const text = noise.reduce((rest, part) => rest.replace(part, ' '), marked)
   const found = findPlace(text)
-  const words = wordsOf(found ? `${text.slice(0, found.from)} ${signs.place} ${text.slice(found.to)}` : text)
+  const words = splitWords(found ? `${text.slice(0, found.from)} ${signs.place} ${text.slice(found.to)}` : text)
   // Without a district, the city stays in the street, too.
   const place = found?.place ?? findCity(text)
   const recipient = findRecipient(words)

@@ -18,7 +18,7 @@ const noName = /[省市区县旗乡村路街道巷弄号楼幢层室座苑厦寓
 const seldomName = /[镇里城园栋庄学校]$/
 const politeness = /^(?:你好|您好|中国|谢谢|多谢|麻烦|辛苦|帮|请|寄|快递|放|送|发|我)/
 
-function worthOf(word: string, before?: string, after?: string) {
+function nameScore(word: string, before?: string, after?: string) {
   const isUsual = usualName.test(word)
   const mayBeName = /^[\p{L}·.' -]{2,20}$/u.test(word) && !noName.test(word) && !politeness.test(word)
   if (!mayBeName || (seldomName.test(word) && !isUsual)) return 0
@@ -42,14 +42,14 @@ export function findRecipient(words: string[]) {
     word
       .split(/[/、&()（）]|收$/)
       .filter(Boolean)
-      .map((name) => ({ name, place: index, worth: worthOf(name, words[index - 1], words[index + 1]) })),
+      .map((name) => ({ name, place: index, worth: nameScore(name, words[index - 1], words[index + 1]) })),
   )
   return names.filter(({ worth }) => worth > 0).sort((a, b) => b.worth - a.worth)[0]
 }
 
 /** A name of several Latin words stays whole. */
 const cut = /(?:(?<!(?:^|[\s,，:：/])[a-z.]+)\s|\s(?![a-z])|[,，;；:：。|])+/i
-export const wordsOf = (text: string) =>
+export const splitWords = (text: string) =>
   text
     .replace(gluedName, ' ')
     .replace(secondName, '/')

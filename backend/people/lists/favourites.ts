@@ -4,7 +4,7 @@ import { sum } from '../../catalogue/lists.ts'
 import { type Seller, sellers } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
 import { memoized, type Shopper } from '../../market.ts'
-import { type Auction, auctions, oneUnlike, pastGoods } from './pastGoods.ts'
+import { type Auction, auctions, pastGoods, pickOtherProduct } from './pastGoods.ts'
 import { type SavedItem, seedItems } from './savedItems.ts'
 
 const idOf = ({ pid }: Goods) => pid
@@ -15,7 +15,7 @@ export const favouritesOf = memoized((shopper: Shopper) => ({
   goods: seedItems(shopper, 'favourite goods', { idOf, pick: pastGoods, times: 48, days: 160 }),
   auctions: seedItems(shopper, 'favourite auctions', {
     idOf,
-    pick: (chance, _, last?: Auction) => oneUnlike(last, auctions, chance),
+    pick: (chance, _, last?: Auction) => pickOtherProduct(last, auctions, chance),
     times: 44,
     days: 13,
   }),

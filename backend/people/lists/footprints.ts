@@ -1,13 +1,13 @@
 import type { Goods } from '../../catalogue/goods.ts'
 import { memoized, type Shopper } from '../../market.ts'
-import { auctions, oneUnlike, pastGoods } from './pastGoods.ts'
+import { auctions, pastGoods, pickOtherProduct } from './pastGoods.ts'
 import { seedItems } from './savedItems.ts'
 
 /** The colours and sizes of one offer count as one. */
 export const footprintsOf = memoized((shopper: Shopper) =>
   seedItems(shopper, 'footprints', {
     idOf: ({ pid, variantOf }: Goods) => (variantOf ?? { pid }).pid,
-    pick: (chance, index, last) => (index % 5 === 0 ? oneUnlike(last, auctions, chance) : pastGoods(chance, index, last)),
+    pick: (chance, index, last) => (index % 5 === 0 ? pickOtherProduct(last, auctions, chance) : pastGoods(chance, index, last)),
     times: 76,
     days: 12,
   }),

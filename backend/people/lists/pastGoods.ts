@@ -16,10 +16,10 @@ const takenDown = offered
   .map(({ kind, product }) => ({ ...listing(kind, product, 99), stock: 0 }))
   .filter((item) => !isAuction(item))
 
-export function oneUnlike<Chosen extends Goods>(last: Goods | undefined, list: Chosen[], random: Random): Chosen {
+export function pickOtherProduct<Chosen extends Goods>(last: Goods | undefined, list: Chosen[], random: Random): Chosen {
   const chosen = random.oneOf(list)
-  return chosen.product === last?.product ? oneUnlike(last, list, random) : chosen
+  return chosen.product === last?.product ? pickOtherProduct(last, list, random) : chosen
 }
 
 export const pastGoods = (random: Random, index: number, last?: Goods) =>
-  oneUnlike(last, index % 9 === 4 ? soldOut : index % 13 === 7 ? takenDown : onSale, random)
+  pickOtherProduct(last, index % 9 === 4 ? soldOut : index % 13 === 7 ? takenDown : onSale, random)

@@ -2,7 +2,7 @@ import { noSuchSubscription } from '../../../src/api/lists/subscriptions.ts'
 import { isNotBlocked } from '../../catalogue/currentMarket.ts'
 import { createGoodsLike } from '../../catalogue/generators/arrivals.ts'
 import type { Goods } from '../../catalogue/goods.ts'
-import { entryAt } from '../../catalogue/membership/levels.ts'
+import { entryForLevel } from '../../catalogue/membership/levels.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { day, minute, now, runAt } from '../../catalogue/time.ts'
 import { Refusal, refuse } from '../../endpoint.ts'
@@ -22,7 +22,7 @@ const maxAge = 30 * day
 /** By the level from which each number applies. */
 const maxSubscriptions = { 1: 5, 4: 15, 8: 40 }
 export const maxSubscriptionsOf = (shopper: Shopper) =>
-  entryAt(maxSubscriptions, Math.max(1, progressOf(shopper).level))?.value ?? 0
+  entryForLevel(maxSubscriptions, Math.max(1, progressOf(shopper).level))?.value ?? 0
 
 interface Subscription {
   id: string

@@ -3,7 +3,7 @@ import { alreadyBought, tooLateToRefund } from '../../../src/api/orders/operatio
 import { orderStates, orderStatus, orderStops } from '../../../src/api/orders/status.ts'
 import { bidStatus } from '../../../src/api/orders/tabs.ts'
 import { weightOf } from '../../catalogue/freight/weights.ts'
-import { type Bought, joinableOf, priceOf } from '../../catalogue/prices/bill.ts'
+import { type Bought, goodsCheaperJoined, priceOf } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../endpoint.ts'
 import { addressesOf } from '../account/addresses.ts'
@@ -18,7 +18,7 @@ import { OrdersInTime } from './OrdersInTime.ts'
 import {
   isAddressable,
   isInspected,
-  needsPapers,
+  needsDocuments,
   type Order,
   type OrderItem,
   refusePost,
@@ -83,7 +83,7 @@ export class Orders extends OrdersInTime {
         isLarge: each.goods.isLarge || isMarkedAsLarge(this.shopper, each.goods),
       })),
     )
-    if (wanted.options.isJoined) order.options.isJoined = joinableOf(bought).length > 0
+    if (wanted.options.isJoined) order.options.isJoined = goodsCheaperJoined(bought).length > 0
     if (!order.bid) reserveGoods(bought, this.shopper)
     reserve(order, this.shopper)
     return order
@@ -197,11 +197,11 @@ export class Orders extends OrdersInTime {
     return parcel
   }
 
-  receive(some: Order) {
-    const order = rootOrder(some)
+  receive(orderOrPart: Order) {
+    const order = rootOrder(orderOrPart)
     if (stopAt(order.stage) === orderStops.home) return
     if (isInspected(order))
-      throw new Refusal(4115, needsPapers(order) ? '请先提交查验信息' : '海关正在核对，查验通过后才能确认收货')
+      throw new Refusal(4115, needsDocuments(order) ? '请先提交查验信息' : '海关正在核对，查验通过后才能确认收货')
     if (statusOf(order) !== orderStatus.sent) throw new Refusal(4105, '包裹还没有寄出')
     order.hold = undefined
     this.moveTowards(order, 'received')
@@ -214,8 +214,8 @@ export class Orders extends OrdersInTime {
     enterStage(order, this.shopper, 'shown')
   }
 
-  remove(some: Order) {
-    const order = rootOrder(some)
+  remove(orderOrPart: Order) {
+    const order = rootOrder(orderOrPart)
     const status = statusOf(order)
     if (status === undefined || !orderStates[status].isOver) throw new Refusal(4107, '订单还没有结束，不能删除')
     order.isRemoved = true

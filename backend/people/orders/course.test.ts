@@ -22,7 +22,7 @@ import { type Order, type OrderItem, rootOrder } from './order.ts'
 import { expectSoundMoney, market, passTime, saving, shopGoods, signIn } from './testing.ts'
 import { canMerge } from './together/joining.ts'
 import { complain } from './warehouse/complaints.ts'
-import { confirmPhotos, hasOpenComplaint, takeAsShown } from './warehouse/examination.ts'
+import { acceptAsShown, confirmPhotos, hasOpenComplaint } from './warehouse/examination.ts'
 import { servicesOf } from './warehouse/services.ts'
 
 test("the amounts on a first order's page add up to its price", async () => {
@@ -174,7 +174,7 @@ test('a response to a complaint names its item, even after the order was merged'
   // Shipping an order confirms all of its photos, but leaves the complaint open.
   runInMarket(market, () => confirmPhotos(merged.items))
   expect(hasOpenComplaint(merged)).toBe(true)
-  runInMarket(market, () => takeAsShown(item))
+  runInMarket(market, () => acceptAsShown(item))
   expect(hasOpenComplaint(merged)).toBe(false)
 })
 

@@ -5,7 +5,15 @@ import { weightInSellersBox } from '../../catalogue/freight/weights.ts'
 import { firstPrice, sell } from '../../catalogue/generators/stock.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { shareOf, sum } from '../../catalogue/lists.ts'
-import { type Bought, billOf, billOfParts, bySeller, goodsPrice, messagesPrice, priceOf } from '../../catalogue/prices/bill.ts'
+import {
+  type Bought,
+  billOf,
+  billOfParts,
+  goodsPrice,
+  groupBySeller,
+  messagesPrice,
+  priceOf,
+} from '../../catalogue/prices/bill.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import type { Shopper } from '../../market.ts'
@@ -179,7 +187,7 @@ export function isTooLow(bought: Bought) {
 /** The sold-out goods among all that the shopper ordered at the same time, even if they are several orders by now. */
 function missingWith({ items, paidTogether }: Order) {
   const ordered = paidTogether?.orders.flatMap((one) => one.items) ?? items
-  return bySeller(ordered).flatMap(([, some]) =>
+  return groupBySeller(ordered).flatMap(([, some]) =>
     new Set(some.map(({ goods }) => goods.pid)).size > 1 ? some.filter(isSoldOut) : [],
   )
 }

@@ -13,7 +13,7 @@ import { inYen } from '../../catalogue/prices/money.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import { balanceOf } from '../balance.ts'
 import { giveCoupon, usableCoupons } from '../rewards/coupons.ts'
-import { turnsLeft } from '../rewards/monthlyUse.ts'
+import { priorityTurnsLeft } from '../rewards/monthlyUse.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isSoldOut } from './course.ts'
 import { ordersOf } from './index.ts'
@@ -164,7 +164,7 @@ test('after a partial refund, the remaining pieces keep the services billed for 
 test('refunding an order also returns its priority purchase', async () => {
   const shopper = await signIn('13800001117')
   const orders = ordersOf(shopper)
-  const left = () => runInMarket(market, () => turnsLeft(shopper))
+  const left = () => runInMarket(market, () => priorityTurnsLeft(shopper))
   const before = left()
   const made = runInMarket(market, () => {
     const placed = orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), {

@@ -231,7 +231,7 @@ export const isReadyToPack = (order: Order) => isAvailable(order) && !order.pack
 
 export const isInspected = ({ hold }: Order) => hold?.kind === 'inspection'
 
-export const needsPapers = (order: Order) => isInspected(order) && order.hold?.until === undefined
+export const needsDocuments = (order: Order) => isInspected(order) && order.hold?.until === undefined
 
 export const takesServices = (order: Order) =>
   isReadyToPack(order) || (stopAt(order.stage) === orderStops.seller && !order.options.isJoined && !order.within && !order.hold)

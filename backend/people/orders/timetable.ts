@@ -1,5 +1,5 @@
 import { isDeclared } from '../../catalogue/freight/lines.ts'
-import { entryAt } from '../../catalogue/membership/levels.ts'
+import { entryForLevel } from '../../catalogue/membership/levels.ts'
 import { storageDays } from '../../catalogue/membership/privileges.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
@@ -10,7 +10,7 @@ import { isInspected, type Order } from './order.ts'
 import { type OrderStage, stages, storageTime } from './stages.ts'
 
 export function storageTimeOf(shopper: Shopper) {
-  const promised = entryAt(storageDays, progressOf(shopper).level)?.value
+  const promised = entryForLevel(storageDays, progressOf(shopper).level)?.value
   return promised ? promised * day : storageTime
 }
 

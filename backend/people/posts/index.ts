@@ -12,7 +12,7 @@ export interface OwnPost extends Post {
   sent: string
 }
 
-export interface PostElsewhere {
+export interface OffsitePost {
   id: number
   orderSn: string
   platform: string
@@ -28,19 +28,19 @@ export interface PostElsewhere {
 }
 
 interface PostsAbout {
-  here?: OwnPost
+  onsite?: OwnPost
   /** The latest first. There is at most one for each platform. */
-  elsewhere: PostElsewhere[]
+  offsite: OffsitePost[]
 }
 
-export const allPostsOf = memoized((_: Order): PostsAbout => ({ elsewhere: [] }))
+export const allPostsOf = memoized((_: Order): PostsAbout => ({ offsite: [] }))
 
-export const ownPostsAmong = (orders: Orders) => orders.all.flatMap((order) => allPostsOf(order).here ?? [])
+export const ownPostsAmong = (orders: Orders) => orders.all.flatMap((order) => allPostsOf(order).onsite ?? [])
 
 /**
  * The two posts that decide what the shopper can still write: the one here, and one on another platform, preferably under review.
  */
 export function currentPostsOf(order: Order) {
-  const { here, elsewhere } = allPostsOf(order)
-  return { here, elsewhere: elsewhere.find(({ state }) => state === 'inReview') ?? elsewhere[0] }
+  const { onsite, offsite } = allPostsOf(order)
+  return { here: onsite, elsewhere: offsite.find(({ state }) => state === 'inReview') ?? offsite[0] }
 }

@@ -4,7 +4,7 @@ import { now } from '../../catalogue/time.ts'
 import { sendMessage } from '../messages/index.ts'
 import type { Order } from '../orders/order.ts'
 import { schedule } from '../schedule.ts'
-import { allPostsOf, type PostElsewhere } from './index.ts'
+import { allPostsOf, type OffsitePost } from './index.ts'
 import { alreadyRewarded, decideReview, type ReviewContext, reviewMinutes, reward } from './reviews.ts'
 
 export const platformCodes = { weibo: '1', xiaohongshu: '2', bilibili: '3', ...titledPlatforms } as const
@@ -49,17 +49,17 @@ export const platforms: Platform[] = [
   },
 ]
 
-type Shown = Pick<PostElsewhere, 'platform' | 'title' | 'link' | 'picture'>
+type Shown = Pick<OffsitePost, 'platform' | 'title' | 'link' | 'picture'>
 
-export function addElsewhere(order: Order, shown: Shown): PostElsewhere {
+export function addOffsitePost(order: Order, shown: Shown): OffsitePost {
   const posts = allPostsOf(order)
   const id = Number(`${order.id.slice(-8)}${shown.platform}`)
-  const post: PostElsewhere = { ...shown, id, orderSn: order.sn, state: 'inReview', reason: '', remark: '', createdAt: now() }
-  posts.elsewhere = [post, ...posts.elsewhere.filter(({ platform }) => platform !== shown.platform)]
+  const post: OffsitePost = { ...shown, id, orderSn: order.sn, state: 'inReview', reason: '', remark: '', createdAt: now() }
+  posts.offsite = [post, ...posts.offsite.filter(({ platform }) => platform !== shown.platform)]
   return post
 }
 
-export function reviewElsewhere({ shopper, orders }: ReviewContext, order: Order, post: PostElsewhere) {
+export function startOffsiteReview({ shopper, orders }: ReviewContext, order: Order, post: OffsitePost) {
   const judge = () => {
     if (!isOn(post)) {
       Object.assign(post, { state: 'refused', reason: '链接与所选平台不符', remark: '请复制晒单页面的完整链接' })
@@ -68,13 +68,13 @@ export function reviewElsewhere({ shopper, orders }: ReviewContext, order: Order
     post.state = 'approved'
     if (order.stage !== 'received') return { title: '站外晒单已通过', content: `${alreadyRewarded}。` }
     orders.markPosted(order)
-    const { here } = allPostsOf(order)
-    if (here?.state === 'published') decideReview(here, 'rewarded', alreadyRewarded)
+    const { onsite } = allPostsOf(order)
+    if (onsite?.state === 'published') decideReview(onsite, 'rewarded', alreadyRewarded)
     return { title: '站外晒单已通过', content: `获得${reward}积分。` }
   }
   schedule(shopper, reviewMinutes, () => {
     // A newer post has replaced this one meanwhile.
-    if (!allPostsOf(order).elsewhere.includes(post)) return
+    if (!allPostsOf(order).offsite.includes(post)) return
     sendMessage(shopper, {
       img: post.picture,
       action: `vo://mall/share/mine?type=${shareOrderTabs.outer}`,

@@ -3,8 +3,8 @@ import { postPhotos } from '../../catalogue/posts/posts.ts'
 import { day, minute, now, runAt } from '../../catalogue/time.ts'
 import { type Order, randomFor } from '../orders/order.ts'
 import type { OrderStage } from '../orders/stages.ts'
-import type { OwnPost, PostElsewhere } from './index.ts'
-import { addElsewhere, platformCodes } from './offsitePosts.ts'
+import type { OffsitePost, OwnPost } from './index.ts'
+import { addOffsitePost, platformCodes } from './offsitePosts.ts'
 import { decideReview, type ReviewContext, startReview, writePost } from './reviews.ts'
 
 const texts = {
@@ -78,7 +78,7 @@ function writeThen(context: ReviewContext, order: Order, text: keyof typeof text
   )
 }
 
-function showThen(order: Order, shown: Pick<PostElsewhere, 'platform' | 'title' | 'link'>) {
+function showThen(order: Order, shown: Pick<OffsitePost, 'platform' | 'title' | 'link'>) {
   const picture = order.items[0]?.goods.pictures[0] ?? ''
-  return runAt(dayAfter(order), () => addElsewhere(order, { ...shown, picture }))
+  return runAt(dayAfter(order), () => addOffsitePost(order, { ...shown, picture }))
 }

@@ -36,7 +36,7 @@ function authorOf({ shopper, orders }: ReviewContext): Buyer {
 
 export function writePost(context: ReviewContext, order: Order, story: Story): OwnPost {
   const posts = allPostsOf(order)
-  if (posts.here) currentMarket().posts.delete(posts.here)
+  if (posts.onsite) currentMarket().posts.delete(posts.onsite)
   const post: OwnPost = {
     ...story,
     ...journeyOf(order),
@@ -50,7 +50,7 @@ export function writePost(context: ReviewContext, order: Order, story: Story): O
     state: 'inReview',
     reason: '审核中',
   }
-  posts.here = post
+  posts.onsite = post
   return post
 }
 

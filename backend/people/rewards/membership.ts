@@ -1,5 +1,5 @@
 import type { VipProgress } from '../../../src/api/rewards/vipProgress.ts'
-import { entryAt, levels } from '../../catalogue/membership/levels.ts'
+import { entryForLevel, levels } from '../../catalogue/membership/levels.ts'
 import { feePercents, freightPercents, privilegesAt } from '../../catalogue/membership/privileges.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { dateText, day, now } from '../../catalogue/time.ts'
@@ -71,9 +71,9 @@ export function progressOf(shopper: Shopper): VipProgress {
 }
 
 export const feeShareOf = (visitor?: Shopper) =>
-  ((visitor && entryAt(feePercents, progressOf(visitor).level)?.value) ?? 100) / 100
+  ((visitor && entryForLevel(feePercents, progressOf(visitor).level)?.value) ?? 100) / 100
 
-export const freightPercentOf = (shopper: Shopper) => entryAt(freightPercents, progressOf(shopper).level)?.value ?? 100
+export const freightPercentOf = (shopper: Shopper) => entryForLevel(freightPercents, progressOf(shopper).level)?.value ?? 100
 
 /** The level that each shopper had when they first signed in here. */
 export const firstLevel = memoized(reachedLevel)

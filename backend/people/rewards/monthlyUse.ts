@@ -1,4 +1,4 @@
-import { entryAt } from '../../catalogue/membership/levels.ts'
+import { entryForLevel } from '../../catalogue/membership/levels.ts'
 import { dateText, now } from '../../catalogue/time.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { progressOf } from './membership.ts'
@@ -15,5 +15,5 @@ export const usedBy = memoized((_: Shopper) => new MonthlyUse())
 
 /** How many priority purchases a member has each month, by the level from which the number applies. */
 const turns = { 4: 1, 6: 3, 9: 8 }
-export const turnsLeft = (shopper: Shopper) =>
-  (entryAt(turns, progressOf(shopper).level)?.value ?? 0) - usedBy(shopper).of('turns')
+export const priorityTurnsLeft = (shopper: Shopper) =>
+  (entryForLevel(turns, progressOf(shopper).level)?.value ?? 0) - usedBy(shopper).of('turns')

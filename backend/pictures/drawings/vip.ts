@@ -1,4 +1,4 @@
-import { bandOf, levels } from '../../catalogue/membership/levels.ts'
+import { levelBand, levels } from '../../catalogue/membership/levels.ts'
 import { asset, font, svg } from './logos.ts'
 
 /** The look of each band of levels: its emoji, the colours of its name, and the colour behind its privileges. */
@@ -13,7 +13,7 @@ const fade = ([from, to]: readonly [string, string]) =>
   `<linearGradient id="g" x2=".3" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`
 
 export function drawMembership(name: string, number: number): string | undefined {
-  const look = looks[(name === 'emblem' ? bandOf(number) : number) - 1]
+  const look = looks[(name === 'emblem' ? levelBand(number) : number) - 1]
   if (!look) return undefined
   if (name === 'prize') return svg(128, 128, `<image href="${asset(look.prize)}" width="128" height="128"/>`)
   return name === 'emblem' ? drawEmblem(number, look) : drawPrivilege(name, look)

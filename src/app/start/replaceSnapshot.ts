@@ -16,11 +16,11 @@ function placeOf({ detail, clientX: x, clientY: y }: MouseEvent, button: Element
  * Renders the app instead of the snapshot that `index.html` has shown. If the user has tapped a button of the snapshot, the same
  * button of the app is pressed now, unless a link has started the app: its page would be covered.
  */
-export function replaceSnapshot(app: HTMLElement & { tap?: MouseEvent }, draw: () => void) {
+export function replaceSnapshot(app: HTMLElement & { tap?: MouseEvent }, render: () => void) {
   const tap = isStartedByLink() ? undefined : app.tap
   const tapped = buttonOf(tap?.target as Element)
   const place = tap && tapped && placeOf(tap, tapped)
-  flushSync(draw)
+  flushSync(render)
   app.onclick = null
   const button = place && buttonOf(document.elementFromPoint(place.x, place.y))
   if (button && wordsOf(tapped) === wordsOf(button)) button.click()

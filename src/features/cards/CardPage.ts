@@ -47,7 +47,7 @@ export class CardPage {
 
   constructor(private readonly options: CardPageOptions = {}) {
     this.tabs = new PageTabs((place) => this.fetchPart(place), options.sendsTabsAbove)
-    this.cached = cachedPage(options, () => this.fetchRecord(this.after('')))
+    this.cached = cachedPage(options, () => this.fetchRecord(this.pagingAfter('')))
     makeState(this)
     this.refresh()
   }
@@ -97,9 +97,9 @@ export class CardPage {
   }
 
   /** If that fails, the page stays as it is until the connection returns. */
-  private async renew(read: () => Promise<CardPagePart>) {
+  private async renew(fetch: () => Promise<CardPagePart>) {
     if (this.phase !== 'begun') this.phase = 'renewing'
-    await this.load(read, this.showWhole, (error) => {
+    await this.load(fetch, this.showWhole, (error) => {
       reportFailedReload(error)
       if (this.phase === 'begun') return this.showFirst()
       Object.assign(this, outdated())
@@ -217,11 +217,15 @@ export class CardPage {
     }
   }
 
-  private async load<Result>(read: () => Promise<Result>, put: (result: Result) => unknown, fail: (error: unknown) => unknown) {
+  private async load<Result>(
+    fetch: () => Promise<Result>,
+    onResponse: (result: Result) => unknown,
+    onError: (error: unknown) => unknown,
+  ) {
     this.failure = this.notice = ''
-    await this.request.send(read, put, (error) => {
+    await this.request.send(fetch, onResponse, (error) => {
       this.tabs.cancelTap()
-      return fail(error)
+      return onError(error)
     })
   }
 
@@ -233,7 +237,7 @@ export class CardPage {
   /** If the back end sends the same part again, the page ends there instead of growing without end. */
   private async fetchAfter({ page_id, page_card_id }: Card): Promise<CardPagePart> {
     const ext_info = JSON.stringify({ page_id, page_card_id, sort: '' })
-    const part = await this.fetchPart({ ext_info, ...this.after(page_card_id) })
+    const part = await this.fetchPart({ ext_info, ...this.pagingAfter(page_card_id) })
     return part.cards.at(-1)?.page_card_id === page_card_id ? { cards: [], hasMore: false } : part
   }
 
@@ -253,7 +257,7 @@ export class CardPage {
     return pageIndex(place)
   }
 
-  private after(page_card_id: string) {
+  private pagingAfter(page_card_id: string) {
     return this.options.isPaged ? { paging: JSON.stringify({ is_paging: 1, page_card_id }) } : {}
   }
 

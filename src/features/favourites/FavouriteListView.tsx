@@ -16,20 +16,20 @@ interface FavouriteListViewProps<Entry extends object> {
   state: FavouriteList<Entry>
   sample: Entry
   nameOf: (entry: Entry) => string
-  /** Pass the same function each time, so that entries aren't drawn again. */
-  draw: (entry: Entry) => ReactNode
+  /** Pass the same function each time, so that entries aren't rendered again. */
+  renderItem: (entry: Entry) => ReactNode
 }
 
 export const FavouriteListView = observer(function FavouriteListView<Entry extends object>(props: FavouriteListViewProps<Entry>) {
-  const { state, sample, nameOf, draw } = props
+  const { state, sample, nameOf, renderItem } = props
   const { kind, list, ticks, isChoosing, parts } = state
-  const drawRow = useCallback(
+  const renderRow = useCallback(
     (entry: Entry) => (
       <Row state={state} entry={entry} name={nameOf(entry)}>
-        {draw(entry)}
+        {renderItem(entry)}
       </Row>
     ),
-    [state, nameOf, draw],
+    [state, nameOf, renderItem],
   )
   return (
     <>
@@ -57,7 +57,7 @@ export const FavouriteListView = observer(function FavouriteListView<Entry exten
         </button>
       </SearchRow>
       <PagedList list={list} header={<i className="h-8 shrink-0" />} sample={sample} empty={<Nothing state={state} />}>
-        {drawRow}
+        {renderRow}
       </PagedList>
       {isChoosing && list.items.length > 0 && (
         <TickBar of={ticks} items={list.items}>

@@ -21,7 +21,7 @@ const pullTexts = { idle: '继续下拉全部标记为已读', beginRefresh: '�
 export default observer(function MessageListPage({ kind }: LayerProps<{ kind: MessageKind }>) {
   const list = usePageState(() => new MessageList(kind))
   // Stays the same function, so that a new page of messages doesn't redraw the earlier ones.
-  const draw = useCallback((message: MessageItem) => <MessageCell message={message} list={list} />, [list])
+  const renderItem = useCallback((message: MessageItem) => <MessageCell message={message} list={list} />, [list])
   return (
     <Page background="bg-ground">
       <TitleBar title={titles[kind]} />
@@ -33,7 +33,7 @@ export default observer(function MessageListPage({ kind }: LayerProps<{ kind: Me
         sample={kind === messageKinds.announcement ? announcement : orderMessage}
         empty={<EmptyStateView picture="messages" text={'(。・ˍ・。)\n这里没有相关消息哦~'} action={goShopping} />}
       >
-        {draw}
+        {renderItem}
       </PagedList>
     </Page>
   )

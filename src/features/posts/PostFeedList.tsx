@@ -64,7 +64,7 @@ interface PostListProps extends PlaceProps {
 
 export const PostList = observer(function PostList({ list, scroller, reports, empty = <End text="暂无晒单" /> }: PostListProps) {
   const isGrid = usesGrid()
-  const draw = useCallback(
+  const renderItem = useCallback(
     (post: ShareOrderPost) =>
       isGrid ? (
         <ShareOrderPostGridCard post={post} reports={reports} />
@@ -86,7 +86,7 @@ export const PostList = observer(function PostList({ list, scroller, reports, em
       empty={empty}
       end={<End text="已无更多晒单" />}
     >
-      {draw}
+      {renderItem}
     </PagedItems>
   )
 })

@@ -35,7 +35,7 @@ export const OthersBought = observer(function OthersBought({ list, page, scene, 
     })
   }, [page, hasGoods, isActive])
   const { kind } = scene
-  const draw = useCallback(
+  const renderItem = useCallback(
     (goods: RecommendGoodsItem) => (
       <RecommendedCard
         goods={goods}
@@ -52,7 +52,7 @@ export const OthersBought = observer(function OthersBought({ list, page, scene, 
         大家都在买
       </h2>
       <PagedItems list={list} scroller={scroller} columns={2}>
-        {draw}
+        {renderItem}
       </PagedItems>
     </section>
   )

@@ -26,13 +26,13 @@ interface RecommendedGoodsProps {
 }
 
 export const RecommendedGoods = observer(function RecommendedGoods({ list, scroller, scene, onOpen }: RecommendedGoodsProps) {
-  const draw = useCallback(
+  const renderItem = useCallback(
     (goods: RecommendGoodsItem) => <RecommendedCard goods={goods} scene={scene} onOpen={onOpen} />,
     [scene, onOpen],
   )
   return (
     <PagedItems list={list} scroller={scroller} columns={2}>
-      {draw}
+      {renderItem}
     </PagedItems>
   )
 })

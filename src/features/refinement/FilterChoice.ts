@@ -6,7 +6,7 @@ import { writeUserLog } from '~/device/userLog'
 import { retryOnReconnect } from '~/stores/config/connection'
 import { type ListOptions, siteOptions } from '~/stores/search/siteOptions'
 import { type FilterTag, namesOf, tagOf, tagsOf } from './filterTags'
-import { chosenIn, emptied, type FilterValues, pathTo, tidyValues, valueFor, withoutEmpty } from './filterValues'
+import { chosenOptionsIn, emptyValues, type FilterValues, pathTo, tidyValues, valueFor, withoutEmpty } from './filterValues'
 
 /**
  * The filters of one site's results, or of `all` sites. The filter sheet, the bar above the results, its tags and the requests
@@ -42,7 +42,7 @@ export class FilterChoice {
   /** If a filter of the bar sets several fields, they share one tag. */
   get tags(): FilterTag[] {
     const chosen = this.quickFilters.filter(this.isOn)
-    const quick = chosen.map(({ label, filters }) => ({ label, without: emptied(Object.keys(filters)), isQuick: true }))
+    const quick = chosen.map(({ label, filters }) => ({ label, without: emptyValues(Object.keys(filters)), isQuick: true }))
     const fields = this.fields.filter(({ name }) => !chosen.some(({ filters }) => name in filters))
     const read = this.offered.tagsApart ? tagsOf : tagOf
     return [...quick, ...fields.flatMap((field) => read(field, this.values) ?? [])]
@@ -72,7 +72,7 @@ export class FilterChoice {
   }
 
   remove(names: string[]) {
-    this.set(emptied(names))
+    this.set(emptyValues(names))
   }
 
   replace({ values, fields }: FilterChoice) {
@@ -94,7 +94,7 @@ export class FilterChoice {
   }
 
   chosen(field: SearchFilterField) {
-    return chosenIn(this.values, field)
+    return chosenOptionsIn(this.values, field)
   }
 
   choose(field: SearchFilterField, options: string[]) {

@@ -49,8 +49,8 @@ export class Refinement {
     this.searchAgain('sort')
   }
 
-  /** Changes the filters and searches again: `refinement.narrow(({ remove }) => remove(['price']))`. */
-  narrow(change: (filters: FilterChoice) => void) {
+  /** Changes the filters and searches again: `refinement.changeFilters(({ remove }) => remove(['price']))`. */
+  changeFilters(change: (filters: FilterChoice) => void) {
     change(this.filters)
     console.debug('[Search] listener optionToggles', this.filters.inJson)
     this.searchAgain('filters')

@@ -57,7 +57,7 @@ const Sorting = observer(function Sorting({ refinement }: RefinementProps) {
 })
 
 const Filters = observer(function Filters({ refinement }: RefinementProps) {
-  const { filters, narrow, inRow } = refinement
+  const { filters, changeFilters, inRow } = refinement
   const boxes = inRow ? [] : filters.quickFilters
   // The filter button is on if an active filter has no box in the bar.
   const isOn = boxes.length ? filters.tags.some(({ isQuick }) => !isQuick) : filters.isActive
@@ -74,7 +74,7 @@ const Filters = observer(function Filters({ refinement }: RefinementProps) {
           key={filter.label}
           className="shrink-0 text-slate has-checked:font-medium has-checked:text-ink [&>label]:flex-row-reverse [&>label]:gap-5"
         >
-          <CheckBox checked={filters.isOn(filter)} onChange={() => narrow(({ toggle }) => toggle(filter))}>
+          <CheckBox checked={filters.isOn(filter)} onChange={() => changeFilters(({ toggle }) => toggle(filter))}>
             {filter.label}
           </CheckBox>
         </div>
@@ -83,17 +83,17 @@ const Filters = observer(function Filters({ refinement }: RefinementProps) {
   )
 })
 
-async function openFilters({ filters, narrow }: Refinement) {
+async function openFilters({ filters, changeFilters }: Refinement) {
   const chosen = await showFilterSheet({ draft: filters.draft() })
-  if (chosen) narrow(({ replace }) => replace(chosen))
+  if (chosen) changeFilters(({ replace }) => replace(chosen))
 }
 
 const ChosenTags = observer(function ChosenTags({ refinement, keyword, onUntag }: Omit<RefinementBarProps, 'end' | 'hidesTags'>) {
-  const { filters, narrow } = refinement
+  const { filters, changeFilters } = refinement
   if (!filters.tags.length && !keyword) return null
-  const untag = (change: Parameters<typeof narrow>[0]) => {
+  const untag = (change: Parameters<typeof changeFilters>[0]) => {
     onUntag?.()
-    narrow(change)
+    changeFilters(change)
   }
   return (
     <div className="flex items-center pb-10 text-13">

@@ -1,5 +1,5 @@
 import type { SearchFilterField } from '~/api/search/filters'
-import { chosenIn, emptied, type FilterValues, pathTo, tidyRange, valueFor } from './filterValues'
+import { chosenOptionsIn, emptyValues, type FilterValues, pathTo, tidyRange, valueFor } from './filterValues'
 
 export interface FilterTag {
   label: string
@@ -14,15 +14,15 @@ export interface FilterTag {
 export function tagOf(field: SearchFilterField, values: FilterValues): FilterTag | undefined {
   const value = values[field.name]
   const label = value && (wordsOf[field.type] ?? chosenOptions)(field, value, values)
-  const isOfMany = field.options.length > 0 && chosenIn(values, field).length > 1
+  const isOfMany = field.options.length > 0 && chosenOptionsIn(values, field).length > 1
   return label
-    ? { label, without: emptied(namesOf(field)), options: isOfMany ? chosenLabels(field, values) : undefined }
+    ? { label, without: emptyValues(namesOf(field)), options: isOfMany ? chosenLabels(field, values) : undefined }
     : undefined
 }
 
 /** One tag for each chosen option. */
 export function tagsOf(field: SearchFilterField, values: FilterValues) {
-  const chosen = chosenIn(values, field)
+  const chosen = chosenOptionsIn(values, field)
   if (!field.options.length) return tagOf(field, values)
   return chosen.flatMap((option) => {
     const tag = tagOf(field, { ...values, [field.name]: option })
@@ -32,7 +32,7 @@ export function tagsOf(field: SearchFilterField, values: FilterValues) {
 }
 
 const chosenLabels = (field: SearchFilterField, values: FilterValues) =>
-  chosenIn(values, field).flatMap((one) => pathTo(field.options, one)?.at(-1)?.label || [])
+  chosenOptionsIn(values, field).flatMap((one) => pathTo(field.options, one)?.at(-1)?.label || [])
 
 export const namesOf = ({ name, units }: SearchFilterField) => [name, ...(units ? [units.sub_name] : [])]
 

@@ -34,7 +34,7 @@ function textIn(value: unknown, read = (text: string) => text): string {
 export const withoutEmpty = (values: FilterValues): FilterValues =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== '' && value !== ','))
 
-export const emptied = (names: string[]): FilterValues => Object.fromEntries(names.map((name) => [name, '']))
+export const emptyValues = (names: string[]): FilterValues => Object.fromEntries(names.map((name) => [name, '']))
 
 /** If only one option can be chosen, the whole value is its name, even with a comma: `1000,3000`. */
 const partsOf = ({ type }: SearchFilterField, value = '') => (type === 'radio' ? [value] : value.split(',')).filter(Boolean)
@@ -43,7 +43,7 @@ const partsOf = ({ type }: SearchFilterField, value = '') => (type === 'radio' ?
 const optionIn = ({ type, options }: SearchFilterField, part: string) =>
   type !== 'cascader' || pathTo(options, part) ? part : part.replace(/^.*\|/s, '')
 
-export const chosenIn = (values: FilterValues, field: SearchFilterField) =>
+export const chosenOptionsIn = (values: FilterValues, field: SearchFilterField) =>
   partsOf(field, values[field.name]).map((part) => optionIn(field, part))
 
 export const valueFor = ({ full_path, options }: SearchFilterField, chosen: string[]) =>

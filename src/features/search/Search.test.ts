@@ -115,7 +115,7 @@ test('after emptying the field, sorting keeps the keyword, but filtering drops i
   expect(session.results?.query.keyword).toBe('相机')
   session.refinement.sortBy('price_asc')
   expect(session.results?.query.keyword).toBe('相机')
-  session.refinement.narrow(({ set }) => set({ price: '1000,2000' }))
+  session.refinement.changeFilters(({ set }) => set({ price: '1000,2000' }))
   expect(session.results?.query.keyword).toBe('')
 })
 

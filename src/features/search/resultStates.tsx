@@ -61,8 +61,8 @@ export function NothingFound({ keyword, refinement, children }: NothingFoundProp
   )
 }
 
-export const SearchWider = observer(function SearchWider({ refinement: { filters, narrow } }: { refinement: Refinement }) {
-  return filters.isActive && <OtherWay name="清空筛选条件" onClick={() => narrow(({ clear }) => clear())} />
+export const SearchWider = observer(function SearchWider({ refinement: { filters, changeFilters } }: { refinement: Refinement }) {
+  return filters.isActive && <OtherWay name="清空筛选条件" onClick={() => changeFilters(({ clear }) => clear())} />
 })
 
 /** Most goods only have Japanese names. */

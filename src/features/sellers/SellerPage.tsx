@@ -85,7 +85,7 @@ const GoodsSearch = observer(function GoodsSearch({ seller }: { seller: Seller }
 
 const SellersGoods = observer(function SellersGoods({ seller, header }: { seller: Seller; header: ReactNode }) {
   const { id } = seller
-  const draw = useCallback(
+  const renderItem = useCallback(
     (goods: GoodsListItem) => (
       <OfferedGoods goods={goods} isSold={goods.status === saleStatus.sold} scene={{ kind: 'shopGoods', value: id }} />
     ),
@@ -93,7 +93,7 @@ const SellersGoods = observer(function SellersGoods({ seller, header }: { seller
   )
   return (
     <PagedList list={seller.goods} columns={2} header={header} sample={sampleGoods} empty={<EmptySearchResultView of={seller} />}>
-      {draw}
+      {renderItem}
     </PagedList>
   )
 })

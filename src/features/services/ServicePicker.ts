@@ -19,7 +19,7 @@ import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { Query } from '~/ui/state/Query'
 import { type ServiceChoice, type ServicesRequest, showServiceGroupSheet } from './openers'
 import { confirmLeavingTogetherPurchase, confirmWithoutPhotos, explain, offerAuthentication, refuseConflict } from './questions'
-import { codeOf, findService, recommendedKinds, refusalOf, serviceKindOf, sumUp } from './rules'
+import { codeOf, findService, recommendedKinds, refusalOf, serviceKindOf, summarizeServices } from './rules'
 
 const paidFor = '已付款的服务不能取消或更换，可以继续添加其它服务。'
 
@@ -57,7 +57,7 @@ export class ServicePicker {
     if (!this.isPaid('pic_type')) {
       this.chosen = withPossiblePhotos(proposes ? proposalOf(offer) : this.chosen, offer)
       // The chosen photos may be a gift of the insurance that the user chose in an earlier sheet.
-      if (!sumUp(this.chosen, servicesOf(offer)).gift) this.ownPhotos = this.chosen.pic_type
+      if (!summarizeServices(this.chosen, servicesOf(offer)).gift) this.ownPhotos = this.chosen.pic_type
     }
     const isChosenFor = proposes && offer.default_selected_service.default_selected_service.length > 0
     if (!offer.is_new_user || (offer.free_service.free_service && !isChosenFor)) this.showsAll = true
@@ -78,11 +78,11 @@ export class ServicePicker {
 
   /** The price of the services that were ordered before, in yen. */
   get paid() {
-    return sumUp(this.ordered, this.offered).total
+    return summarizeServices(this.ordered, this.offered).total
   }
 
   get sum() {
-    const sum = sumUp(this.chosen, this.offered, this.ordered, this.showsAll ? undefined : recommendedKinds)
+    const sum = summarizeServices(this.chosen, this.offered, this.ordered, this.showsAll ? undefined : recommendedKinds)
     return { ...sum, total: this.paid + sum.total }
   }
 

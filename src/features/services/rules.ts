@@ -35,7 +35,7 @@ export const comesWith = (insurance: ServiceItem | undefined, photos: ServiceIte
 const priceOf = ({ is_free, price_jp = 0 }: ServiceItem) => (is_free ? 0 : price_jp)
 
 /** Prices are in yen. Services already `paid` cost nothing more, and only the given `kinds` are counted and named. */
-export function sumUp(
+export function summarizeServices(
   chosen: ServiceValues,
   offered: ServiceItem[],
   paid = noServices,

@@ -18,7 +18,7 @@ export async function signIn(mobile: string, captcha: string): Promise<BindMobil
   const isStored = userStore.storeUserId(result)
   if (!userStore.isLoggedIn) throw new UserFacingError('登录失败，请稍后再试')
   if (!isStored) warnOfFullStorage()
-  void followUp()
+  void loadAccount()
   return { uid: userStore.currentUserId, is_newbie: result.is_newbie }
 }
 
@@ -32,7 +32,7 @@ function warnOfFullStorage() {
 }
 
 /** Only the next requests show whether the back end accepts the user after all. */
-async function followUp() {
+async function loadAccount() {
   const [config, user] = await Promise.allSettled([fetchRemoteConfig(), personalCenter.refresh()])
   const reason = config.status === 'fulfilled' && remoteConfig.config?.user_info?.frozen.banned
   if (reason) return explainBan(reason)

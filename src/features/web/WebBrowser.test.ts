@@ -119,9 +119,9 @@ test('a frame that goes to another site loses its title and shows the host', () 
   const browser = browse({ url: `${own}/Help/index` })
   const { current } = browser
   say(browser, own, { title: '帮助中心' })
-  current.arrived()
+  current.handleLoad()
   expect([current.title, current.isOwn]).toEqual(['帮助中心', true])
-  current.arrived()
+  current.handleLoad()
   expect(current.title).toBe('')
   say(browser, stranger, { title: '帮助中心' })
   expect([current.host, current.isOwn]).toEqual(['stranger.example', false])
@@ -139,9 +139,9 @@ test('a page that sends too many messages is removed until the user reloads it',
 
 test('a page that keeps loading others by itself is removed', () => {
   const { current } = browse({ url: stranger })
-  for (let turn = 0; turn < 30; turn++) current.arrived({ isTapped: true })
+  for (let turn = 0; turn < 30; turn++) current.handleLoad({ isTapped: true })
   expect(current.hasFailed).toBe(false)
-  for (let turn = 0; turn < 11; turn++) current.arrived()
+  for (let turn = 0; turn < 11; turn++) current.handleLoad()
   expect(current.hasFailed).toBe(true)
 })
 
@@ -157,13 +157,13 @@ test('if pages add too many steps to the history, all are removed', () => {
 test('a frame shows a new host only after its page has sent a message', () => {
   const browser = browse({ url: stranger })
   const { current } = browser
-  current.arrived()
+  current.handleLoad()
   expect(current.shows).toBe('address')
-  current.arrived({ isTapped: true })
+  current.handleLoad({ isTapped: true })
   expect(current.shows).toBe('unknown')
   say(browser, shop, { title: '星屑堂' })
   expect([current.shows, current.host]).toEqual(['otherHost', 'hoshikuzu.test'])
-  current.arrived()
+  current.handleLoad()
   expect(current.shows).toBe('otherHost')
 })
 
@@ -187,13 +187,13 @@ test.each<[host: string, respond: () => Promise<{ status: number }>, hasFailed: 
   vi.stubGlobal('fetch', respond)
   const browser = browse({ url: `${own}/Help/index` })
   const { current } = browser
-  current.arrived()
+  current.handleLoad()
   await vi.advanceTimersByTimeAsync(500)
   expect([current.hasFailed, current.isOwn, current.title]).toEqual([hasFailed, true, ''])
   browser.resume()
   expect(browser.current).toBe(current)
   // After a tap on a link, the frame may show any page.
-  current.arrived({ isTapped: true })
+  current.handleLoad({ isTapped: true })
   expect(current.isOwn).toBe(false)
   vi.useRealTimers()
 })
@@ -201,7 +201,7 @@ test.each<[host: string, respond: () => Promise<{ status: number }>, hasFailed: 
 test('a page that loaded while covered is reloaded to get its title', () => {
   const browser = browse({ url: `${own}/Help/index` })
   const { current } = browser
-  current.arrived({ isListening: false })
+  current.handleLoad({ isListening: false })
   browser.resume()
   expect(browser.current).not.toBe(current)
 })

@@ -168,7 +168,9 @@ const Visit = observer(function Visit({ visit, frame, browser }: VisitProps) {
           title={visit.title || visit.host}
           src={visit.frameAddress}
           sandbox={visit.sandbox}
-          onLoad={({ currentTarget: page }) => visit.arrived({ isTapped: isTapped(page), isListening: frame?.current === page })}
+          onLoad={({ currentTarget: page }) =>
+            visit.handleLoad({ isTapped: isTapped(page), isListening: frame?.current === page })
+          }
         />
       )}
       {visit.hasFailed && (

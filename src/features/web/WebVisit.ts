@@ -113,7 +113,7 @@ export class WebVisit {
    * Called when the frame has loaded a page. `isTapped`: the user has tapped a link in the frame. `isListening`: the app listens
    * to the frame.
    */
-  arrived({ isTapped = false, isListening = true } = {}) {
+  handleLoad({ isTapped = false, isListening = true } = {}) {
     if (this.phase === 'takenOut') return
     if (!isTapped && this.loadsTooOften(performance.now())) {
       this.phase = 'takenOut'

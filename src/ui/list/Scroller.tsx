@@ -1,6 +1,6 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react'
 import { PullHeader, type RefreshTexts } from './PullHeader'
-import './endTyping'
+import './closeKeyboardOnScroll'
 import './scrollFromOutside'
 
 export interface ScrollerProps {

@@ -6,8 +6,8 @@ const topicTag = /([&#][^\s&#]+)/g
 export const findTopicTags = (text: string): string[] => text.match(topicTag) ?? []
 
 /** The pattern needs one group, around the whole word. */
-export const markWords = (text: string, words: RegExp, draw: (word: string, index: number) => ReactNode) =>
-  text.split(words).map((part, index) => (index % 2 ? draw(part, index) : part))
+export const markWords = (text: string, words: RegExp, renderWord: (word: string, index: number) => ReactNode) =>
+  text.split(words).map((part, index) => (index % 2 ? renderWord(part, index) : part))
 
 interface HighlightedTopicTextProps {
   text: string

@@ -4,7 +4,7 @@ import gem from '@lobehub/fluent-emoji-3d/assets/1f48e.webp'
 import crown from '@lobehub/fluent-emoji-3d/assets/1f451.webp'
 import sparkles from '@lobehub/fluent-emoji-3d/assets/2728.webp'
 import { drawing, Emoji, Gradient } from '~/ui/art/drawing'
-import { bandOf } from './vipLevelStyle'
+import { levelBand } from './vipLevelStyle'
 
 const colors = [
   ['#FFC10A', '#FE9A03'],
@@ -34,7 +34,7 @@ export function levelBadge(level: number) {
     width,
     14,
     <>
-      <Gradient colors={colors[bandOf(level)]} to="right">
+      <Gradient colors={colors[levelBand(level)]} to="right">
         {(background) => <rect width={width} height="14" rx="7" fill={background} />}
       </Gradient>
       <Sign level={level} />
@@ -43,7 +43,7 @@ export function levelBadge(level: number) {
 }
 
 export function levelUp(level: number) {
-  const band = bandOf(level)
+  const band = levelBand(level)
   return drawing(
     180,
     120,

@@ -46,6 +46,6 @@ const fiery: VipLevelStyle = {
   sky: 'color-mix(in srgb, #FF6C32 45%, white)',
 }
 
-export const bandOf = (level: number) => (level <= 3 ? 0 : level <= 6 ? 1 : level <= 9 ? 2 : 3)
+export const levelBand = (level: number) => (level <= 3 ? 0 : level <= 6 ? 1 : level <= 9 ? 2 : 3)
 
-export const vipLevelStyle = (level: number) => ([golden, violet, blue, fiery] as const)[bandOf(level)]
+export const vipLevelStyle = (level: number) => ([golden, violet, blue, fiery] as const)[levelBand(level)]

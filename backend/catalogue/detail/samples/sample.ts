@@ -33,11 +33,11 @@ export const onSite =
 
 const isPart = (value: unknown): value is Part => typeof value === 'object' && value !== null && !Array.isArray(value)
 
-export function merged<Whole extends object>(record: Whole, changes: Whole): Whole {
+export function mergeRecords<Whole extends object>(record: Whole, changes: Whole): Whole {
   const both = { ...record } as Part
   for (const [name, change] of Object.entries(changes)) {
     const old = both[name]
-    both[name] = isPart(old) && isPart(change) ? merged(old, change) : change
+    both[name] = isPart(old) && isPart(change) ? mergeRecords(old, change) : change
   }
   return both as Whole
 }

@@ -2,7 +2,7 @@ import type { TogetherFees } from '../../../../src/api/checkout/checkout.ts'
 import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import type { BalanceDeduction } from '../../../../src/api/payment/pay.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { billOf, billTitles, couponSaving, joinableOf, messagesPrice } from '../../../catalogue/prices/bill.ts'
+import { billOf, billTitles, couponSaving, goodsCheaperJoined, messagesPrice } from '../../../catalogue/prices/bill.ts'
 import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 import { feeRule, paysShippingLater } from '../../../catalogue/prices/fees.ts'
 import { exchangeRate, inYen, yenText } from '../../../catalogue/prices/money.ts'
@@ -50,7 +50,7 @@ export function chargeRows(quote: Quote, toTake: Coupon[]): Sent<ChargeRow>[] {
     row(billTitles.fee, inYen(bill.fee), feeRule(bought[0]?.feeShare)),
     bill.services > messagesPrice(bought) && servicesRow(quote),
     messagesPrice(bought) > 0 && row('代留言服务费（不退）', inYen(messagesPrice(bought)), aboutMessages),
-    joinableOf(bought).length > 0 && { title: '集中代购', text: { value: '', action: 'centPurchase' } },
+    goodsCheaperJoined(bought).length > 0 && { title: '集中代购', text: { value: '', action: 'centPurchase' } },
     couponRow(quote, toTake),
     balance > 0 && row('余额抵扣', `-${inYen(balance)}`),
     row('当前汇率', `1日元=${exchangeRate}人民币`),
@@ -86,7 +86,7 @@ export function balanceRecord(
 }
 
 export function togetherRecord({ bought }: Quote): Sent<TogetherFees> {
-  const joinable = joinableOf(bought)
+  const joinable = goodsCheaperJoined(bought)
   const [alone, joined] = [billOf(bought), billOf(bought, { isJoined: true })]
   return {
     org_shipping_fee_jp: alone.shipping,

@@ -60,13 +60,13 @@ const sharesOf = ({ bill, balance }: Quote) => ({ paid: bill.total - balance, ba
  */
 const shownAmountsOf = memoized((_: Shopper) => new Map<string, ReturnType<typeof sharesOf>>())
 /** Names a purchase by what the shopper asks for, not by its price, which another window may change. */
-const nameOf = ({ ids, pid, bid_uniq_key, buy_count, price_jp, ...fields }: CheckoutFields) =>
+const purchaseKey = ({ ids, pid, bid_uniq_key, buy_count, price_jp, ...fields }: CheckoutFields) =>
   JSON.stringify([
     [parseList(ids), pid, bid_uniq_key, buy_count || '1', price_jp],
     isYes(fields.use_coupon) && (fields.user_coupon_id ?? ''),
     isYes(fields.use_balance_deduct),
   ])
-const lastShownFor = (shopper: Shopper, fields: CheckoutFields) => shownAmountsOf(shopper).get(nameOf(fields))
+const lastShownAmounts = (shopper: Shopper, fields: CheckoutFields) => shownAmountsOf(shopper).get(purchaseKey(fields))
 
 export function preview<Asked extends CheckoutFields>(find: Find<Asked>, fields: Asked, { user }: ApiRequest) {
   const purchase = find(user, fields)
@@ -74,7 +74,7 @@ export function preview<Asked extends CheckoutFields>(find: Find<Asked>, fields:
   const isRefused = isCouponRefused(fields, quote)
   // A shopper who can't use the chosen coupon sees the price without it, and orders at that price.
   const shown = isRefused ? { ...fields, use_coupon: '0' } : fields
-  shownAmountsOf(user).set(nameOf(shown), sharesOf(quote))
+  shownAmountsOf(user).set(purchaseKey(shown), sharesOf(quote))
   return previewRecord(user, {
     quote,
     ids: purchase.ids,
@@ -94,7 +94,7 @@ function requestOf(fields: CheckoutFields) {
 }
 
 function assertSameTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {
-  const shown = lastShownFor(shopper, fields)
+  const shown = lastShownAmounts(shopper, fields)
   const { paid, balance } = sharesOf(quote)
   if (isCouponRefused(fields, quote)) throw new Refusal(4111, '优惠券已使用或不能用于这笔订单')
   if (shown && (shown.paid !== paid || shown.balance !== balance)) throw new Refusal(4110, '价格有变动，请确认后再提交')
@@ -107,14 +107,14 @@ export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: 
   const request = requestOf(fields)
   const made = orders.findByRequest(request)
   // If the shopper has found a coupon since they sent the first request, the second one places a new order at the lower price.
-  const isDearer = made && made.due.paid > (lastShownFor(user, fields)?.paid ?? Number.POSITIVE_INFINITY)
+  const isDearer = made && made.due.paid > (lastShownAmounts(user, fields)?.paid ?? Number.POSITIVE_INFINITY)
   if (made && !isDearer) return { order_sn: made.sn, id: made.id }
 
   const purchase = find(user, fields)
   const quote = quoteFor(user, purchase, fields)
   assertSameTerms(user, quote, fields)
   const speedCoupon = isYes(fields.use_credit_second) ? speedCouponOrRefuse(user) : undefined
-  if (mustIdentify(user, purchase)) identify(user, market, fields)
+  if (mustIdentify(user, purchase)) verifyIdentity(user, market, fields)
   const { sn, id } = orders.place(quote, {
     request,
     speedCoupon,
@@ -134,7 +134,7 @@ export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: 
   return { order_sn: sn, id }
 }
 
-export function identify(shopper: Shopper, market: Market, { verify }: Partial<Form>) {
+export function verifyIdentity(shopper: Shopper, market: Market, { verify }: Partial<Form>) {
   if (!verify) throw new Refusal(1, '实名认证信息不能为空')
   const { idcard_name, idcard_num } = parseFields(verify)
   saveIdentity(shopper, market, { idcard_name, idcard_num })

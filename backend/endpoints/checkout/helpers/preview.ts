@@ -2,7 +2,7 @@ import { type CheckoutPreview, whenMissing } from '../../../../src/api/checkout/
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { isFragile } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { joinableOf, priceOf } from '../../../catalogue/prices/bill.ts'
+import { goodsCheaperJoined, priceOf } from '../../../catalogue/prices/bill.ts'
 import { identityFrom } from '../../../catalogue/prices/fees.ts'
 import { exchangeRate, toYuan, yenText } from '../../../catalogue/prices/money.ts'
 import { now } from '../../../catalogue/time.ts'
@@ -55,7 +55,7 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
   const ways = isBid ? ownPayTypes : payTypes
   const chosen = ways.find(({ pay_id }) => pay_id === payId) ?? ways[0]
   const canNote = bought.some(({ goods }) => goods.siteId !== siteIds.amazon)
-  const joinable = isBid ? [] : joinableOf(bought)
+  const joinable = isBid ? [] : goodsCheaperJoined(bought)
   return {
     detail: {
       pay_amount: toYuan(bill.total - balance).toFixed(2),

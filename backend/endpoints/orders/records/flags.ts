@@ -11,14 +11,14 @@ import {
   isAvailable,
   isMerged,
   isReadyToPack,
-  needsPapers,
+  needsDocuments,
   type Order,
   statusOf,
 } from '../../../people/orders/order.ts'
 import { canMerge } from '../../../people/orders/together/joining.ts'
 import { storedSince } from '../../../people/orders/warehouse/examination.ts'
 import { currentPostsOf } from '../../../people/posts/index.ts'
-import { turnsLeft } from '../../../people/rewards/monthlyUse.ts'
+import { priorityTurnsLeft } from '../../../people/rewards/monthlyUse.ts'
 import { speedOffer } from '../../checkout/helpers/speed.ts'
 
 const seconds = (moment: number) => Math.round(moment / 1000)
@@ -51,11 +51,11 @@ export function flagsOf(order: Order, orders: Orders): Sent<OrderRecord & OrderL
     deadline: deadline && seconds(deadline),
     can_friend_payment: stage === 'unpaid' && due.paid > 0,
     large_confirm_purchase: hold?.kind === 'large',
-    can_priority_purchase: canBePrioritized(order) && turnsLeft(orders.shopper) > 0,
+    can_priority_purchase: canBePrioritized(order) && priorityTurnsLeft(orders.shopper) > 0,
     can_combine_order: canMerge(order) && others.length > 0,
     can_undo_combine: isMerged(order) && !hold && (isReadyToPack(order) || stage === 'packing'),
     can_choose_express: isAvailable(order),
-    need_customs_info: needsPapers(order),
+    need_customs_info: needsDocuments(order),
     declare_delay_status: hold?.kind === 'delay',
     can_comment: status === orderStatus.received && !within && posts.here?.state !== 'inReview',
     can_share_order: status === orderStatus.received && !within && posts.elsewhere?.state !== 'inReview',

@@ -26,7 +26,7 @@ function weightRows(order: Order): Sent<ChargeRow>[] {
   return [row('订单重量', inGrams(Number(goods_weight))), ...(outgoingGrams ? [row('出库称重', inGrams(outgoingGrams))] : [])]
 }
 
-function wayOf(order: Order): Sent<ChargeRow>[] {
+function routeRows(order: Order): Sent<ChargeRow>[] {
   const { sn, parcel } = order
   if (!parcel) return reachedAt(order, 'stored') ? weightRows(order) : []
   const { quote, due, paidAt, weightRefund } = parcel
@@ -67,7 +67,7 @@ export function panelsOf(order: Order, orders: Orders): Sent<OrderDetailPanel>[]
   return [
     { key: 'order_info', title: '订单明细', collapsible: true, default_show_count: 4, items: details },
     { key: 'customs_info', title: '阳光清关', items: [] },
-    { key: 'shipping', title: '国际物流', collapsible: true, default_show_count: 3, items: wayOf(order) },
+    { key: 'shipping', title: '国际物流', collapsible: true, default_show_count: 3, items: routeRows(order) },
     { key: 'order_status', title: '订单状态', collapsible: true, default_show_count: 2, items: history },
   ]
 }

@@ -5,15 +5,15 @@ import { exchangeRate, toYuan } from '../../../catalogue/prices/money.ts'
 import { fullTimeText, timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../endpoint.ts'
 import { holds } from '../../../people/orders/holds.ts'
-import { needsPapers, type Order, reachedAt, rootOrder, statusText } from '../../../people/orders/order.ts'
+import { needsDocuments, type Order, reachedAt, rootOrder, statusText } from '../../../people/orders/order.ts'
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import type { Charge } from '../../../people/orders/shipping/freight.ts'
 import { stages } from '../../../people/orders/stages.ts'
 import { photoOnBench } from '../../../people/orders/warehouse/bench.ts'
 import { photoUrl } from '../../../pictures/urls.ts'
 
-export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
-  const order = rootOrder(some)
+export function parcelRecord(orderOrPart: Order): Sent<ParcelInfo> | undefined {
+  const order = rootOrder(orderOrPart)
   const { parcel } = order
   if (!parcel) return undefined
   const { quote, due, outgoingGrams, weightRefund = 0, paidAt = 0, coupons } = parcel
@@ -64,14 +64,14 @@ const onWay = ['sent', 'customs', 'delivered', 'received'] as const
 
 function reportOf({ to, outcome }: Order['steps'][number], order: Order) {
   if (to === 'inspection' && outcome) return holds.inspection.endMessage?.join('，')
-  if (to === 'inspection') return needsPapers(order) ? '海关等待您提交查验信息。' : '海关正在查验包裹，通过后继续清关。'
+  if (to === 'inspection') return needsDocuments(order) ? '海关等待您提交查验信息。' : '海关正在查验包裹，通过后继续清关。'
   const stage = onWay.find((one) => one === to)
   return stage && stages[stage].message?.join('，')
 }
 
 /** The carrier's reports since the parcel left the warehouse, the latest first. */
-export function routeRecord(some: Order): Sent<ExpressInfo> | undefined {
-  const order = rootOrder(some)
+export function routeRecord(orderOrPart: Order): Sent<ExpressInfo> | undefined {
+  const order = rootOrder(orderOrPart)
   if (!order.parcel || !reachedAt(order, 'sent')) return undefined
   const reports = order.steps.flatMap((step) => {
     const info = reportOf(step, order)

@@ -31,19 +31,19 @@ export interface TravelContext {
 }
 
 /** If the recipient pays the duty on arrival, estimates it, so that shoppers can compare. */
-function dutyWords({ duty }: Line, { pieces }: Cargo, paid: number) {
+function dutyText({ duty }: Line, { pieces }: Cargo, paid: number) {
   if (duty !== 'onArrival') return paid ? `${duty === 'trade' ? '综合税' : '关税'}已含` : '免关税'
   const due = dutyOn(pieces, 'post', 0)
   return due ? `关税自付约${yenText(Math.round(toYuan(due)))}元` : '预计免关税'
 }
 
-function aboutLine({ route, quote, objection, canInsure }: Offer, cargo: Cargo) {
+function lineText({ route, quote, objection, canInsure }: Offer, cargo: Cargo) {
   const { line } = route
   const days = `${line.days}送达`
   if (objection && !objection.helps) return days
   const insurance = line.isForLarge ? '含保价' : canInsure ? '可保价' : '无保价'
   const paid = chargeIn(quote, 'duty')
-  return `${days}\n${[dutyWords(line, cargo, paid), insurance, ...notCarriedBy(route).map((what) => `不承运${what}`)].join('，')}`
+  return `${days}\n${[dutyText(line, cargo, paid), insurance, ...notCarriedBy(route).map((what) => `不承运${what}`)].join('，')}`
 }
 
 function wayOut({ quote: { route }, objection }: Offer, { cargo, parting }: TravelContext) {
@@ -79,7 +79,7 @@ function routeRecord(offer: Offer, travelling: TravelContext): Sent<ShippingLine
   return {
     type: code,
     title: line.name,
-    desc: aboutLine(offer, cargo),
+    desc: lineText(offer, cargo),
     sub_title: wayOut(offer, travelling),
     can_select: !objection,
     msg: objection?.text,

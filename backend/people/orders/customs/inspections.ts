@@ -5,7 +5,7 @@ import { day, minute } from '../../../catalogue/time.ts'
 import { Refusal } from '../../../endpoint.ts'
 import { schedule } from '../../schedule.ts'
 import type { Orders } from '../Orders.ts'
-import { isInspected, needsPapers, type Order, rootOrder, yuanPaid } from '../order.ts'
+import { isInspected, needsDocuments, type Order, rootOrder, yuanPaid } from '../order.ts'
 import { declaredGoods, declaredWorth } from './tax.ts'
 
 /** In yen. Customs inspect parcels worth more. */
@@ -23,7 +23,7 @@ export function inspect(orders: Orders, order: Order) {
   schedule(
     orders.shopper,
     minutesToReminder,
-    () => needsPapers(order) && orders.sendMessage(order, { title: '还没有收到您的查验信息', text }),
+    () => needsDocuments(order) && orders.sendMessage(order, { title: '还没有收到您的查验信息', text }),
   )
 }
 
@@ -58,4 +58,4 @@ export function inspected(orders: Orders, sn?: string) {
 const inspectionDays = 2
 
 /** Newer papers replace the old ones. */
-export const handInPapers = (orders: Orders, order: Order) => orders.hold(order, 'inspection', inspectionDays)
+export const submitDocuments = (orders: Orders, order: Order) => orders.hold(order, 'inspection', inspectionDays)

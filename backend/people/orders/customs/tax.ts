@@ -21,8 +21,8 @@ export interface Cleared {
 }
 
 /** Returns `undefined` for a parcel in transit, and for one whose recipient pays the duty themselves. */
-export function clearedParcel(some: Order): Cleared | undefined {
-  const order = rootOrder(some)
+export function clearedParcel(orderOrPart: Order): Cleared | undefined {
+  const order = rootOrder(orderOrPart)
   const at = reachedAt(order, 'delivered') ?? reachedAt(order, 'received')
   return order.parcel && at !== undefined && isDeclaredParcel(order) ? { order, parcel: order.parcel, at } : undefined
 }
@@ -53,8 +53,8 @@ function stepsOf({ stage }: Order) {
   }))
 }
 
-export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
-  const order = rootOrder(some)
+export function customsOf(orderOrPart: Order): Sent<OrderRecord['sunshine_customs']> {
+  const order = rootOrder(orderOrPart)
   const { parcel, options, stage } = order
   const isDeclared = isDeclaredParcel(order)
   const steps = stepsOf(order)
@@ -95,8 +95,8 @@ export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
   }
 }
 
-export function certificateOf(some: Order): Sent<Pick<OrderRecord, 'can_apply_tax_certificate' | 'tax_certificate_info'>> {
-  const cleared = clearedParcel(some)
+export function certificateOf(orderOrPart: Order): Sent<Pick<OrderRecord, 'can_apply_tax_certificate' | 'tax_certificate_info'>> {
+  const cleared = clearedParcel(orderOrPart)
   if (!cleared || !dutyPaid(cleared.parcel)) return {}
   const { sn, certificate } = cleared.parcel
   const isIssued = certificate?.real !== undefined
@@ -124,8 +124,8 @@ function settleDuty(shopper: Shopper, order: Order, parcel: Parcel, difference: 
   return `实际税金比预缴多，${inYen(yen)}将随下次国际运费一同支付。`
 }
 
-export function askForCertificate(orders: Orders, some: Order) {
-  const { order, parcel } = clearedParcelOrRefuse(some)
+export function askForCertificate(orders: Orders, orderOrPart: Order) {
+  const { order, parcel } = clearedParcelOrRefuse(orderOrPart)
   if (parcel.certificate) throw new Refusal(4606, '已申请代理缴税凭证')
   const paid = dutyPaid(parcel)
   if (!paid) throw new Refusal(4604, '该包裹没有缴纳关税')

@@ -10,7 +10,7 @@ import {
 } from '../../../catalogue/freight/objections.ts'
 import { materials, packings, type Reinforcement, reinforcements } from '../../../catalogue/freight/packing.ts'
 import { dutyOn } from '../../../catalogue/freight/tax.ts'
-import { countedWeight } from '../../../catalogue/freight/weights.ts'
+import { chargeableWeight } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 import { totalPrice } from '../../../catalogue/prices/money.ts'
@@ -117,7 +117,7 @@ export function quoteFreight(
   const { line } = route
   const packing = packingOf(cargo, options, standing)
   const weight = weightOfCargo(cargo, packing.grams)
-  const lineBefore = linePrice(line, countedWeight(weight))
+  const lineBefore = linePrice(line, chargeableWeight(weight))
   const freight = Math.round((lineBefore * standing.percent) / 100)
   const isInsured = Boolean(line.isForLarge || (options.isInsured && canInsure(route, cargo)))
   const { photos, isMerged, owed, pieces } = cargo

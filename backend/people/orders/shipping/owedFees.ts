@@ -1,5 +1,5 @@
 import { grouped, sum } from '../../../catalogue/lists.ts'
-import { billTitles, bySeller } from '../../../catalogue/prices/bill.ts'
+import { billTitles, groupBySeller } from '../../../catalogue/prices/bill.ts'
 import { domesticShipping, laterShipping, paysShippingLater } from '../../../catalogue/prices/fees.ts'
 import type { Seller } from '../../../catalogue/sellers.ts'
 import { memoized, type Shopper } from '../../../market.ts'
@@ -32,7 +32,7 @@ export function oweShipping(order: Order, ...fees: Omit<Owed, 'order'>[]) {
 /** Some sellers name the real price only when the goods have arrived, and others sometimes correct it. */
 export function oweLateShipping(order: Order) {
   const { items, steps, bill, madeBy } = order
-  const shops = bySeller(items.filter(({ goods }) => paysShippingLater(goods)))
+  const shops = groupBySeller(items.filter(({ goods }) => paysShippingLater(goods)))
   if (shops.length)
     return oweShipping(order, ...shops.map(([seller]) => ({ title: billTitles.shipping, yen: laterShipping, seller })))
   // The shipping of won items in one parcel was settled when the shopper bundled them.

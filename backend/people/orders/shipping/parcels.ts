@@ -1,5 +1,5 @@
 import { linePrice } from '../../../catalogue/freight/lines.ts'
-import { countedWeight } from '../../../catalogue/freight/weights.ts'
+import { chargeableWeight } from '../../../catalogue/freight/weights.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Shopper } from '../../../market.ts'
@@ -51,7 +51,7 @@ export function weighParcel(orders: Orders, order: Order) {
   const grams = packed?.grams ?? packedWeight(order, parcel.quote)
   parcel.outgoingGrams = grams
   const { route, charges, weight } = parcel.quote
-  const counted = countedWeight({ ...weight, onScale: grams })
+  const counted = chargeableWeight({ ...weight, onScale: grams })
   const paid = charges.find(({ name }) => name === 'line')
   const saved = paid ? paid.yen - Math.round((linePrice(route.line, counted) * paid.yen) / paid.before) : 0
   const back = giveBack(parcel, orders.shopper, Math.max(0, saved))

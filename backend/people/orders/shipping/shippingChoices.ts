@@ -1,5 +1,5 @@
 import { weightOfCargo } from '../../../catalogue/freight/cargo.ts'
-import { packingIn, packings } from '../../../catalogue/freight/packing.ts'
+import { packings, parsePacking } from '../../../catalogue/freight/packing.ts'
 import { memoized } from '../../../market.ts'
 import { gramsOf } from '../course.ts'
 import type { Order } from '../order.ts'
@@ -35,7 +35,7 @@ class ShippingChoices {
 
   /** Ignores an empty text and reinforcements that the parcel can't have. */
   reinforce(code: string, types = '') {
-    const chosen = packingIn(types, weightOfCargo(cargoOfOrders([this.order])).onScale)
+    const chosen = parsePacking(types, weightOfCargo(cargoOfOrders([this.order])).onScale)
     if (chosen) this.reinforcement.set(code, chosen)
   }
 

@@ -1,6 +1,6 @@
 import { type AuctionOrder, bundleStatus } from '../../../../src/api/orders/auctions.ts'
 import { weightOfCargo } from '../../../catalogue/freight/cargo.ts'
-import { countedWeight } from '../../../catalogue/freight/weights.ts'
+import { chargeableWeight } from '../../../catalogue/freight/weights.ts'
 import { paysShippingLater } from '../../../catalogue/prices/fees.ts'
 import { day, now, timeText } from '../../../catalogue/time.ts'
 import { Refusal, type Sent } from '../../../endpoint.ts'
@@ -45,7 +45,7 @@ export function bundleAround(order: Order, orders: Orders) {
   if (!canBundle(order, orders)) return together
   for (const other of orders.all) {
     const isFitting = other !== order && canBundle(other, orders) && sellerOf(other) === sellerOf(order)
-    const isLight = isFitting && countedWeight(weightOfCargo(cargoOfOrders([...together, other]))) <= heaviest
+    const isLight = isFitting && chargeableWeight(weightOfCargo(cargoOfOrders([...together, other]))) <= heaviest
     if (isLight && together.length < maxTogether) together.push(other)
   }
   return together

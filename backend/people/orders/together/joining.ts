@@ -4,7 +4,7 @@ import { mergingRefusals } from '../../../../src/api/orders/operations.ts'
 import { orderListTabs } from '../../../../src/api/orders/tabs.ts'
 import { weightOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { maxYuanTogether } from '../../../catalogue/freight/objections.ts'
-import { countedWeight, weightInSharedBox } from '../../../catalogue/freight/weights.ts'
+import { chargeableWeight, weightInSharedBox } from '../../../catalogue/freight/weights.ts'
 import { shareOf, sum } from '../../../catalogue/lists.ts'
 import { type Bill, billOf, billOfParts } from '../../../catalogue/prices/bill.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
@@ -56,7 +56,7 @@ export const canMerge = (order: Order) => isReadyToPack(order) && !isMerged(orde
 export const heaviest = 30_000
 
 const tooHeavyTogether = (orders: Order[]) =>
-  countedWeight(weightOfCargo(cargoOfOrders(orders))) > heaviest
+  chargeableWeight(weightOfCargo(cargoOfOrders(orders))) > heaviest
     ? new Refusal(mergingRefusals.tooHeavy, '合单后包裹重量超过30KG，请重新选择')
     : undefined
 

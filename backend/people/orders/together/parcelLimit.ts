@@ -1,6 +1,6 @@
 import { maxParcelYuan } from '../../../catalogue/freight/objections.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { type Bill, type Bought, billOf, billOfParts, bySeller, joinableOf } from '../../../catalogue/prices/bill.ts'
+import { type Bill, type Bought, billOf, billOfParts, goodsCheaperJoined, groupBySeller } from '../../../catalogue/prices/bill.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
 import { addUp, nothing } from '../money.ts'
 import type { Orders } from '../Orders.ts'
@@ -10,7 +10,7 @@ const yuanOf = (bought: Bought[]) => toYuan(billOf(bought).total)
 
 /** Finds the sellers whose goods are too expensive for one parcel. Pre-sale goods don't count, since they arrive alone anyway. */
 export const crowdedSellers = <Some extends Bought>(bought: Some[]) =>
-  bySeller(bought.filter(({ goods }) => !goods.presaleTime)).flatMap(([seller, items]) => {
+  groupBySeller(bought.filter(({ goods }) => !goods.presaleTime)).flatMap(([seller, items]) => {
     const yuan = yuanOf(items)
     const isOnePiece = items.length === 1 && items[0]?.count === 1
     return yuan <= maxParcelYuan || isOnePiece ? [] : [{ seller, items, yuan }]
@@ -69,7 +69,7 @@ export function splitByParcel(order: Order, orders: Orders) {
     one.due = { paid: one.bill.total - balance, balance, points: 0 }
     one.paidTogether = { orders: all, yen: whole.total }
     // A new order doesn't wait for other shoppers if none of its goods can be bought together with theirs.
-    one.options.isJoined &&= joinableOf(one.items).length > 0
+    one.options.isJoined &&= goodsCheaperJoined(one.items).length > 0
   }
   return all
 }

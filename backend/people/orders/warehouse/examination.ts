@@ -104,7 +104,7 @@ export function confirmPhotos(items: OrderItem[]) {
   for (const { photos } of items) if (photos) photos.confirmedAt ??= now()
 }
 
-export function takeAsShown(item: OrderItem) {
+export function acceptAsShown(item: OrderItem) {
   confirmPhotos([item])
   endComplaint(item, '您已确认开箱照片，异常已关闭')
 }

@@ -42,7 +42,7 @@ test('a refused claim shows that the coupon was claimed or sold out elsewhere', 
     [7008, 'soldOut'],
   ] as const) {
     const id = `refused with ${code}`
-    cardCoupons.introduce(cardCouponItem({ ...believed, coupon_id: id }))
+    cardCoupons.addPreview(cardCouponItem({ ...believed, coupon_id: id }))
     market.faults = [{ path: '/User/sendCoupon', kind: 'refuse', code, times: 1 }]
     await cardCoupons.claim(id)
     expect(stateOf(id)).toBe(state)

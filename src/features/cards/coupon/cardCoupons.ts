@@ -43,7 +43,7 @@ class CardCoupons {
   }
 
   /** Stores a page's details of a coupon until the coupon itself is loaded. */
-  introduce(coupon: CardCouponItem) {
+  addPreview(coupon: CardCouponItem) {
     if (coupon.coupon_id && !this.known.has(coupon.coupon_id)) this.known.set(coupon.coupon_id, coupon)
   }
 
@@ -66,7 +66,7 @@ class CardCoupons {
     if (this.asked.has(coupon_id)) return
     this.asked.add(coupon_id)
     try {
-      if (await ensureLoggedInAsync()) await withLoading(() => this.send(coupon_id))
+      if (await ensureLoggedInAsync()) await withLoading(() => this.sendClaim(coupon_id))
     } finally {
       this.asked.delete(coupon_id)
     }
@@ -81,7 +81,7 @@ class CardCoupons {
     if (coupon) this.known.set(coupon_id, { ...coupon, ...change(coupon) })
   }
 
-  private async send(coupon_id: string) {
+  private async sendClaim(coupon_id: string) {
     try {
       await userSendCoupon({ coupon_id })
       this.claims++

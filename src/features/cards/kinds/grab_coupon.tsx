@@ -58,6 +58,6 @@ export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), functi
 
 function loadCoupons(groups: CouponGroup[]) {
   const entries = groups.flatMap(({ coupon_group }) => coupon_group)
-  for (const { coupon_model } of entries) if (coupon_model) cardCoupons.introduce(coupon_model)
+  for (const { coupon_model } of entries) if (coupon_model) cardCoupons.addPreview(coupon_model)
   cardCoupons.load(entries.map(({ coupon_id }) => coupon_id)).catch(() => {})
 }

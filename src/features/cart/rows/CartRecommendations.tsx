@@ -14,11 +14,11 @@ export const CartRecommendations = observer(function CartRecommendations({ cart 
   return (
     <section className="pb-5">
       <h2 className="px-15 py-15 font-semibold text-16">大家都在买</h2>
-      <ItemGrid items={cart.recommended} draw={draw} columns={2} gap={10} inset={15} />
+      <ItemGrid items={cart.recommended} renderItem={renderItem} columns={2} gap={10} inset={15} />
     </section>
   )
 })
 
-const draw = (goods: RecommendGoodsItem) => (
+const renderItem = (goods: RecommendGoodsItem) => (
   <RecommendedCard key={goods.pid} goods={goods} scene={{ kind: 'cartRecommend' }} showsSite />
 )

@@ -13,7 +13,7 @@ import { ShopHeader } from './ShopHeader'
 
 export const ShopGoods = observer(function ShopGoods({ shown }: { shown: FilteredCart }) {
   const { cart, shops } = shown
-  const draw = useCallback(
+  const renderItem = useCallback(
     (item: CartShop | CartGoods) =>
       'info' in item ? (
         <ShopHeader key={`shop of ${item.list[0]?.id}`} shop={item} shown={shown} />
@@ -26,10 +26,10 @@ export const ShopGoods = observer(function ShopGoods({ shown }: { shown: Filtere
     return cart.failure ? (
       <FailureView message={cart.failure} onRetry={cart.refresh} />
     ) : (
-      <Skeleton>{rowsOf(sampleCart.list).map(draw)}</Skeleton>
+      <Skeleton>{rowsOf(sampleCart.list).map(renderItem)}</Skeleton>
     )
   if (!shops.length) return shown.keyword ? <p className="py-80 text-center text-14 text-slate">没有匹配的商品</p> : <EmptyCart />
-  return <ItemGrid items={rowsOf(shops)} draw={draw} columns={1} gap={0} inset={0} />
+  return <ItemGrid items={rowsOf(shops)} renderItem={renderItem} columns={1} gap={0} inset={0} />
 })
 
 const rowsOf = (shops: CartShop[]) => shops.flatMap((shop) => [shop, ...shop.list])

@@ -7,7 +7,7 @@ import { type GoodsUse, Purpose } from './Purpose'
 import { Signature } from './Signature'
 import { openSignaturePage, showPurposeSheet } from './sheets'
 
-const sendPaper = () => sendPhoto({ upload: expressUploadCustomsCertificate })
+const uploadDocument = () => sendPhoto({ upload: expressUploadCustomsCertificate })
 
 export class CustomsDocuments {
   photos: Partial<Record<IdCardSide, UploadedFile>> = {}
@@ -31,12 +31,12 @@ export class CustomsDocuments {
   }
 
   async addReceipt(index: number) {
-    const receipt = await sendPaper()
+    const receipt = await uploadDocument()
     if (receipt) this.receipts.set(index, receipt)
   }
 
   async addNote() {
-    this.note = (await sendPaper()) ?? this.note
+    this.note = (await uploadDocument()) ?? this.note
   }
 
   removeNote() {

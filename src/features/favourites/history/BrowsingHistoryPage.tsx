@@ -61,7 +61,7 @@ const Days = observer(function Days({ history: { list, days }, scroller }: DaysP
       {days.map(({ day, entries }) => (
         <Section key={day} className="pb-6">
           <h2 className="sticky top-0 z-1 rounded-t-16 bg-white px-15 pt-12 pb-9 font-semibold text-16 tabular-nums">{day}</h2>
-          <ItemGrid items={entries} draw={draw} columns={3} gap={9} inset={15} />
+          <ItemGrid items={entries} renderItem={renderItem} columns={3} gap={9} inset={15} />
         </Section>
       ))}
       <ListFooter list={list} scroller={scroller} />
@@ -69,7 +69,7 @@ const Days = observer(function Days({ history: { list, days }, scroller }: DaysP
   )
 })
 
-const draw = ({ goods, created_at }: Footprint) => <Seen key={`${created_at} ${goods?.pid}`} goods={goods} />
+const renderItem = ({ goods, created_at }: Footprint) => <Seen key={`${created_at} ${goods?.pid}`} goods={goods} />
 
 const Seen = ({ goods }: Pick<Footprint, 'goods'>) => {
   if (!goods) return null

@@ -17,7 +17,7 @@ import { auctionKind } from '../kinds'
 
 export function FavouriteAuctions({ favourites }: { favourites: Favourites }) {
   const [state] = useState(() => favourites.listOf(auctionKind))
-  return <FavouriteListView state={state} sample={sample} nameOf={nameOf} draw={draw} />
+  return <FavouriteListView state={state} sample={sample} nameOf={nameOf} renderItem={renderItem} />
 }
 
 const sample: FavouriteAuction = {
@@ -26,7 +26,7 @@ const sample: FavouriteAuction = {
   goods: { ...sampleGoods, tags: ['全新'], others: { auction: goodsAuctionInfo({ current_price_jp: '12800' }) } },
 }
 const nameOf = ({ goods }: FavouriteAuction) => goods?.pname ?? ''
-const draw = ({ goods }: FavouriteAuction) => <Auction goods={goods} />
+const renderItem = ({ goods }: FavouriteAuction) => <Auction goods={goods} />
 
 const scene = { kind: 'collectAuction' } as const
 const hour = 3_600_000

@@ -16,12 +16,12 @@ import { goodsKind, goodsScene } from '../kinds'
 
 export function FavouriteGoodsList({ favourites }: { favourites: Favourites }) {
   const [state] = useState(() => favourites.listOf(goodsKind))
-  const draw = useMemo(
+  const renderItem = useMemo(
     () =>
       ({ goods }: FavouriteGoods) => <Goods goods={goods ?? {}} onRefused={() => state.list.catchUp()} />,
     [state],
   )
-  return <FavouriteListView state={state} sample={sample} nameOf={nameOf} draw={draw} />
+  return <FavouriteListView state={state} sample={sample} nameOf={nameOf} renderItem={renderItem} />
 }
 
 const sample: FavouriteGoods = { goods: { ...sampleGoods, final_price_jp: '12800', tags: ['全新'] } }

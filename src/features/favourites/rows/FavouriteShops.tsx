@@ -10,12 +10,12 @@ import { ShopRow } from './ShopRow'
 
 export function FavouriteShops({ favourites }: { favourites: Favourites }) {
   const [state] = useState(() => favourites.listOf(shopKind))
-  const draw = useMemo(
+  const renderItem = useMemo(
     () =>
       ({ seller_info: seller = sellerInfo({}) }: FavouriteShop) => <ShopRow seller={seller} site={state.part} />,
     [state],
   )
-  return <FavouriteListView state={state} sample={sample} nameOf={nameOf} draw={draw} />
+  return <FavouriteListView state={state} sample={sample} nameOf={nameOf} renderItem={renderItem} />
 }
 
 const seller: SellerInfo = sellerInfo({

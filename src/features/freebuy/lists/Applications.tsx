@@ -32,7 +32,7 @@ interface ApplicationsProps {
 export const Applications = observer(function Applications({ list, tab }: ApplicationsProps) {
   // The service reviews applications at any time, so the list reloads each minute.
   useEachMinute(() => tab === 'pendingReview' && list.items.length > 0 && list.catchUp())
-  const draw = useCallback((order: FreePurchaseOrder) => <Application order={order} tab={tab} list={list} />, [tab, list])
+  const renderItem = useCallback((order: FreePurchaseOrder) => <Application order={order} tab={tab} list={list} />, [tab, list])
   return (
     <PagedList
       list={list}
@@ -40,7 +40,7 @@ export const Applications = observer(function Applications({ list, tab }: Applic
       gap={0}
       empty={<EmptyStateView picture="error_empty_order" text={nothing[tab]} action={addGoods} />}
     >
-      {draw}
+      {renderItem}
     </PagedList>
   )
 })

@@ -53,9 +53,9 @@ test("other shops appear even if the item's first response didn't mention them",
   const goods = onSale.find((item) => item.siteId === '1' && otherOffersOf(item).length > 1) as Goods
   const page = new GoodsDetailPageState({ pid: goods.pid }, () => {})
   const { async_fetch } = (await page.loading.waitForGoods()) ?? {}
-  page.loading.change(goods.pid, { async_fetch: undefined })
+  page.loading.updateResponse(goods.pid, { async_fetch: undefined })
   const others = new OtherOffers(page)
-  page.loading.change(goods.pid, { async_fetch })
+  page.loading.updateResponse(goods.pid, { async_fetch })
   await waitUntil(() => Boolean(others.shops?.length))
   others.dispose()
 })

@@ -97,15 +97,15 @@ export class OtherOffers {
     return { pay_src: userActionSceneName(this.page.scene) }
   }
 
-  private async loadPart<T>(request: () => Promise<T>, take: (response: T) => unknown, fail: () => unknown = () => {}) {
+  private async loadPart<T>(request: () => Promise<T>, onResponse: (response: T) => unknown, onError: () => unknown = () => {}) {
     const { pid } = this.page.goods as GoodsModel
     const isShown = () => pid === this.page.goods?.pid
     try {
       const response = await request()
-      if (isShown()) runInAction(() => take(response))
+      if (isShown()) runInAction(() => onResponse(response))
     } catch (error) {
       writeUserLog('[Goods] other offers are missing', error)
-      if (isShown()) runInAction(fail)
+      if (isShown()) runInAction(onError)
     }
   }
 }

@@ -28,7 +28,7 @@ export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Laye
   const [cards] = useState(() => (page_id ? new CardPage({ page_id }) : undefined))
   const { goods } = pool
   useEffect(() => watchBlocks(goods.remove), [goods])
-  const draw = useCallback(
+  const renderItem = useCallback(
     (goods: GoodsListItem) => (
       <GoodsLongPressMenu goods={goods}>
         <GoodsCard goods={goods} lines={goods.auction && 'auction'} showsSite onClick={() => pool.open(goods)} />
@@ -60,7 +60,7 @@ export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Laye
           </>
         }
       >
-        {draw}
+        {renderItem}
       </PagedList>
     </Page>
   )

@@ -139,7 +139,7 @@ test.each([
 ])('%s', async (_, spu) => {
   const page = await pageOf(coloured)
   const goods = { ...page.goods, spu_info: goodsSpuInfo(spu) } as GoodsModel
-  page.loading.change(coloured.pid, goods)
+  page.loading.updateResponse(coloured.pid, goods)
   expect(new BuyPanel(page, goods, true).confirm()?.goods.pid).toBe(coloured.pid)
 })
 

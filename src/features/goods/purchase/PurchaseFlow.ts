@@ -141,7 +141,7 @@ export class PurchaseFlow {
     // If the user declines the freight, the next attempt asks about the size again: a large item needs its freight accepted.
     if (this.isLarge && !(await this.acceptFreight(this.goods))) return false
     const known = { user_large_goods_ensure: undefined, ...(this.isLarge && { user_large_choice: largeChoices.large }) }
-    this.page.loading.change(pid, known)
+    this.page.loading.updateResponse(pid, known)
     return true
   }
 

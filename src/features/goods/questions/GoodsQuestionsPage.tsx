@@ -21,7 +21,7 @@ export default observer(function GoodsQuestionsPage({ pid }: LayerProps<{ pid: s
   // The bar for asking is visible while the page loads, since most sellers take questions.
   const isWaiting = !list.hasLoaded && !list.failure
   useTranslated(list.items, isTranslated)
-  const draw = useCallback(
+  const renderItem = useCallback(
     (question: SiteRemark) => (
       <div className="px-15 pb-9">
         <div className="rounded-12 bg-white px-15">
@@ -43,7 +43,7 @@ export default observer(function GoodsQuestionsPage({ pid }: LayerProps<{ pid: s
           empty={<EmptyStateView text="无更多咨询" />}
           end="无更多咨询"
         >
-          {draw}
+          {renderItem}
         </PagedList>
         <TranslationTool isOn={isTranslated} onClick={questions.toggleTranslation} />
       </div>

@@ -36,7 +36,7 @@ export default observer(function GoodsReviewPage({ close: _, layer, ...opening }
   )
 })
 
-const drawPost = (post: ShareOrderPost) => (
+const renderPost = (post: ShareOrderPost) => (
   <div className="px-15 pb-9">
     <ShareOrderPostListCard post={post} />
   </div>
@@ -45,14 +45,14 @@ const samplePost = shareOrderPost({ ...sampleRemark, images: [], title: '一行�
 
 const Posts = ({ tab, reviews }: { tab: ReviewTab<ShareOrderPost>; reviews: GoodsReviews }) => (
   <Reviews tab={tab} sample={samplePost} other={{ text: '看原站评价', act: () => reviews.show('outer') }}>
-    {drawPost}
+    {renderPost}
   </Reviews>
 )
 
 const Comments = observer(function Comments({ tab, reviews }: { tab: ReviewTab<SiteRemark>; reviews: GoodsReviews }) {
   const { isTranslated, toggleTranslation } = reviews
   useTranslated(tab.lists.list.items, isTranslated)
-  const draw = useCallback(
+  const renderItem = useCallback(
     (remark: SiteRemark) => (
       <div className="px-15 pb-9">
         <div className="rounded-12 bg-white px-15">
@@ -65,7 +65,7 @@ const Comments = observer(function Comments({ tab, reviews }: { tab: ReviewTab<S
   return (
     <>
       <Reviews tab={tab} sample={sampleRemark} other={{ text: '看澄岫评价', act: () => reviews.show('inner') }}>
-        {draw}
+        {renderItem}
       </Reviews>
       {tab.lists.list.items.length > 0 && <TranslationTool isOn={isTranslated} onClick={toggleTranslation} />}
     </>

@@ -178,12 +178,12 @@ export class DeferredGoodsParts {
     this.awaited.clear()
   }
 
-  private async loadPart<T>(ask: () => Promise<T>, take: (response: T) => void, awaited?: AwaitedPart) {
+  private async loadPart<T>(request: () => Promise<T>, onResponse: (response: T) => void, awaited?: AwaitedPart) {
     const { pid } = this
     if (awaited) this.awaited.add(awaited)
     try {
-      const response = await ask()
-      if (pid === this.pid && pid === this.goods?.pid) runInAction(() => take(response))
+      const response = await request()
+      if (pid === this.pid && pid === this.goods?.pid) runInAction(() => onResponse(response))
     } catch (error) {
       writeUserLog('a part of the goods is missing', error)
     }

@@ -36,7 +36,7 @@ export class GoodsFavourite {
         void sendUserActionEvent({ ns: 'goods', mt: 'collect', ext: pid, ivt: origin_pid })
         await collectCollect({ type, value: pid })
       }
-      this.loading.change(pid, { is_collect: !wasFavourite })
+      this.loading.updateResponse(pid, { is_collect: !wasFavourite })
     })
   }
 

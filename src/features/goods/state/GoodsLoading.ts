@@ -181,7 +181,7 @@ export class GoodsLoading {
     return this.unavailable || this.isOver ? undefined : this.goods
   }
 
-  change(pid: string, changes: Partial<GoodsModel>) {
+  updateResponse(pid: string, changes: Partial<GoodsModel>) {
     if (this.response?.pid === pid) this.response = { ...this.response, ...changes }
   }
 

@@ -51,14 +51,14 @@ export class MoreGoods {
     this.related = this.related?.filter((goods) => !isBlocked(goods))
   }
 
-  private async loadPart<T>(ask: () => Promise<T>, take: (response: T) => void, giveUp?: () => void) {
+  private async loadPart<T>(request: () => Promise<T>, onResponse: (response: T) => void, onError?: () => void) {
     const { pid } = this
     try {
-      const response = await ask()
-      if (pid === this.pid) runInAction(() => take(response))
+      const response = await request()
+      if (pid === this.pid) runInAction(() => onResponse(response))
     } catch (error) {
       writeUserLog('[GoodsDetail] more goods', error)
-      if (pid === this.pid) runInAction(() => giveUp?.())
+      if (pid === this.pid) runInAction(() => onError?.())
     }
   }
 }

@@ -55,7 +55,7 @@ const Top = observer(function Top({ auctions }: { auctions: MyAuctions }) {
 
 const Auctions = observer(function Auctions({ auctions }: { auctions: MyAuctions }) {
   const { tab, shown, keywords, showAll } = auctions
-  const draw = useCallback(
+  const renderItem = useCallback(
     (auction: AuctionOrder) => <AuctionCard auction={auction} isAmongWon={tab === 'doneBidder'} onStale={shown.catchUp} />,
     [tab, shown],
   )
@@ -65,7 +65,7 @@ const Auctions = observer(function Auctions({ auctions }: { auctions: MyAuctions
       sample={sampleAuction}
       empty={<NoOrders text="这里还没有竞拍" more={keywords ? { text: '查看全部', act: showAll } : undefined} />}
     >
-      {draw}
+      {renderItem}
     </PagedList>
   )
 })

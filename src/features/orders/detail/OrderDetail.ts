@@ -23,8 +23,8 @@ import { type OrderAction, orderActions } from '../OrderActions'
 import { type OrderDetailArgs, type OrderListTab, openOrderListPage } from '../openers'
 import { isShippingPaid } from '../orderState'
 import { priorityQuota } from '../priority/priorityQuota'
-import { knownOrder } from './knownOrder'
 import { orderAdverts } from './orderAdverts'
+import { orderFromListItem } from './orderFromListItem'
 import { showOrderPopup } from './popup/showOrderPopup'
 
 /**
@@ -52,7 +52,7 @@ export class OrderDetail {
   ) {
     const { order_sn, known, isJustPaid = false } = args
     this.isJustPaid = isJustPaid
-    this.known = known && knownOrder(known)
+    this.known = known && orderFromListItem(known)
     this.query = new Query(() => orderGetDetailV2({ order_sn }).catch(noneIfGone), 'order')
     makeState(this)
     void this.readAdverts()
@@ -72,7 +72,7 @@ export class OrderDetail {
     if (!order) return
     const isDone = await orderActions[action](order, 'orderDetail')
     if (isDone && lastActions.includes(action)) return this.leaveFor(action === 'undoMerge' ? 'inHouse' : undefined)
-    if (isDone && action === 'pay') this.celebrate()
+    if (isDone && action === 'pay') this.markJustPaid()
   })
 
   /** Automatic reloads leave the recommended goods alone, so that the user keeps their place. */
@@ -89,7 +89,7 @@ export class OrderDetail {
     await query.refresh()
   }
 
-  private celebrate() {
+  private markJustPaid() {
     this.isJustPaid = true
   }
 

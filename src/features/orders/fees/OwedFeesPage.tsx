@@ -26,7 +26,7 @@ interface OwedFeesPageProps {
 /** Fees that came up later, such as more freight. Paid together with the international freight. */
 export const OwedFeesPage = ({ title, read, from, instead, showsStatus, notice }: OwedFeesPageProps) => {
   const query = usePageState(() => new Query(read, 'order'))
-  const draw = ({ list }: OwedFees) => (
+  const renderItem = ({ list }: OwedFees) => (
     <>
       {notice && list.length > 0 && (
         <Section>{notice(<b className="px-2 font-digit font-semibold text-18">{list.length}</b>)}</Section>
@@ -48,8 +48,8 @@ export const OwedFeesPage = ({ title, read, from, instead, showsStatus, notice }
         title={title}
         actions={<ServiceButton page={from.page} about={[{ label: 'parcel', key: 'parcel_sn', value: from.sn }]} />}
       />
-      <QueryView of={query} instead={instead} skeleton={<Skeleton>{draw(sample)}</Skeleton>}>
-        {draw}
+      <QueryView of={query} instead={instead} skeleton={<Skeleton>{renderItem(sample)}</Skeleton>}>
+        {renderItem}
       </QueryView>
     </Page>
   )

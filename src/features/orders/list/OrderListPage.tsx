@@ -48,7 +48,7 @@ const Top = observer(function Top({ orders }: { orders: OrderList }) {
 
 const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
   const { tab, keywords, shown, choose, searchMore } = orders
-  const draw = useCallback(
+  const renderItem = useCallback(
     (order: OrderListItem) => {
       const open = async () => {
         const next = await openOrderDetailPage({ order_sn: order.order_sn, known: order })
@@ -69,7 +69,7 @@ const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
         />
       }
     >
-      {draw}
+      {renderItem}
     </PagedList>
   )
 })

@@ -24,13 +24,13 @@ export default observer(function CouponBundleOrderListPage() {
         sample={sample}
         empty={<EmptyStateView picture="error_empty_coupon" text="还没有买过券包" action={goShopping} />}
       >
-        {drawPack}
+        {renderPack}
       </PagedList>
     </Page>
   )
 })
 
-const drawPack = (pack: CouponPack) => <Pack pack={pack} />
+const renderPack = (pack: CouponPack) => <Pack pack={pack} />
 
 const Pack = ({ pack }: { pack: CouponPack }) => (
   <Section className="py-12">

@@ -11,7 +11,7 @@ import { pickPhotosFromCameraOrAlbum } from '~/ui/photo/openers'
 import { runInMarket } from '~backend/catalogue/currentMarket'
 import type { Fault, Market } from '~backend/market'
 import type { Orders } from '~backend/people/orders/Orders'
-import { needsPapers, statusOf } from '~backend/people/orders/order'
+import { needsDocuments, statusOf } from '~backend/people/orders/order'
 import { signInMember, startMockBackEnd, waitUntil } from '~backend/testing'
 import { openShareOrderPage } from '../openers'
 import { OrderReviewComposer, type ReviewedOrder } from './OrderReviewComposer'
@@ -55,7 +55,7 @@ async function changeable() {
 }
 const orderWithoutPost = () =>
   runInMarket(market, () => {
-    const order = orders.all.find((one) => statusOf(one) === orderStatus.sent && !needsPapers(one))
+    const order = orders.all.find((one) => statusOf(one) === orderStatus.sent && !needsDocuments(one))
     if (!order) throw new Error('a member has an order on its way')
     orders.receive(order)
     return { order_sn: order.sn }

@@ -35,11 +35,11 @@ export default observer(function MyShareOrdersPage({ tab = 'inner', layer }: Lay
         {(name) =>
           name === 'inner' ? (
             <PagedList list={mine.inner} sample={sampleReview} empty={noShareOrders}>
-              {drawReview}
+              {renderReview}
             </PagedList>
           ) : (
             <PagedList list={mine.outer} sample={sampleShareOrder} empty={noShareOrders}>
-              {drawPost}
+              {renderPost}
             </PagedList>
           )
         }
@@ -48,8 +48,8 @@ export default observer(function MyShareOrdersPage({ tab = 'inner', layer }: Lay
   )
 })
 
-const drawReview = (review: MyReview) => <MyReviewCard review={review} />
-const drawPost = (post: ShareOrderApplication) => <OffsiteShareOrderCard post={post} marks />
+const renderReview = (review: MyReview) => <MyReviewCard review={review} />
+const renderPost = (post: ShareOrderApplication) => <OffsiteShareOrderCard post={post} marks />
 
 const photos = [1, 2, 3].map(() => ({ image: blankPicture }))
 const sampleReview = myReview({

@@ -14,10 +14,10 @@ export default observer(function SubmittedShareOrdersPage() {
     <Page background="bg-ground">
       <TitleBar title="我的晒单" />
       <PagedList list={posts} sample={sampleShareOrder} empty={noShareOrders}>
-        {draw}
+        {renderItem}
       </PagedList>
     </Page>
   )
 })
 
-const draw = (post: ShareOrderApplication) => <OffsiteShareOrderCard post={post} />
+const renderItem = (post: ShareOrderApplication) => <OffsiteShareOrderCard post={post} />

@@ -26,7 +26,7 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
   const { list, isImproper } = results
   const { place, siteId, refinement, choose } = search
   useEffect(() => watchBlocks(list.remove), [list])
-  const draw = useCallback(
+  const renderItem = useCallback(
     (goods: SearchResultItem) => <FoundGoods goods={goods} siteId={siteId} showsRisky onOpen={() => search.open(goods)} />,
     [search, siteId],
   )
@@ -58,7 +58,7 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
         }
         end="已经到底啦"
       >
-        {draw}
+        {renderItem}
       </PagedList>
       {list.hasLoaded && (
         <FloatingTools

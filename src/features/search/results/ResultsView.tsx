@@ -35,7 +35,7 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
   useEffect(() => {
     if (coupon) void offerCoupon(coupon, search, layer)
   }, [coupon, search, layer])
-  const draw = useCallback(
+  const renderItem = useCallback(
     (goods: SearchResultItem) => {
       const open = () => {
         results?.report('goods', { pid: goods.pid })
@@ -78,7 +78,7 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
         }
         end={<EndOfResults session={session} />}
       >
-        {draw}
+        {renderItem}
       </PagedList>
       <Tools session={session} />
     </div>

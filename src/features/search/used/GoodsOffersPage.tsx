@@ -22,7 +22,7 @@ export default observer(function GoodsOffersPage({ close: _, layer: _layer, ...a
   const { list, total, lowestPrice } = used
   const site = remoteConfig.siteDetail(site_id)
   useEffect(() => watchBlocks(used.hide), [used])
-  const draw = useCallback((goods: SearchResultItem) => <FoundGoods goods={goods} siteId="" />, [])
+  const renderItem = useCallback((goods: SearchResultItem) => <FoundGoods goods={goods} siteId="" />, [])
   return (
     <div className="relative isolate flex min-h-0 flex-1 flex-col bg-ground">
       <SkinHeader part="top" />
@@ -47,7 +47,7 @@ export default observer(function GoodsOffersPage({ close: _, layer: _layer, ...a
           empty={<EmptyStateView picture="error_apply_goods" text="暂时没有二手商品" action={goShopping} />}
           end="已经到底啦"
         >
-          {draw}
+          {renderItem}
         </PagedList>
       </div>
     </div>

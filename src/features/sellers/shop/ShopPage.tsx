@@ -118,7 +118,7 @@ const Categories = observer(function Categories({ shop, refinement }: { shop: Sh
     <div className="pb-8">
       <ChipStrip
         options={categories.map(({ cat_id, cat_name }) => ({ value: cat_id, label: cat_name }))}
-        onChange={(category) => refinement.narrow(({ set }) => set({ category }))}
+        onChange={(category) => refinement.changeFilters(({ set }) => set({ category }))}
         ariaLabel="分类"
       />
     </div>
@@ -139,7 +139,7 @@ const Goods = observer(function Goods({ shop, scroller }: GoodsProps) {
 
 const Found = observer(function Found({ shop, scroller, results }: GoodsProps & { results: ShopResults }) {
   const { list, refusal, translated, wanted } = results
-  const draw = useCallback(
+  const renderItem = useCallback(
     (goods: GoodsListItem) => <OfferedGoods goods={goods} scene={{ kind: 'shopGoods', value: shop.id }} />,
     [shop],
   )
@@ -155,7 +155,7 @@ const Found = observer(function Found({ shop, scroller, results }: GoodsProps & 
         sample={sampleGoods}
         empty={<NothingFound keyword={wanted.keyword} refinement={shop.refinement} />}
       >
-        {draw}
+        {renderItem}
       </PagedItems>
     </>
   )

@@ -16,7 +16,7 @@ import type { Blocked, BlockedKind } from './kinds'
 
 export default observer(function BlockedPage({ kind }: LayerProps<{ kind: BlockedKind }>) {
   const state = usePageState(() => new BlockedList(kind))
-  const draw = useCallback(
+  const renderItem = useCallback(
     (item: Blocked, index: number) => (
       <div>
         {state.isFirstOfDay(index) && <h2 className="px-15 pt-15 text-13 text-slate tabular-nums">{item.blockedAt}</h2>}
@@ -33,7 +33,7 @@ export default observer(function BlockedPage({ kind }: LayerProps<{ kind: Blocke
         sample={sample}
         empty={<EmptyStateView picture="blocked" text={`(•́へ•́╬)\n暂无已屏蔽${state.noun}`} />}
       >
-        {draw}
+        {renderItem}
       </PagedList>
     </Page>
   )

@@ -16,7 +16,7 @@ const pullTexts = { idle: '继续下拉可以搜索当前分类', beginRefresh: 
 export const KindGoods = observer(function KindGoods({ site, list }: { site: SiteGoods; list: PagedQuery<GoodsListItem> }) {
   const { site_id, kinds, showsInput, hintsAtInput } = site
   useEffect(() => watchBlocks(list.remove), [list])
-  const draw = useCallback(
+  const renderItem = useCallback(
     (goods: GoodsListItem) => (
       <GoodsCard goods={goods} size="small" dealsAt="picture" showsRisky={site_id !== siteIds.yahooAuctions} scene={site.scene} />
     ),
@@ -41,7 +41,7 @@ export const KindGoods = observer(function KindGoods({ site, list }: { site: Sit
         sample={sampleGoods}
         empty={<EmptySearchResultView of={site} />}
       >
-        {draw}
+        {renderItem}
       </PagedList>
       {hintsAtInput && kinds && (
         <p

@@ -44,15 +44,15 @@ export default observer(function BrandListPage() {
         kind={wearer}
         onKind={setWearer}
       >
-        {drawBrand}
+        {renderBrand}
       </LetterSearch>
     </Page>
   )
 })
 
-const drawBrand = ({ value, label }: SiteBrand) => <Row key={value} label={label} onClick={() => searchFor(value)} />
+const renderBrand = ({ value, label }: SiteBrand) => <Row key={value} label={label} onClick={() => searchBrand(value)} />
 
-function searchFor(brand: string) {
+function searchBrand(brand: string) {
   searchSite.choose(siteIds.zozotown)
   void openSearchResultsPage({ place: siteIds.zozotown, filter: { brand }, searchNow: true })
 }

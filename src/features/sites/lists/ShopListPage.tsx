@@ -48,13 +48,13 @@ export default observer(function ShopListPage({ site_id }: LayerProps<{ site_id:
         kind={kind}
         onKind={setKind}
       >
-        {drawShop}
+        {renderShop}
       </LetterSearch>
     </Page>
   )
 })
 
-const drawShop = (shop: SellerInfo, index: number) => (
+const renderShop = (shop: SellerInfo, index: number) => (
   <div key={`${shop.id} ${index}`} className={`px-15 py-12 ${rowLine}`}>
     <SellerHeader seller={sellerOf(siteIds.rakuten, shop)} onClick={() => openActionLink(shop.action)}>
       <ShopScore shop={shop} />

@@ -61,10 +61,13 @@ function Options({ options, wanted, choice }: OptionsProps) {
     [options, wanted],
   )
   const hasLetters = useMemo(() => !wanted && new Set(options.map(letterOf)).size > 1, [options, wanted])
-  const draw = useCallback((option: FilterOption) => <LetterRow key={option.value} option={option} choice={choice} />, [choice])
+  const renderItem = useCallback(
+    (option: FilterOption) => <LetterRow key={option.value} option={option} choice={choice} />,
+    [choice],
+  )
   return (
     <LetterList items={found} letterOf={hasLetters ? letterOf : undefined} empty={<EmptyStateView text="没有找到相关选项" />}>
-      {draw}
+      {renderItem}
     </LetterList>
   )
 }

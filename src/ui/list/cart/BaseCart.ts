@@ -94,9 +94,9 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
     return this.load()
   }
 
-  readonly isTicked = ({ id, selected }: Item) => this.ticks.of(id, selected)
+  readonly isTicked = ({ id, selected }: Item) => this.ticks.currentValue(id, selected)
   /** At least 1, since the back end may leave it out. */
-  readonly countOf = ({ id, buy_count }: Item) => this.counts.of(id, buy_count) || 1
+  readonly countOf = ({ id, buy_count }: Item) => this.counts.currentValue(id, buy_count) || 1
 
   /** Whether the sums in the list include all of the user's changes. */
   get isSummedUp() {
@@ -135,7 +135,7 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
     await this.send(this.counts, change, async () => {
       // The list may have been reloaded since the tap.
       const { buy_count } = this.goods.find((listed) => listed.id === id) ?? item
-      const difference = change.value - this.counts.acceptedOf(id, buy_count)
+      const difference = change.value - this.counts.acceptedValue(id, buy_count)
       if (!difference) return
       await this.operations.changeCount(item, difference)
       console.debug(`request done\neditor end onValueChanged: ${change.value}`)

@@ -18,11 +18,11 @@ export class OptimisticChanges<Value> {
   }
 
   /** `listed` is the value in the last loaded list. */
-  of(id: string, listed: Value) {
-    return this.wanted.get(id)?.value ?? this.acceptedOf(id, listed)
+  currentValue(id: string, listed: Value) {
+    return this.wanted.get(id)?.value ?? this.acceptedValue(id, listed)
   }
 
-  acceptedOf(id: string, listed: Value) {
+  acceptedValue(id: string, listed: Value) {
     return this.accepted.get(id) ?? listed
   }
 

@@ -43,7 +43,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
 }: PagedItemsProps<Item> & { ref?: Ref<ItemsHandle>; scroller: RefObject<HTMLElement | null> }) {
   useAutoRefresh(list.request, list.catchUp)
   useLoadedAnnouncement(list.hasLoaded)
-  const draw = useCallback(
+  const renderItem = useCallback(
     (item: Item, index: number) => <Fragment key={list.keyOf(item, index)}>{children(item, index)}</Fragment>,
     [list, children],
   )
@@ -62,7 +62,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
       </Pending>
     )
   if (list.isEmpty) return empty
-  const shared = { ref, list, items: list.items, draw, gap, inset }
+  const shared = { ref, list, items: list.items, renderItem, gap, inset }
   return (
     <>
       {heightOf ? <Waterfall {...shared} heightOf={heightOf} /> : <ItemGrid {...shared} columns={columns} />}

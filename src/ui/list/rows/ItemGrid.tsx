@@ -7,13 +7,13 @@ export function ItemGrid<Item extends object>({
   ref,
   list,
   items,
-  draw,
+  renderItem,
   gap,
   inset,
   columns,
 }: ItemsProps<Item> & { columns: number }) {
   const near = useRef<VirtualRowsHandle>(null)
-  const renderedItems = useRenderedItems(draw)
+  const renderedItems = useRenderedItems(renderItem)
   const rows = useMemo(() => {
     if (columns === 1) return items.map(renderedItems)
     const look = {

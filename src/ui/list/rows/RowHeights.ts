@@ -20,13 +20,13 @@ export class RowHeights {
 
   sum(from: number, to: number) {
     let sum = 0
-    for (let row = from; row < to; row++) sum += this.of(row)
+    for (let row = from; row < to; row++) sum += this.heightOf(row)
     return sum
   }
 
   rowAt(distance: number, rows: number) {
     let row = 0
-    for (let edge = this.of(0); edge <= distance && row < rows - 1; edge += this.of(row)) row++
+    for (let edge = this.heightOf(0); edge <= distance && row < rows - 1; edge += this.heightOf(row)) row++
     return row
   }
 
@@ -45,7 +45,7 @@ export class RowHeights {
     this.seen[row] = height
   }
 
-  private of(row: number) {
+  private heightOf(row: number) {
     return this.seen[row] ?? (this.count ? this.total / this.count : 100)
   }
 }

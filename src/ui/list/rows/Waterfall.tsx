@@ -7,9 +7,9 @@ interface WaterfallProps<Item> extends ItemsProps<Item> {
   heightOf: (item: Item) => number
 }
 
-export function Waterfall<Item extends object>({ ref, list, items, draw, gap, inset, heightOf }: WaterfallProps<Item>) {
+export function Waterfall<Item extends object>({ ref, list, items, renderItem, gap, inset, heightOf }: WaterfallProps<Item>) {
   const columns = [useRef<VirtualRowsHandle>(null), useRef<VirtualRowsHandle>(null)]
-  const renderedItems = useRenderedItems(draw)
+  const renderedItems = useRenderedItems(renderItem)
   const sides = useSides(items, heightOf)
   const cards = useMemo(
     () =>

@@ -12,30 +12,30 @@ export interface ItemsProps<Item> {
   /** The list of the items. It learns which of them are near the screen, and stores their heights for the next rendering. */
   list?: { setVisibleRange: (from: number, to: number) => void }
   items: readonly Item[]
-  draw: RenderItem<Item>
+  renderItem: RenderItem<Item>
   gap: number
   inset: number
 }
 
 /**
- * Renders each item as an entry of a list, so that screen readers say where one ends. Rendered items are kept as long as `draw`
+ * Renders each item as an entry of a list, so that screen readers say where one ends. Rendered items are kept as long as `renderItem`
  * stays the same, so that a new page doesn't render the old cards again.
  */
-export function useRenderedItems<Item extends object>(draw: RenderItem<Item>): RenderItem<Item> {
+export function useRenderedItems<Item extends object>(renderItem: RenderItem<Item>): RenderItem<Item> {
   return useMemo(() => {
-    const drawn = new WeakMap<Item, { index: number; element: ReactElement }>()
+    const rendered = new WeakMap<Item, { index: number; element: ReactElement }>()
     return (item, index) => {
-      const known = drawn.get(item)
+      const known = rendered.get(item)
       if (known?.index === index) return known.element
-      const card = draw(item, index)
+      const card = renderItem(item, index)
       const element = (
         // biome-ignore lint/a11y/useSemanticElements: its list holds it within a row or a column, where HTML allows no `li`
         <div key={card.key} role="listitem" className="grid grid-cols-1">
           {card}
         </div>
       )
-      drawn.set(item, { index, element })
+      rendered.set(item, { index, element })
       return element
     }
-  }, [draw])
+  }, [renderItem])
 }

@@ -29,7 +29,7 @@ function openLinkOfText(link: string, scene?: UserActionScene) {
 }
 
 export function HtmlContentView({ html = '', className = '', scene, onLink }: HtmlContentViewProps) {
-  const content = useMemo(() => (/[<&]/.test(html) ? parse(safeHtml(html), { replace: drawElement }) : html), [html])
+  const content = useMemo(() => (/[<&]/.test(html) ? parse(safeHtml(html), { replace: renderElement }) : html), [html])
   const openLink = (event: MouseEvent<HTMLElement>) => {
     const link = (event.target as HTMLElement).closest('a')?.getAttribute('href')
     if (!link) return
@@ -46,7 +46,7 @@ export function HtmlContentView({ html = '', className = '', scene, onLink }: Ht
   )
 }
 
-function drawElement(node: DOMNode) {
+function renderElement(node: DOMNode) {
   const { name, attribs = {}, children } = node as Element
   const icon = icons[attribs.class ?? '']
   if (icon) return <Art name={icon} className="inline size-[1em] align-[-0.12em]" />

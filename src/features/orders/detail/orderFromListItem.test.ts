@@ -6,7 +6,7 @@ import { orderStatus } from '~/api/orders/status'
 import { signInAs, startMockBackEnd } from '~backend/testing'
 import { buttonsOf } from '../buttons'
 import { isShipped } from '../orderState'
-import { knownOrder } from './knownOrder'
+import { orderFromListItem } from './orderFromListItem'
 import { stepsOf } from './ProgressSteps'
 
 /** A member's orders: as the order list knows them (`known`), and as loaded for their pages (`whole`). */
@@ -17,7 +17,7 @@ beforeAll(async () => {
   const pages = await Promise.all([1, 2, 3, 4, 5].map((page) => orderGetListV1({ order_status: 'all', page })))
   const list = pages.flatMap((page) => page.list)
   orders = await Promise.all(
-    list.map(async (item) => ({ known: knownOrder(item), whole: await orderGetDetailV2({ order_sn: item.order_sn }) })),
+    list.map(async (item) => ({ known: orderFromListItem(item), whole: await orderGetDetailV2({ order_sn: item.order_sn }) })),
   )
 })
 
@@ -43,10 +43,10 @@ describe('loading the rest of an order', () => {
 
 test('a stored order shows its buttons at once, even without `status` in the list', () => {
   const order = orderListItem({ order_status: orderStatus.stored, can_combine_order: true, can_choose_express: 1 })
-  expect(buttonsOf(knownOrder(order), 'page').map(({ action }) => action)).toEqual(['merge', 'choose'])
+  expect(buttonsOf(orderFromListItem(order), 'page').map(({ action }) => action)).toEqual(['merge', 'choose'])
 })
 
 test("the price of an order isn't shown as the amount due before loading", () => {
   const order = orderListItem({ order_status: orderStatus.unpaid, pay_amount_jp: '7,100' })
-  expect(knownOrder(order).pay_amount_jp).toBe('')
+  expect(orderFromListItem(order).pay_amount_jp).toBe('')
 })

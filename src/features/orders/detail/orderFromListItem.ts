@@ -3,7 +3,7 @@ import { type Order, order } from '~/api/orders/order'
 import { countPieces } from '~/api/orders/orderGoods'
 import { goodsOf } from '../goodsOf'
 
-export const knownOrder = (item: OrderListItem): Order =>
+export const orderFromListItem = (item: OrderListItem): Order =>
   order({
     ...item,
     // If the list doesn't say what the warehouse is doing, the page starts with the buttons of an order that is just stored.
