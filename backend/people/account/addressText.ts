@@ -9,14 +9,14 @@ const phones = [
   '\\+?(?:852|853|886)[\\s-]?\\d[\\d\\s-]{7,11}',
   // Mobile phones in Taiwan, then landlines
   '09\\d\\d[\\s-]?\\d{3}[\\s-]?\\d{3}',
-  '[(（]?0\\d{2,3}[)）]?[\\s-]?[2-9]\\d{6,7}(?:-\\d+)?',
+  '[(（]?0\\d{1,3}[)）]?[\\s-]?[2-9]\\d{2,3}[\\s-]?\\d{4}(?:-\\d+)?',
 ]
 /** Eight digits are a phone number in Hong Kong and Macau, and may be anything elsewhere. */
-const shortPhone = '[4-9]\\d{3}[\\s-]?\\d{4}'
+const shortPhone = '[2-9]\\d{3}[\\s-]?\\d{4}'
 
 function phonePattern(text: string) {
   const forms = /香港|九[龙龍]|新界|澳[门門]/.test(text) ? [...phones, shortPhone] : phones
-  return new RegExp(`(?<![\\d*])(?:${forms.join('|')})(?!\\d)`, 'g')
+  return new RegExp(`(?<![\\d*]|备用\\D{0,5})(?:${forms.join('|')})(?!\\d)`, 'g')
 }
 
 const nameLabel = /(?:收[货件](?:人|(?!地址|电话|手机|信息))|联系人|寄给)(?:姓名)?[\s:：]*|(?:姓名|名字)[\s:：]*|\bname\s*[:：]/gi
@@ -31,6 +31,8 @@ const noise = [
   // The extension under which a shop's switchboard finds a buyer
   new RegExp(`(?<=${signs.phone}\\s*)(?:转|-)\\s*\\d{3,4}(?!\\d)|\\[\\d{4}\\]`, 'g'),
 ]
+/** What couriers need even if it precedes the region: a pick-up point, such as 順豐站自取 852FG or 7-11 鑫台門市, or a second phone. */
+const forCouriers = /自取|[门門]市|\d[A-Z-]|(?<!\d)1\d{10}(?!\d)/
 /** Words that aren't part of a street: signs, brackets, thanks, and those around a name as in 转 Amy 收. */
 const noAddress = /^(?:[^\p{L}\p{N}]+|转|收|.*谢谢.*|麻烦了?|辛苦了?)$/u
 
@@ -50,10 +52,10 @@ export function recognizeAddress(copied: string): Partial<AddressRecognition> {
   const recipient = findRecipient(words)
   const consignee = recipient?.name
   const street = words.map((word, index) => (index === recipient?.place || noAddress.test(word) ? '' : word))
+  const start = words.indexOf(signs.place) + 1
   // Some people write the region last.
-  const address = [street.slice(words.indexOf(signs.place) + 1), street]
-    .map((part) => part.filter(Boolean).join(' '))
-    .find(Boolean)
+  const isLast = !street.slice(start).some(Boolean)
+  const address = street.filter((word, index) => word && (isLast || index >= start || forCouriers.test(word))).join(' ')
   return {
     consignee,
     mobile,

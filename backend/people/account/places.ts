@@ -92,7 +92,7 @@ function mentionsAt(text: string, from: number): Mention[] {
     const rest = text.slice(mention.to)
     const more = rest.match(oldKind)?.[0].length
     return [
-      ...(code % 100 && street.test(rest) ? [] : [mention]),
+      ...(street.test(rest) ? [] : [mention]),
       ...(more ? [{ ...mention, to: mention.to + more, letters: letters + more }] : []),
     ]
   })

@@ -48,7 +48,7 @@ export function findRecipient(words: string[]) {
 }
 
 /** A name of several Latin words stays whole. */
-const cut = /(?:(?<!(?:^|[\s,，:：/])[a-z.]+)\s|\s(?![a-z])|[,，;；:：。|])+/i
+const cut = /(?:(?<!(?:^|[\s,，:：/])[a-z.]+)\s|\s(?![a-z])|[,，;；:：。!！|])+/i
 export const splitWords = (text: string) =>
   text
     .replace(gluedName, ' ')
