@@ -25,7 +25,15 @@ test('typed words find the matching question among the first three', async () =>
     return chat.found.length > 3 || !chat.found.some((found) => found.startsWith(question))
   })
   expect(missed).toEqual([])
-  for (const words of ['你会唱歌吗', 'refund', '可以帮我写作业吗', '你多少岁了', '怎么做红烧肉', '今天天气怎么样']) {
+  for (const words of [
+    '你会唱歌吗',
+    'refund',
+    '可以帮我写作业吗',
+    '你多少岁了',
+    '怎么做红烧肉',
+    '日本天气怎么样',
+    'この商品はいつ届きますか',
+  ]) {
     chat.words = words
     expect(chat.found).toEqual([])
   }
@@ -91,6 +99,7 @@ const wanted = [
   ['账户里剩的钱能拿出来吗', '余额'],
   ['能不能帮我带两条烟', '哪些商品不能寄'],
   ['能不能再便宜点啊', '能还价'],
+  ['可以买酒吗', '哪些商品不能寄'],
   ['腰围多少', '成色'],
   ['鞋子26.5是多少码', '成色'],
   ['别人比我出得高怎么弄', '怎么竞拍'],

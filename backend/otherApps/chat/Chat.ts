@@ -4,7 +4,7 @@ import { Query } from '~/ui/state/Query'
 import { robotAsk, robotGetQuestions } from '../robot'
 
 /** They are in too many questions to tell what one is about. */
-const questionWords = /怎么样?|多少|可以|什么/
+const questionWords = /怎么样?|多少|可以|什么|日本|商品/
 
 export class Chat {
   readonly subjects = new Query(() => robotGetQuestions({}))
