@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { splitSavePackage } from '~/api/aftersales/split'
 import { insuranceCodes, noServices, type ServiceValues } from '~/api/checkout/serviceKinds'
 import { goodsDetail, goodsGetSeller } from '~/api/goods'
+import { goodsGetBidHistory } from '~/api/goods/bids'
 import { collectCollect, collectGetListType3 } from '~/api/lists/collect'
 import { auctionGetList, auctionStatus } from '~/api/orders/auctions'
 import type { OrderListItem } from '~/api/orders/listItem'
@@ -63,6 +64,18 @@ test('the card and the page of an order show the same freight and weights', asyn
     if (order.show_vol_weight) expect(order.weight).toBe((Number(card.outgoing_weight) / 1000).toFixed(2))
   }
   expect(sent).toBeGreaterThan(5)
+})
+
+test('the page of an auction shows the price and number of its bids, without an unpaid one', async () => {
+  const own = orders.all.flatMap(({ bid, stage }) =>
+    bid && ['unpaid', 'bidding', 'outbid'].includes(stage) ? bid.goods.pid : [],
+  )
+  expect(own).toHaveLength(3)
+  for (const pid of own) {
+    const { auction } = (await goodsDetail({ pid })).others ?? {}
+    const bids = await goodsGetBidHistory({ pid })
+    expect([bids.length, bids[0]?.bid_price], pid).toEqual([auction?.auction_count, auction?.current_price_jp])
+  }
 })
 
 test('payments of merged or split orders add up to the whole, to the cent', async () => {

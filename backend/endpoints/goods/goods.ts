@@ -38,7 +38,7 @@ import { sellerRecordFor } from '../../people/forShopper.ts'
 import { largeChoicesOf } from '../../people/largeGoods.ts'
 import { isFavourite } from '../../people/lists/favourites.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
-import { auctionStateForBidder, bidStatusOf, isPlaced, rivalBids } from '../../people/orders/bids.ts'
+import { auctionStateForBidder, bidStatusOf, placedBid, rivalBids } from '../../people/orders/bids.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { feeShareOf, progressOf } from '../../people/rewards/membership.ts'
 import { questionPage } from '../../people/sellerMessages.ts'
@@ -225,10 +225,11 @@ function bidsAbout(goods: Goods, visitor?: Shopper): ResponseOf<typeof goodsGetB
     isOwn: false,
   }))
   const own = visitor && ordersOf(visitor).findBid(goods)
+  const placed = own && placedBid(own)
   if (soldTo) rows.unshift({ ...bidderOf(`buyer of ${goods.pid}`), price, at: endsAt, isOwn: soldTo === visitor?.uid })
-  else if (own?.bid && isPlaced(own.bid)) {
+  else if (placed) {
     const { price: current } = auctionStateForBidder(goods, own)
-    const offered = own.stage === 'bidding' ? current : own.bid.price
+    const offered = own.stage === 'bidding' ? current : placed.price
     const rivals = rivalBids(own, current).map(({ sn, ...bid }) => ({ ...bidderOf(`bid ${sn}`), ...bid, isOwn: false }))
     const bid = { ...bidderOf(`shopper ${visitor?.uid}`), price: offered, at: own.paidAt ?? 0, isOwn: true }
     for (const row of [...rivals, bid]) {

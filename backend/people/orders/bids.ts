@@ -97,12 +97,16 @@ export const raisedPrice = ({ price, bids }: Pick<ReturnType<typeof auctionRound
 export const priceWhenWon = (order: Paid, bid: Bid) =>
   raisedPrice(withRivals(order, auctionRound(bid.goods, bid.endsAt - 1)), bid)
 
+/** Returns the order's bid once the site has it, which is after the payment. */
+export const placedBid = ({ bid, stage }: Order) =>
+  bid && isPlaced(bid) && ['bidding', 'outbid'].includes(stage) ? bid : undefined
+
 /** An auction as its bidder sees it. Their own bid counts, and sets the price while it leads. */
 export function auctionStateForBidder(goods: Bid['goods'], order: Order) {
-  const { bid, stage } = order
-  if (!bid || !isPlaced(bid) || !['bidding', 'outbid'].includes(stage)) return publicAuctionState(goods)
+  const bid = placedBid(order)
+  if (!bid) return publicAuctionState(goods)
   const shown = withRivals(order, publicAuctionState(goods))
-  const price = stage === 'bidding' ? raisedPrice(shown, bid) : shown.price
+  const price = order.stage === 'bidding' ? raisedPrice(shown, bid) : shown.price
   return { ...shown, bids: shown.bids + 1, price, step: bidStep(price) }
 }
 

@@ -29,7 +29,8 @@ export const pastBids: PastBid[] = [
 const timeToSee = 60 * minute
 
 const auctions = furtherGoods.filter(isAuction)
-const isFree = (item: Goods, taken: Set<Goods>) => item.stock > 0 && !taken.has(item) && !sampleOf(item)
+const isFree = (item: Goods, taken: Set<Goods>) =>
+  item.stock > 0 && !taken.has(item) && !sampleOf(item) && !item.product.facts.has('forbidden')
 
 export function choosePastBid(random: Random, taken: Set<Goods>, moment: number, { share, isRunning = false }: PastBid) {
   const priceFor = ({ price }: Goods) => Math.round((price * share) / 100) * 100
