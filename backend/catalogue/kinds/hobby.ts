@@ -6,7 +6,7 @@ export const outdoor = department(`
   ワンポールテント 4人用 コットン混 | 单杆帐篷 4人 棉混纺 | 32800 | tipi | 5400
   ドーム型テント 4人用 | 圆顶帐篷 4人用 | 18000 | tent | 4300
   LED ランタン 充電式 暖色 | LED露营灯 充电式 暖光 | 4980 | campinglamp | 620 | powered
-  鍛造 手斧 薪割り 革ケース | 锻造手斧 劈柴 皮套 | 9800 | hatchet | 880
+  鍛造 手斧 薪割り 革ケース | 锻造手斧 劈柴 皮套 | 9800 | hatchet | 880 | forbidden
   方位磁石 真鍮 登山 | 黄铜指南针 登山 | 3200 | compass | 130
   # 釣り具 | 渔具
   ダイワ スピニングリール 2500 | 达亿瓦 纺车轮 2500 | 18800 | reel | 260
@@ -28,7 +28,7 @@ export const outdoor = department(`
 
 export const fanGoods = department(`
   アニメ・アイドルグッズ | 动漫周边
-  # 缶バッジ・アクスタ | 吧唧立牌
+  # 缶バッジ・アクスタ・ぬい服 | 吧唧立牌娃衣
   星海のアルカ 缶バッジ 月夜の帆船 | 星海的阿尔卡 吧唧 月夜帆船 | 1800 | badge | 20
   月影探偵団 アクリルスタンド 全3種 | 月影侦探团 立牌 全3种 | 2980 | acrylic | 120
   缶バッジ福袋 3個 | 吧唧福袋 3个 | 1480 | badges | 70
@@ -57,5 +57,6 @@ export const electronics = department(`
   ワープロ 書院 | 老式文字处理机 书院 | 14800 | wordprocessor | 4600
   タイプライター オリベッティ 赤 | 打字机 好利获得 红色 | 24800 | typewriter | 5400 | -powered
   目覚まし時計 ベル式 昭和 | 昭和双铃闹钟 | 3800 | alarmclock | 420 | -powered
+  黒電話 600形 昭和 | 昭和老电话 600型 | 5400 | blackphone | 2300 | -powered
   電卓 CASIO MINI 初代 | 卡西欧 MINI 初代计算器 | 6800 | calculator | 260
 `)

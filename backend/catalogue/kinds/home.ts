@@ -66,5 +66,4 @@ export const antiques = department(`
   精工舎 置時計 ゼンマイ | 精工舍 座钟 发条 | 14800 | mantelclock | 2400
   古銭 穴銭 まとめ売り | 古铜钱 打包 | 2400 | coins | 90
   懐中時計 SEIKO 19セイコー 鉄道 | 精工 铁道怀表 19型 | 24800 | pocketwatch | 160 | verifiable
-  黒電話 600形 昭和 | 昭和老电话 600型 | 5400 | blackphone | 2300
 `)
