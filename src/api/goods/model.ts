@@ -16,6 +16,8 @@ import {
   type Reader,
   type RecordOf,
   record,
+  withDefault,
+  within,
 } from '../client/read'
 import { imageAds } from '../content/imageAds'
 import { buyModels } from '../lists/codes'
@@ -119,7 +121,7 @@ const goodsFields = record({
   origin_purl: jsonToString,
   action: jsonToString,
   /** When the service last asked the site about the item, in seconds since 1970. */
-  mtime: jsonToInt,
+  mtime: withDefault(within(1, 1e10, jsonToIntOrNone), 0),
   seller_id: jsonToString,
   live_id: jsonToString,
   live_tags: orNone(record({ text: jsonToStringList, color: jsonToString })),
