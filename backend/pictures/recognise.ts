@@ -47,10 +47,10 @@ export async function recognise(bytes: Uint8Array): Promise<[Seen, ...Seen[]]> {
     const product = products.find((one) => one.thing === thing.name)
     return product ? { product, box } : []
   })
-  return main ? [main, ...others] : [{ product: await guess(bytes), box: [0.5, 0.5, filled, filled] }]
+  return main ? [main, ...others] : [{ product: await findLikeliest(bytes), box: [0.5, 0.5, filled, filled] }]
 }
 
-async function guess(bytes: Uint8Array) {
+async function findLikeliest(bytes: Uint8Array) {
   const sharp = await loadSharp()
   // Compares only the middle, where most photos have their thing.
   const all = Math.round(points / filled)

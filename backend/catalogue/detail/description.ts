@@ -13,9 +13,9 @@ export function descriptionOf(goods: Goods, inChinese = false) {
   const { product, kind, condition, colour, size } = goods
   const random = randomFrom(`text ${goods.variantOf?.pid ?? goods.pid}`)
   const language = inChinese ? 1 : 0
-  const say = (choices: Sentence[]) => random.oneOf(choices)[language]
+  const pickText = (choices: Sentence[]) => random.oneOf(choices)[language]
   const lines = [
-    say(greetings),
+    pickText(greetings),
     '',
     `■ ${inChinese ? '商品' : '商品名'}：${inChinese ? product.nameZh : product.name}`,
     `■ ${inChinese ? '分类' : 'カテゴリ'}：${inChinese ? kind.nameZh : kind.name}`,
@@ -23,8 +23,8 @@ export function descriptionOf(goods: Goods, inChinese = false) {
     colour && `■ ${inChinese ? '颜色' : 'カラー'}：${colour[inChinese ? 2 : 1]}`,
     size && `■ ${inChinese ? '尺码' : 'サイズ'}：${size}`,
     '',
-    say(sentencesFor(reasonsToSell, goods)),
-    say(sentencesFor(closings, goods)),
+    pickText(sentencesFor(reasonsToSell, goods)),
+    pickText(sentencesFor(closings, goods)),
   ]
   return `<p>${lines.filter((line) => line !== undefined).join('<br />')}</p>`
 }

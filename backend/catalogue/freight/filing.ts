@@ -12,7 +12,7 @@ export const filedEverywhere: Filings = {
 }
 
 /** Customs know most items from earlier parcels. */
-export function filedBefore({ pid, isNew }: Goods): Filings {
+export function initialFilings({ pid, isNew }: Goods): Filings {
   const random = randomFrom(`filing of ${pid}`)
   const share = random.next() * 100
   const passedIf = (isKnown: boolean) => (isKnown ? filingStatus.passed : filingStatus.none)

@@ -5,7 +5,7 @@ import { findEntry } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, parseList, parseObject, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { type FoundGoods, subscriptionsOf } from '../../people/lists/subscriptions.ts'
-import { watchSearch, watchSeller } from '../../people/lists/watches.ts'
+import { createSearchWatch, createSellerWatch } from '../../people/lists/watches.ts'
 
 const ranks: Record<api.FoundOrdering, (found: FoundGoods) => number> = {
   distribute_at: ({ at }) => at,
@@ -51,7 +51,7 @@ export const subscriptions: Endpoints = {
     const { site_id, seller_id, params } = wanted(json)
     const { get, post } = parseObject(params)
     subscriptionsOf(user).add(
-      seller_id ? watchSeller(seller_id, api.watchedSeller(get)) : watchSearch(site_id, api.watchedSearch(post)),
+      seller_id ? createSellerWatch(seller_id, api.watchedSeller(get)) : createSearchWatch(site_id, api.watchedSearch(post)),
     )
   },
   '/NewGoodsSubscribe/markAsRead': (_, { user, json }) =>

@@ -14,8 +14,8 @@ export type BlockedSeller = Fields<'org_seller_id'> & Partial<FieldsOf<typeof bl
 export const blocksOf = memoized((shopper: Shopper) => ({
   goods: seedItems(shopper, 'blocked goods', {
     idOf: ({ pid = '' }: BlockedGoods) => pid,
-    pick(chance, index): BlockedGoods {
-      const { pid, nameZh, pictures, siteId } = pastGoods(chance, index)
+    pick(random, index): BlockedGoods {
+      const { pid, nameZh, pictures, siteId } = pastGoods(random, index)
       return { pid, pname: nameZh, pimg: pictures[0], site_id: siteId }
     },
     times: 5,
@@ -23,8 +23,8 @@ export const blocksOf = memoized((shopper: Shopper) => ({
   }),
   sellers: seedItems(shopper, 'blocked sellers', {
     idOf: ({ org_seller_id = '' }: BlockedSeller) => org_seller_id,
-    pick(chance): BlockedSeller {
-      const { id, siteId } = chance.oneOf(privateSellers)
+    pick(random): BlockedSeller {
+      const { id, siteId } = random.oneOf(privateSellers)
       return { org_seller_id: id, site_id: siteId }
     },
     times: 2,

@@ -15,14 +15,14 @@ export const favouritesOf = memoized((shopper: Shopper) => ({
   goods: seedItems(shopper, 'favourite goods', { idOf, pick: pastGoods, times: 48, days: 160 }),
   auctions: seedItems(shopper, 'favourite auctions', {
     idOf,
-    pick: (chance, _, last?: Auction) => pickOtherProduct(last, auctions, chance),
+    pick: (random, _, last?: Auction) => pickOtherProduct(last, auctions, random),
     times: 44,
     days: 13,
   }),
   shops: seedItems(shopper, 'favourite shops', {
     idOf: ({ id }: Seller) => id,
     // The latest favourites are from a different site each, the others from any.
-    pick: (chance, index) => chance.oneOf(openShops.filter(({ siteId }) => siteId === (sites[index - 1]?.id ?? siteId))),
+    pick: (random, index) => random.oneOf(openShops.filter(({ siteId }) => siteId === (sites[index - 1]?.id ?? siteId))),
     times: 36,
     days: 200,
   }),

@@ -7,7 +7,7 @@ import { seedItems } from './savedItems.ts'
 export const footprintsOf = memoized((shopper: Shopper) =>
   seedItems(shopper, 'footprints', {
     idOf: ({ pid, variantOf }: Goods) => (variantOf ?? { pid }).pid,
-    pick: (chance, index, last) => (index % 5 === 0 ? pickOtherProduct(last, auctions, chance) : pastGoods(chance, index, last)),
+    pick: (random, index, last) => (index % 5 === 0 ? pickOtherProduct(last, auctions, random) : pastGoods(random, index, last)),
     times: 76,
     days: 12,
   }),

@@ -23,7 +23,7 @@ export interface Watch {
 
 const maxChecked = 100
 
-export function watchSeller(id: string, asked: RecordOf<typeof watchedSeller>): Watch {
+export function createSellerWatch(id: string, asked: RecordOf<typeof watchedSeller>): Watch {
   const seller = findSeller(id) ?? refuse(1, '该店铺不存在或已关闭')
   return {
     key: `seller ${id}`,
@@ -36,7 +36,7 @@ export function watchSeller(id: string, asked: RecordOf<typeof watchedSeller>): 
   }
 }
 
-export function watchSearch(siteId: string, search: RecordOf<typeof watchedSearch>): Watch {
+export function createSearchWatch(siteId: string, search: RecordOf<typeof watchedSearch>): Watch {
   const { query, filter, sort } = search
   if (!query.trim() || !Number(siteId)) throw new Refusal(1, '请填写要订阅的搜索关键词')
   const passesFilters = matchesFilters(readFilters(filter))
@@ -54,6 +54,6 @@ export function watchSearch(siteId: string, search: RecordOf<typeof watchedSearc
 export function pastWatches(): Watch[] {
   const search = { siteIds: [siteIds.mercari], query: '胶片相机', sort: '', filter: {}, original: false, translate: true }
   const [first, second] = [sellersOf(siteIds.mercari)[1], sellersOf(siteIds.yahooAuctions)[1]].map((seller) => seller?.id ?? '')
-  const shop = (seller_id = '') => watchSeller(seller_id, { status: false, seller_id })
-  return [watchSearch(siteIds.mercari, search), shop(first), shop(second)]
+  const shop = (seller_id = '') => createSellerWatch(seller_id, { status: false, seller_id })
+  return [createSearchWatch(siteIds.mercari, search), shop(first), shop(second)]
 }

@@ -21,7 +21,7 @@ interface PageCardsProps {
 export const PageCards = observer(function PageCards({ page, target, countsDetails }: PageCardsProps) {
   const [places] = useState(() => {
     const made = new CardPlaces(page)
-    if (target) made.beginAt(target)
+    if (target) made.startAt(target)
     return made
   })
   // The back end leaves out goods that the user has blocked, so the cards are reloaded after that.

@@ -17,7 +17,7 @@ export const TariffNotice = ({ line, isPost, isSplit, isSuperior, tradeRate = '�
   const isForBooks = isSuperior && line === 'TJHTT_CC'
   const isBook = isForBooks || (isPost && /^(TJ|NB)BOOK_CC$/.test(line))
   const setName = isSplit && (isForBooks ? '书籍光盘专线' : lines[line])
-  const rule = isBook ? ofBooks : line === 'NBHTT_BC' ? ofTrade(tradeRate) : isPost && ofPost
+  const rule = isBook ? bookNotice : line === 'NBHTT_BC' ? tradeNotice(tradeRate) : isPost && postNotice
   if (!line || !(setName || rule)) return null
   return (
     <div className="grid gap-6 px-15 py-12 text-13 text-slate leading-20">
@@ -29,16 +29,16 @@ export const TariffNotice = ({ line, isPost, isSplit, isSuperior, tradeRate = '�
   )
 }
 
-const ofBooks = (
+const bookNotice = (
   <>
     <b className="font-medium text-ink">申报价格为商品支付价格，按完税价格和最低申报价调整，并在剔除符合免征对象商品后，</b>
     以行邮税率计征关税。书籍光盘专线包裹税金低于50元免征。
   </>
 )
 
-const ofTrade = (rate: string) => `商品申报价格中包含商品订单价格和国际物流运费价格，按照商品${rate}计算实际关税`
+const tradeNotice = (rate: string) => `商品申报价格中包含商品订单价格和国际物流运费价格，按照商品${rate}计算实际关税`
 
-const ofPost = (
+const postNotice = (
   <>
     <b className="font-medium text-ink">申报价格为商品支付价格，按完税价格和最低申报价调整后，</b>
     以行邮税率计征关税。翔澜通专线包裹税金低于50元免征。

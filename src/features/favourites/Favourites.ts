@@ -32,7 +32,7 @@ export class Favourites {
     this.offers = offers
   }
 
-  show(tab: FavouritesTab) {
+  chooseTab(tab: FavouritesTab) {
     this.tab = tab
   }
 

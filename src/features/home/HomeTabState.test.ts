@@ -53,7 +53,7 @@ test('home loads the feeds after the cards, and other cards for each user', asyn
 
 test('items that a user has blocked disappear from 大家都在买 when they sign in', async () => {
   const feeds = await openFeeds()
-  feeds.show('everyoneBuy')
+  feeds.chooseTab('everyoneBuy')
   await settled(feeds)
   const shown = () => feeds.goods?.list.items.map(({ pid }) => pid) ?? []
   const [pid = ''] = shown()
@@ -142,7 +142,7 @@ test('switching categories of posts ignores late responses and shows loaded post
 
 test('going back to a site shows its items at once, and reloads them', async () => {
   const feeds = await openFeeds()
-  feeds.show('everyoneBuy')
+  feeds.chooseTab('everyoneBuy')
   await settled(feeds)
   const { goods } = feeds
   const { value = '', list } = goods ?? {}
@@ -179,10 +179,10 @@ test('a failed refresh of the feeds keeps the posts, and says why', async () => 
 test('tapping the tab of a feed that failed loads it again', async () => {
   const feeds = await openFeeds()
   market.faults = [{ path: '/Page/getIndexRecommendListV1', kind: 'refuse', message: '系统繁忙', times: 1 }]
-  feeds.show('everyoneBuy')
+  feeds.chooseTab('everyoneBuy')
   await settled(feeds)
   expect(feeds.goods?.list).toMatchObject({ failure: '系统繁忙', items: [] })
-  feeds.show('everyoneBuy')
+  feeds.chooseTab('everyoneBuy')
   await settled(feeds)
   expect(feeds.goods?.list.items.length).toBeGreaterThan(0)
 })
@@ -191,13 +191,13 @@ test('tapping 买家晒单 loads the categories of posts if they are missing', a
   market.faults = [{ path: '/Post/getCategories', kind: 'refuse', message: '系统繁忙', times: 1 }]
   const feeds = await openFeeds()
   expect(feeds.posts.categories).toEqual([])
-  feeds.show('buyerShow')
+  feeds.chooseTab('buyerShow')
   await waitUntil(() => feeds.posts.categories.length > 0)
 })
 
 test('the recommended items load page by page, without those that the user blocked', async () => {
   const feeds = await openFeeds()
-  feeds.show('everyoneBuy')
+  feeds.chooseTab('everyoneBuy')
   await settled(feeds)
   const goods = () => feeds.goods?.list.items ?? []
   await feeds.goods?.list.loadMore()

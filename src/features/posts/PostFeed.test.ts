@@ -72,7 +72,7 @@ test('choosing another category searches for the text now in the field', async (
   const { feed } = await feedOf({ keyword: '#CCD相机', category: '文具' })
   expect(feed.posts.list.items).toEqual([])
   feed.input.setText('')
-  feed.choose('相机摄影')
+  feed.chooseCategory('相机摄影')
   await waitUntil(() => !feed.posts.list.isLoading)
   expect(feed.posts.list.items.length).toBeGreaterThan(1)
 })

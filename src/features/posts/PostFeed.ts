@@ -31,7 +31,7 @@ export class PostFeed {
   }
 
   /** If the user has changed the text since the last search, the new text counts. */
-  choose(category: string) {
+  chooseCategory(category: string) {
     if (this.input.text === this.keyword) this.posts.choose(category)
     else this.startSearch(category)
   }

@@ -25,7 +25,10 @@ interface PlaceProps {
 const grid = 1
 const usesGrid = () => displayPreferences.shareCommentListStyle === grid
 
-export const PostFeedBar = observer(function PostFeedBar({ feed: { posts, categories, choose }, reports }: PostFeedBarProps) {
+export const PostFeedBar = observer(function PostFeedBar({
+  feed: { posts, categories, chooseCategory },
+  reports,
+}: PostFeedBarProps) {
   const titles = categories.map(({ title }) => ({ value: title, label: title }))
   return (
     <div className="flex items-center">
@@ -36,7 +39,7 @@ export const PostFeedBar = observer(function PostFeedBar({ feed: { posts, catego
           value={posts.value}
           onChange={(title) => {
             if (reports) sendHomeRecommendAbEvent('cat_change')
-            choose(title)
+            chooseCategory(title)
           }}
         />
       </div>

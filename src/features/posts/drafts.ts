@@ -21,7 +21,7 @@ const storedDraft = record({
 const drafts = new StoredUserValue(SharedPreferenceKey.commentDraft, (json) => jsonToObject(json) ?? {})
 const pathsOf = (order_sn: string) => storedDraft(drafts.value[order_sn]).images.flatMap(({ path }) => path || [])
 
-const unsaved = (order_sn: string) => `${order_sn} unsaved`
+const unsavedKey = (order_sn: string) => `${order_sn} unsaved`
 
 const contentOf = ({ title, content, orderScore, expressScore, pids }: ReviewDraft, goodsList: string[]) => ({
   title,
@@ -38,13 +38,13 @@ const contentOf = ({ title, content, orderScore, expressScore, pids }: ReviewDra
  */
 export function storeUnsaved(order_sn: string, draft: ReviewDraft, goodsList: string[]) {
   const images = draft.photos.map(({ key: image, address: url }) => ({ path: null, image, url }))
-  drafts.set({ ...drafts.value, [unsaved(order_sn)]: { ...contentOf(draft, goodsList), images } })
+  drafts.set({ ...drafts.value, [unsavedKey(order_sn)]: { ...contentOf(draft, goodsList), images } })
 }
 
-export const readUnsaved = (order_sn: string) => readReviewDraft(unsaved(order_sn))
+export const readUnsaved = (order_sn: string) => readReviewDraft(unsavedKey(order_sn))
 
 export function forgetUnsaved(order_sn: string) {
-  const { [unsaved(order_sn)]: left, ...others } = drafts.value
+  const { [unsavedKey(order_sn)]: left, ...others } = drafts.value
   if (left) drafts.set(others)
 }
 

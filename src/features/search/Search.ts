@@ -58,7 +58,7 @@ export class Search {
     makeState(this)
     this.applyArgs()
     void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: this.place })
-    this.stopMoving = reaction(() => searchSite.chosen, this.moveTo)
+    this.stopMoving = reaction(() => searchSite.chosen, this.switchToSite)
     // With a slow connection, the sites are loaded late.
     if (!remoteConfig.isReady) this.stopWaiting = when(() => remoteConfig.isReady, this.applyArgs)
   }
@@ -182,7 +182,7 @@ export class Search {
    * Follows the user when they choose another site on a page above this one, such as the search by a picture. Results stay, and
    * so does a search of all sites.
    */
-  private moveTo(site?: string) {
+  private switchToSite(site?: string) {
     if (!site || site === this.place || this.place === 'all' || this.session.results) return
     this.place = site
     this.startSession()

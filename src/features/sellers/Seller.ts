@@ -77,7 +77,7 @@ export class Seller {
 
   private async fetchGoods({ keyword, page, cursor }: Mark = { keyword: this.keyword, page: 1, cursor: '' }) {
     const { list, has_next, next } = keyword
-      ? await this.find(keyword, page, cursor)
+      ? await this.searchGoods(keyword, page, cursor)
       : await sellerGetGoodsList({ seller_id: this.id, page_id: cursor || '0' }).then((response) => ({
           ...response,
           next: response.page_id,
@@ -85,7 +85,7 @@ export class Seller {
     return { items: list, next: has_next ? { keyword, page: page + 1, cursor: next } : undefined }
   }
 
-  private async find(keyword: string, page: number, page_id: string) {
+  private async searchGoods(keyword: string, page: number, page_id: string) {
     // Some links don't name the site, so it is taken from the seller's record.
     const site_id = this.siteId || (this.details.value?.ties?.info.site_id ?? '')
     const asked = { keyword, site_id, seller_id: this.id, translate: 0, page, page_id } as const

@@ -83,7 +83,7 @@ export class WebBrowser {
   }
 
   /** Removes all pages, since one of them does harm. */
-  takeOut() {
+  removeAll() {
     for (const visit of this.visits) visit.phase = 'takenOut'
   }
 

@@ -88,7 +88,7 @@ function guardFocus(browser: WebBrowser, layer: Layer) {
       const { top } = layers
       const page = document.activeElement
       if (top === layer || top?.phase !== 'open' || !(page instanceof HTMLIFrameElement) || top.frame?.contains(page)) return
-      browser.takeOut()
+      browser.removeAll()
       // A covered page isn't drawn again until it shows again, so its frame is still there.
       page.contentWindow?.location.replace('about:blank')
       focusTop()

@@ -45,12 +45,12 @@ foreground.onLeave(() => {
  */
 export function draftOf<Draft extends object>(
   name: string,
-  begin: () => Draft,
+  create: () => Draft,
   refill?: (draft: Draft, stored: unknown) => void,
 ) {
   const known = drafts.get(name)?.draft as Draft | undefined
   if (known) return known
-  const draft = begin()
+  const draft = create()
   drafts.set(name, { draft, blank: refill && JSON.stringify(draft) })
   const stored = left.value[name]
   if (refill && stored) refill(draft, stored)

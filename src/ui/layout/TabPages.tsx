@@ -38,7 +38,7 @@ export const TabPages = observer(function TabPages<Value extends string | number
     }
   }, [])
   /** A timer calls this, since some browsers don't report the end of scrolling. */
-  const settle = () => {
+  const handleScrollEnd = () => {
     const { current } = strip
     if (!current) return
     const shown = tabs[placeNow(current)]
@@ -46,7 +46,7 @@ export const TabPages = observer(function TabPages<Value extends string | number
   }
   const follow = () => {
     clearTimeout(settling.current)
-    settling.current = setTimeout(settle, 80)
+    settling.current = setTimeout(handleScrollEnd, 80)
   }
   return (
     <div

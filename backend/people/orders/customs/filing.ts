@@ -1,14 +1,14 @@
 import type { GoodsTag } from '../../../../src/api/lists/goodsListItem.ts'
 import { type FilingStatus, filingStatus } from '../../../../src/api/shipping/codes.ts'
 import { canBeFiled, nothingToFile } from '../../../../src/api/shipping/filing.ts'
-import { type Filings, filedBefore, filedEverywhere } from '../../../catalogue/freight/filing.ts'
+import { type Filings, filedEverywhere, initialFilings } from '../../../catalogue/freight/filing.ts'
 import { randomFrom } from '../../../catalogue/random.ts'
 import { Refusal, type Sent } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
 import { isAvailable, type Order, type OrderItem, type OrderMessage, orderStateOf, ownOrder } from '../order.ts'
 
 export const filingsOf = (item: OrderItem, order: Order): Filings =>
-  item.filings ?? (ownOrder(item, order).options.isFiled ? filedEverywhere : filedBefore(item.goods))
+  item.filings ?? (ownOrder(item, order).options.isFiled ? filedEverywhere : initialFilings(item.goods))
 
 /** Called after a part of the item was thrown away. */
 export function fileAgain(item: OrderItem, orders: Orders, isWanted: boolean) {

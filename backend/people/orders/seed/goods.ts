@@ -3,7 +3,7 @@ import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { usualWay } from '../../../../src/api/shipping/knownLines.ts'
 import { sampleNamed, sampleOf } from '../../../catalogue/detail/samples/index.ts'
 import { cargoOf, pieceOf } from '../../../catalogue/freight/cargo.ts'
-import { filedBefore } from '../../../catalogue/freight/filing.ts'
+import { initialFilings } from '../../../catalogue/freight/filing.ts'
 import { objectionToRoute } from '../../../catalogue/freight/objections.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { canJoin } from '../../../catalogue/prices/bill.ts'
@@ -38,7 +38,7 @@ export const offerFor = ({ price }: Goods, percent: number) => Math.round((price
 
 function canTravel(item: Goods) {
   const route = findRoute(usualWay)
-  const piece = { ...pieceOf({ goods: item, count: 1, price: item.price }), filing: filedBefore(item) }
+  const piece = { ...pieceOf({ goods: item, count: 1, price: item.price }), filing: initialFilings(item) }
   const cargo = cargoOf([piece])
   return route !== undefined && !objectionToRoute(route, cargo)
 }

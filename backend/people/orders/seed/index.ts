@@ -20,7 +20,7 @@ import { choosePastBid, chooseWon, type PastBid, pastBids } from './bids.ts'
 import { choosePast, offerFor } from './goods.ts'
 import { type PastOrder, pastOrders } from './orders.ts'
 
-interface Deed {
+interface PastAction {
   at: number
   act: () => void
 }
@@ -31,9 +31,9 @@ interface Member {
   taken: Set<Goods>
 }
 
-/** Depends on the deed's day alone, so that another deed in the past doesn't change the others. */
-const randomFor = ({ shopper }: Member, deed: string, daysAgo: number) =>
-  randomFrom(`${deed} ${daysAgo} days ago by ${shopper.phone}`)
+/** Depends on the action's day alone, so that another one in the past doesn't change the others. */
+const randomFor = ({ shopper }: Member, action: string, daysAgo: number) =>
+  randomFrom(`${action} ${daysAgo} days ago by ${shopper.phone}`)
 
 const relative = { consignee: '李秀兰', mobile: '13900002468', address: '云栖路12号2幢301室', is_default: 0 }
 
@@ -42,7 +42,7 @@ function addressFor({ shopper }: Member, { isForRelative }: PastOrder) {
   return isForRelative && parents ? { ...parents, ...relative, id: '' } : home
 }
 
-function sendHome({ orders, shopper }: Member, order: Order, { isLarge, line = isLarge ? 'HYDJ_CC' : usualWay }: PastOrder) {
+function shipOrder({ orders, shopper }: Member, order: Order, { isLarge, line = isLarge ? 'HYDJ_CC' : usualWay }: PastOrder) {
   const route = findRoute(line)
   const standing = { percent: freightPercentOf(shopper), debt: debtOf(shopper) }
   if (route) orders.ship(order, { quote: quoteFreight(cargoOfOrders([order]), route, { isInsured: true }, standing) })
@@ -56,17 +56,17 @@ const boughtThen = (random: Random, taken: Set<Goods>, past: PastOrder): Bought[
     price: past.refused && offerFor(goods, past.refused),
   }))
 
-function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
+function pastActionsOfOrder(member: Member, past: PastOrder): PastAction[] {
   const { shopper, orders, taken } = member
   const random = randomFor(member, 'order', past.daysAgo)
-  const { isUnpaid, isJoined, mergedAfter, sent, received, shown, deeds = [] } = past
+  const { isUnpaid, isJoined, mergedAfter, sent, received, shown, actions = [] } = past
   const orderedAt = now() - past.daysAgo * day - random.integer(3, 20) * minute
   const balance = balanceOf(shopper)
   const usesBalance = random.percent(40)
   let made: Order[] = []
-  const after = (days: number | undefined, act: () => void): Deed[] =>
+  const after = (days: number | undefined, act: () => void): PastAction[] =>
     days === undefined ? [] : [{ at: orderedAt + days * day, act }]
-  const buy = (daysBefore = 0): Deed[] => {
+  const buy = (daysBefore = 0): PastAction[] => {
     const bought = boughtThen(random, taken, past)
     const place = () => {
       if (usesBalance && balance.total < 3000) balance.add(10_000, reasons.charge)
@@ -85,8 +85,8 @@ function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
     ...(mergedAfter ? buy(1) : []),
     ...buy(),
     ...after(mergedAfter, merge),
-    ...deeds.flatMap(([days, act]) => after(days, () => act(made[0] as Order, orders))),
-    ...withEach(sent, (order) => sendHome(member, order, past)),
+    ...actions.flatMap(([days, act]) => after(days, () => act(made[0] as Order, orders))),
+    ...withEach(sent, (order) => shipOrder(member, order, past)),
     ...withEach(received, (order) => orders.receive(order)),
     ...withEach(shown, (order) => orders.markPosted(order)),
   ]
@@ -97,7 +97,7 @@ function bidFor({ shopper, orders }: Member, bid: Bid) {
   return orders.place(orders.quote(bought), { bid, address: addressesOf(shopper).list[0], options: {}, request: '' })
 }
 
-function deedsOfBid(member: Member, past: PastBid): Deed[] {
+function pastActionsOfBid(member: Member, past: PastBid): PastAction[] {
   const at = now() - past.daysAgo * day
   const bid = choosePastBid(randomFor(member, 'bid', past.daysAgo), member.taken, at, past)
   if (!bid) return []
@@ -109,7 +109,7 @@ function deedsOfBid(member: Member, past: PastBid): Deed[] {
   return [{ at, act }]
 }
 
-function deedsOfWon(member: Member, daysAgo: number, count: number, isBundled = false): Deed[] {
+function pastActionsOfWon(member: Member, daysAgo: number, count: number, isBundled = false): PastAction[] {
   const won = chooseWon(randomFor(member, 'won', daysAgo), member.taken, daysAgo, count)
   const made: Order[] = []
   const bid = () => {
@@ -134,22 +134,22 @@ function takeLastPiece(item: Goods, { sold, sales }: MarketState) {
   if (sale) currentMarket().sales.set(item.pid, sale)
 }
 
-/** Each past deed happens at its own time, by the same rules as today. */
+/** Each past action happens at its own time, by the same rules as today. */
 export function seedOrders(orders: Orders, shopper: Shopper) {
   const member = { shopper, orders, taken: new Set<Goods>() }
-  const deeds = [
-    ...pastOrders.flatMap((past) => deedsOfOrder(member, past)),
-    ...deedsOfWon(member, 0.6, 2),
-    ...deedsOfWon(member, 1.2, 1),
-    ...deedsOfWon(member, 8.3, 2, true),
-    ...pastBids.flatMap((past) => deedsOfBid(member, past)),
+  const actions = [
+    ...pastOrders.flatMap((past) => pastActionsOfOrder(member, past)),
+    ...pastActionsOfWon(member, 0.6, 2),
+    ...pastActionsOfWon(member, 1.2, 1),
+    ...pastActionsOfWon(member, 8.3, 2, true),
+    ...pastBids.flatMap((past) => pastActionsOfBid(member, past)),
   ].sort((a, b) => a.at - b.at)
   const marketThen: MarketState = { ...currentMarket(), sold: new Map(), sales: new Map() }
   runInMarket(marketThen, () => {
-    for (const deed of deeds)
-      runAt(deed.at, () => {
+    for (const action of actions)
+      runAt(action.at, () => {
         orders.catchUp()
-        deed.act()
+        action.act()
       })
   })
   for (const item of member.taken) takeLastPiece(item, marketThen)

@@ -20,7 +20,7 @@ import { splitFee } from '../warehouse/splits.ts'
 import type { Wanted } from './goods.ts'
 
 /** `days` count from the order. */
-type Deed = [days: number, act: (order: Order, orders: Orders) => void]
+type DatedAction = [days: number, act: (order: Order, orders: Orders) => void]
 
 export interface PastOrder extends Wanted {
   daysAgo: number
@@ -33,7 +33,7 @@ export interface PastOrder extends Wanted {
   line?: string
   received?: number
   shown?: number
-  deeds?: Deed[]
+  actions?: DatedAction[]
   /** Days after the order until it was merged with a second one, which was placed a day earlier. */
   mergedAfter?: number
 }
@@ -94,15 +94,15 @@ export const pastOrders: PastOrder[] = [
   {
     daysAgo: 6.5,
     costsShipping: true,
-    deeds: [
+    actions: [
       [4.2, weighAgain],
       [5, sendUnpaid],
     ],
   },
-  { daysAgo: 9, kinds: 2, services: { pic_type: photoCodes.opened }, deeds: [[8.8, findLastWrong]] },
-  { daysAgo: 13, price: [20_000, 22_000], deeds: [[8, throwBoxAway]] },
-  { daysAgo: 15, kinds: 2, deeds: [[14, splitByKind]] },
-  { daysAgo: 17, deeds: [[9, packForPost]] },
+  { daysAgo: 9, kinds: 2, services: { pic_type: photoCodes.opened }, actions: [[8.8, findLastWrong]] },
+  { daysAgo: 13, price: [20_000, 22_000], actions: [[8, throwBoxAway]] },
+  { daysAgo: 15, kinds: 2, actions: [[14, splitByKind]] },
+  { daysAgo: 17, actions: [[9, packForPost]] },
   { daysAgo: 19, mergedAfter: 17 },
   { daysAgo: 22, mergedAfter: 20, sent: 21.5 },
   { daysAgo: 24, isForRelative: true, sent: 21 },
@@ -116,27 +116,27 @@ export const pastOrders: PastOrder[] = [
     mergedAfter: 10,
     sent: 11,
     received: 24,
-    deeds: [[30, (order, orders) => askForCertificate(orders, order)]],
+    actions: [[30, (order, orders) => askForCertificate(orders, order)]],
   },
   { daysAgo: 52, sent: 7, received: 19, shown: 21 },
   { daysAgo: 55, isUnpaid: true },
-  { daysAgo: 57, isUnpaid: true, deeds: [[0.1, (order, orders) => orders.cancel(order)]] },
+  { daysAgo: 57, isUnpaid: true, actions: [[0.1, (order, orders) => orders.cancel(order)]] },
   {
     daysAgo: 59,
     siteId: siteIds.own,
-    deeds: [
+    actions: [
       [20, refuseFiling],
       [58.9, bringNearEnd],
     ],
   },
-  { daysAgo: 71, sent: 10, received: 22, shown: 25, deeds: [[27, oweDuty]] },
-  { daysAgo: 76, deeds: [[0.3, (order, orders) => orders.refund(order)]] },
+  { daysAgo: 71, sent: 10, received: 22, shown: 25, actions: [[27, oweDuty]] },
+  { daysAgo: 76, actions: [[0.3, (order, orders) => orders.refund(order)]] },
   { daysAgo: 82, refused: 80 },
-  { daysAgo: 88, kinds: 2, deeds: [[6, splitByKind]], sent: 9, received: 22, shown: 25 },
+  { daysAgo: 88, kinds: 2, actions: [[6, splitByKind]], sent: 9, received: 22, shown: 25 },
   {
     daysAgo: 94,
     isLarge: true,
-    deeds: [[0.1, (order, orders) => orders.resolveLarge(order, true)]],
+    actions: [[0.1, (order, orders) => orders.resolveLarge(order, true)]],
     sent: 8,
     received: 20,
     shown: 24,

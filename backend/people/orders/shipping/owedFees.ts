@@ -37,15 +37,15 @@ export function oweLateShipping(order: Order) {
     return oweShipping(order, ...shops.map(([seller]) => ({ title: billTitles.shipping, yen: laterShipping, seller })))
   // The shipping of won items in one parcel was settled when the shopper bundled them.
   if (!bill.shipping || madeBy === 'bundling') return
-  const chance = randomFor(order, 'way')
+  const random = randomFor(order, 'way')
   const isWon = steps.some(({ to }) => to === 'won')
-  if (!chance.percent(isWon ? 30 : 10)) return
+  if (!random.percent(isWon ? 30 : 10)) return
   const sent = items.find(({ goods }) => domesticShipping(goods)) ?? items[0]
   oweShipping(order, {
     title: freightTitles.owedShipping,
-    yen: chance.integer(12, 40) * 10,
+    yen: random.integer(12, 40) * 10,
     seller: sent?.goods.seller,
-    hasWaybill: chance.percent(50),
+    hasWaybill: random.percent(50),
   })
 }
 

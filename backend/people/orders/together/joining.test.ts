@@ -6,7 +6,7 @@ import { filingStatus } from '../../../../src/api/shipping/codes.ts'
 import { auctionRound, isAuction } from '../../../catalogue/auctions.ts'
 import { runInMarket } from '../../../catalogue/currentMarket.ts'
 import { sampleNamed } from '../../../catalogue/detail/samples/index.ts'
-import { filedBefore } from '../../../catalogue/freight/filing.ts'
+import { initialFilings } from '../../../catalogue/freight/filing.ts'
 import { objectionToRoute, type ShippingRoute } from '../../../catalogue/freight/objections.ts'
 import { dutyOn } from '../../../catalogue/freight/tax.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
@@ -28,7 +28,7 @@ import { bundleAround } from './bundles.ts'
 const newcomer = '13800001110'
 const cheap = goods
   .filter(({ stock, auction, price, presaleTime }) => stock > 2 && !auction && !presaleTime && price < 5000)
-  .filter((item) => filedBefore(item).NBHTT_CC !== filingStatus.passed)
+  .filter((item) => initialFilings(item).NBHTT_CC !== filingStatus.passed)
 
 async function store(bought: Goods[], options: (index: number) => Order['options'] = () => ({})) {
   const shopper = await signIn(newcomer)

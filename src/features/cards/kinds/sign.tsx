@@ -19,7 +19,7 @@ const isConfigured = (card: Card<unknown, unknown>): card is SignCard => card.co
 const DailyCheckIn = observer(function DailyCheckIn({ card }: { card: SignCard }) {
   const { conf } = card
   const [checkIn] = useState(() => new CheckIn(card))
-  useEffect(() => checkIn.show(card), [checkIn, card])
+  useEffect(() => checkIn.watch(card), [checkIn, card])
   if (!conf.sign_activity_id && !checkIn.days.length) return null
   return (
     <div

@@ -65,11 +65,11 @@ export class CardPlaces {
     return this.goTo((card) => card === this.targetOf(bar, page_card_id))
   }
 
-  async beginAt(page_card_id: string) {
+  async startAt(page_card_id: string) {
     const isWanted = (card: Card) => card.page_card_id === page_card_id
     await this.goTo(isWanted)
     const { cards } = this.page
-    if (this.isWanted === isWanted) this.mark((target) => cards.indexOf(target) <= cards.findIndex(isWanted))
+    if (this.isWanted === isWanted) this.markAnchors((target) => cards.indexOf(target) <= cards.findIndex(isWanted))
   }
 
   /**
@@ -136,10 +136,10 @@ export class CardPlaces {
   }
 
   handleScroll = () => {
-    if (!this.isWanted) this.mark((target) => this.distanceTo(target) < 1)
+    if (!this.isWanted) this.markAnchors((target) => this.distanceTo(target) < 1)
   }
 
-  private mark(isReached: (target: Card) => boolean) {
+  private markAnchors(isReached: (target: Card) => boolean) {
     for (const bar of this.page.cards.filter(isAnchorCard)) {
       const reached = bar.list.findLast(({ page_card_id }) => {
         const target = this.targetOf(bar, page_card_id)

@@ -19,7 +19,7 @@ let stop = () => {}
 function open(conf: unknown = dailyCheckIn.conf, list: unknown[] = []) {
   const card: SignCard = { type: 'sign', page_card_id: '1', page_id: '', conf: signConf(conf), list: list.map(signItem) }
   const checkIn = new CheckIn(card)
-  stop = checkIn.show(card)
+  stop = checkIn.watch(card)
   return checkIn
 }
 

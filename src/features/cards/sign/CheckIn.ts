@@ -52,7 +52,7 @@ export class CheckIn {
    * Reloads the check-in when another user signs in, and after an absence or a lost connection, since a new day may have begun.
    * Returns a function that ends this.
    */
-  show(card: SignCard) {
+  watch(card: SignCard) {
     this.card = card
     this.isShown = true
     const stop = reaction(
@@ -71,7 +71,7 @@ export class CheckIn {
     this.isSending = true
     try {
       const reward = await signActivitySign({ activity_id: this.card.conf.sign_activity_id })
-      if (reward && this.info) this.mark(reward.day_index)
+      if (reward && this.info) this.markSigned(reward.day_index)
       else await this.load()
       if (reward && this.isShown) {
         showToastMessage(reward.reward_type === 'coupon' ? '优惠券已发放' : `获得${reward.reward_value}积分`)
@@ -102,7 +102,7 @@ export class CheckIn {
     )
   }
 
-  private mark(day_index: number) {
+  private markSigned(day_index: number) {
     if (!this.info) return
     // Drops a request that is still running, since its response doesn't contain this check-in yet.
     this.request.cancel()

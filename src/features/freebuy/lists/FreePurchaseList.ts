@@ -15,8 +15,8 @@ export class FreePurchaseList {
     layer: Layer,
   ) {
     makeState(this)
-    this.turnTo(tab)
-    openFreePurchaseListPage.register(layer, (wanted) => this.turnTo(wanted.tab))
+    this.chooseTab(tab)
+    openFreePurchaseListPage.register(layer, (wanted) => this.chooseTab(wanted.tab))
   }
 
   get applications() {
@@ -24,7 +24,7 @@ export class FreePurchaseList {
   }
 
   /** Also reloads the tab's list, since the service may have reviewed more applications. */
-  turnTo(tab: FreePurchaseListTab) {
+  chooseTab(tab: FreePurchaseListTab) {
     const known = this.opened.get(tab)
     if (tab === 'pendingSubmit') void this.wishes.load()
     else if (known) void known.catchUp()

@@ -11,7 +11,7 @@ import { parseAmount, yenText } from '~/ui/text/price/amounts'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { serviceFee } from '~backend/catalogue/prices/fees'
 import { signInAs, startMockBackEnd } from '~backend/testing'
-import { openLargeGoodsFreightPage, type SettleServices } from '../openers'
+import { type AskForServices, openLargeGoodsFreightPage } from '../openers'
 import { AuctionBid } from './AuctionBid'
 
 vi.mock('~/ui/feedback/confirm')
@@ -31,10 +31,15 @@ const { pid } = sampleNamed('竞拍中，有一口价')
 
 async function bidOn(mode: 'bidding' | 'buyNowPrice' = 'bidding', changes = {}) {
   const goods = { ...(await goodsDetail({ pid }, { pay_src: '' })), ...changes }
-  const settleServices = vi.fn<SettleServices>(async () => noServices)
-  const bid = new AuctionBid(goods, { mode, settleServices })
+  const askForServices = vi.fn<AskForServices>(async () => noServices)
+  const bid = new AuctionBid(goods, { mode, askForServices })
   const { current_price_jp = '', bid_add_step = 0, buy_now_price_jp = '' } = goods.others?.auction ?? {}
-  return { bid, settleServices, min: parseAmount(current_price_jp) + bid_add_step, max: parseAmount(buy_now_price_jp) }
+  return {
+    bid,
+    askForServices,
+    min: parseAmount(current_price_jp) + bid_add_step,
+    max: parseAmount(buy_now_price_jp),
+  }
 }
 
 test('a bid must be between the next step and the buy-now price', async () => {
@@ -64,12 +69,12 @@ test('a user whose phone clock is fast can bid until the auction really ends', a
 })
 
 test('a bid stops at a declined question, unsettled services or an ended auction', async () => {
-  const { bid, min, settleServices } = await bidOn('bidding', { confusable_words: '<b>仿品</b>' })
+  const { bid, min, askForServices } = await bidOn('bidding', { confusable_words: '<b>仿品</b>' })
   bid.setPrice(String(min))
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
   expect(await bid.confirm()).toBeUndefined()
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
-  settleServices.mockResolvedValueOnce(undefined as never)
+  askForServices.mockResolvedValueOnce(undefined as never)
   expect(await bid.confirm()).toBeUndefined()
   expect(await bid.confirm()).toBeDefined()
   market.sold.set(pid, 1)
@@ -78,9 +83,9 @@ test('a bid stops at a declined question, unsettled services or an ended auction
 })
 
 test('services are offered for the buy-now price when the user buys at it', async () => {
-  const { bid, max, settleServices } = await bidOn('buyNowPrice')
+  const { bid, max, askForServices } = await bidOn('buyNowPrice')
   await bid.confirm()
-  expect(parseAmount(settleServices.mock.lastCall?.[0].goods.final_price_jp)).toBe(max)
+  expect(parseAmount(askForServices.mock.lastCall?.[0].goods.final_price_jp)).toBe(max)
 })
 
 test.each([

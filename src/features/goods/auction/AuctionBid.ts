@@ -197,7 +197,7 @@ export class AuctionBid {
     if (goods.confusable_words && !(await askAboutConfusableWords(goods.confusable_words, answers))) return undefined
     const info = await this.checkBid(bid)
     if (!info) return undefined
-    const settled = await this.settleServices()
+    const settled = await this.askForServices()
     if (!settled) return undefined
     const { pid, pimg, tags, tags_v2 } = goods
     const vas_options = settled.services && JSON.stringify(serviceOptions(settled.services))
@@ -251,11 +251,11 @@ export class AuctionBid {
   }
 
   /** Lets the user choose services if the item page is behind the sheet. Elsewhere, they only accept a large item's freight. */
-  private async settleServices(): Promise<{ services?: ServiceChoice } | undefined> {
+  private async askForServices(): Promise<{ services?: ServiceChoice } | undefined> {
     const { pricedGoods: goods, services: chosen, isBundled: bundle } = this
-    const { settleServices, scene } = this.opening
-    if (settleServices) {
-      const services = await settleServices({ goods, chosen, bundle })
+    const { askForServices, scene } = this.opening
+    if (askForServices) {
+      const services = await askForServices({ goods, chosen, bundle })
       return services && { services }
     }
     if (!goods.is_large) return { services: chosen }

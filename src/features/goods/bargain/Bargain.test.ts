@@ -23,7 +23,7 @@ beforeEach(async () => {
 
 async function bargainFor({ pid }: Goods, services = vi.fn(async () => noServices)) {
   const goods = await goodsDetail({ pid }, { pay_src: '' })
-  const bargain = new Bargain({ goods, settleServices: services, isBuyable: () => true })
+  const bargain = new Bargain({ goods, askForServices: services, isBuyable: () => true })
   await waitUntil(() => bargain.terms.value !== undefined)
   return bargain
 }

@@ -95,7 +95,7 @@ export class Bargain {
     if (isAllowed === false) showToastMessage('暂不能以该价格购买')
     const final_price_rmb = String(Math.round(Number(amount) * Number(exchange_rate)) || '')
     const goods = { ...this.goods, final_price_jp: amount, final_price_rmb }
-    const services = isAllowed && (await this.opening.settleServices({ goods }))
+    const services = isAllowed && (await this.opening.askForServices({ goods }))
     if (!services) return
     await openCheckoutPage({
       purchase: {

@@ -19,20 +19,20 @@ export class GoodsPool {
 
   constructor(private readonly opening: GoodsPoolArgs) {
     makeState(this)
-    this.goods = this.find()
+    this.goods = this.createList()
   }
 
   search(keyword: string) {
     this.keyword = keyword
-    this.goods = this.find()
+    this.goods = this.createList()
   }
 
   sortBy(sort: string) {
     this.currentSort = sort
-    this.goods = this.find()
+    this.goods = this.createList()
   }
 
-  private find() {
+  private createList() {
     const { keyword, currentSort: sort, opening } = this
     return new PagedQuery<GoodsListItem>(
       async (page = 1) => {

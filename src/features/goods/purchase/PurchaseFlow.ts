@@ -6,8 +6,8 @@ import { recommendedKinds } from '~/features/services/rules'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { withLoading } from '~/ui/feedback/feedback'
 import {
+  type AskForServices,
   openLargeGoodsFreightPage,
-  type SettleServices,
   showGoodsBuyPanel,
   showLargeGoodsDialog,
   showSellerOptionsSheet,
@@ -64,7 +64,7 @@ export class PurchaseFlow {
    * Settles services and size for a bid or a bargain, whose own sheets ask everything else. Forgets the answers of earlier
    * attempts, so that none is charged.
    */
-  settleServices: SettleServices = async ({ goods, chosen, bundle }) => {
+  askForServices: AskForServices = async ({ goods, chosen, bundle }) => {
     this.goods = goods
     this.services = chosen
     this.bundle = bundle

@@ -61,8 +61,8 @@ export const bargain = (page: GoodsDetailPageState) =>
   page.startPurchase(async () => {
     const flow = await createFlow(page, 'bargain')
     if (!flow) return
-    const { goods, settleServices } = flow
-    await openBargainSheet({ goods, scene: page.scene, settleServices, isBuyable: () => mayBuy(page, goods) })
+    const { goods, askForServices } = flow
+    await openBargainSheet({ goods, scene: page.scene, askForServices, isBuyable: () => mayBuy(page, goods) })
   })
 
 export const bid = (page: GoodsDetailPageState) => openAuction(page, 'bidding')
@@ -72,10 +72,10 @@ const openAuction = (page: GoodsDetailPageState, mode: AuctionBidMode) =>
   page.startPurchase(async () => {
     const flow = await createFlow(page, 'auction')
     if (!flow || explainFreightOnce(page.goods)) return
-    const { goods, settleServices } = flow
+    const { goods, askForServices } = flow
     const { scene, parts, loading } = page
     const shippingFee = () => parts.shippingFee
-    if (await openAuctionBidSheet({ mode, goods, scene, settleServices, shippingFee })) loading.catchUp()
+    if (await openAuctionBidSheet({ mode, goods, scene, askForServices, shippingFee })) loading.catchUp()
   })
 
 /**

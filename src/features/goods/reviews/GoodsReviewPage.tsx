@@ -27,7 +27,7 @@ export default observer(function GoodsReviewPage({ close: _, layer, ...opening }
   return (
     <Page background="bg-ground">
       <TitleBar title="商品评价">
-        <Tabs even ariaLabel="评价来源" options={sources} value={source} onChange={reviews.show} />
+        <Tabs even ariaLabel="评价来源" options={sources} value={source} onChange={reviews.chooseSource} />
       </TitleBar>
       {source === 'inner'
         ? inner && <Posts tab={inner} reviews={reviews} />
@@ -44,7 +44,7 @@ const renderPost = (post: ShareOrderPost) => (
 const samplePost = shareOrderPost({ ...sampleRemark, images: [], title: '一行文字的标题' })
 
 const Posts = ({ tab, reviews }: { tab: ReviewTab<ShareOrderPost>; reviews: GoodsReviews }) => (
-  <Reviews tab={tab} sample={samplePost} other={{ text: '看原站评价', act: () => reviews.show('outer') }}>
+  <Reviews tab={tab} sample={samplePost} other={{ text: '看原站评价', act: () => reviews.chooseSource('outer') }}>
     {renderPost}
   </Reviews>
 )
@@ -64,7 +64,7 @@ const Comments = observer(function Comments({ tab, reviews }: { tab: ReviewTab<S
   )
   return (
     <>
-      <Reviews tab={tab} sample={sampleRemark} other={{ text: '看澄岫评价', act: () => reviews.show('inner') }}>
+      <Reviews tab={tab} sample={sampleRemark} other={{ text: '看澄岫评价', act: () => reviews.chooseSource('inner') }}>
         {renderItem}
       </Reviews>
       {tab.lists.list.items.length > 0 && <TranslationTool isOn={isTranslated} onClick={toggleTranslation} />}

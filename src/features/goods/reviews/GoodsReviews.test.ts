@@ -65,9 +65,9 @@ test('reviews load to their end, and each filter counts its own', async () => {
 test('returning to a source of reviews shows its list without a reload', async () => {
   const { reviews } = await opened({ site_id: '3', source: 'outer' })
   const left = reviews.outer?.lists.list
-  reviews.show('inner')
+  reviews.chooseSource('inner')
   await waitUntil(() => reviews.inner?.lists.list.hasLoaded === true)
-  reviews.show('outer')
+  reviews.chooseSource('outer')
   expect(reviews.outer?.lists.list).toBe(left)
   expect(left?.isLoading).toBe(false)
 })
@@ -77,8 +77,8 @@ test('reviews that failed to load are requested again when the user returns to t
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('no line')))
   const reviews = new GoodsReviews({ pid: pidAt('3'), site_id: '3', source: 'outer' })
   await waitUntil(() => Boolean(reviews.outer?.lists.list.failure))
-  reviews.show('inner')
+  reviews.chooseSource('inner')
   vi.stubGlobal('fetch', backEnd)
-  reviews.show('outer')
+  reviews.chooseSource('outer')
   await waitUntil(() => Boolean(reviews.outer?.lists.list.items.length))
 })

@@ -43,11 +43,11 @@ export class GoodsReviews {
 
   constructor(private readonly opening: GoodsReviewArgs) {
     makeState(this)
-    this.show(opening.source ?? 'inner')
+    this.chooseSource(opening.source ?? 'inner')
   }
 
   /** A list that is empty or failed to load is requested again. */
-  show(source: ReviewSource) {
+  chooseSource(source: ReviewSource) {
     this.source = source
     const list = this[source]?.lists.list
     if (list && !list.items.length && !list.isLoading) void list.refresh()

@@ -73,7 +73,7 @@ const FeedTabs = observer(function FeedTabs({ feeds }: { feeds: HomeFeeds }) {
           key={tab}
           className="relative h-44 flex-1 text-15 text-slate transition-colors after:absolute after:bottom-4 after:left-1/2 after:h-3 after:w-20 after:-translate-x-1/2 after:scale-x-0 after:rounded-full after:bg-ink after:transition-transform aria-pressed:font-semibold aria-pressed:text-ink aria-pressed:after:scale-x-100"
           aria-pressed={tab === feeds.tab}
-          onClick={() => feeds.show(tab)}
+          onClick={() => feeds.chooseTab(tab)}
         >
           {label}
         </button>

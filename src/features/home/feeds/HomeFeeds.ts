@@ -31,7 +31,7 @@ export class HomeFeeds {
   }
 
   /** An empty feed is loaded again, and so are the categories of posts if they are missing. */
-  show(tab: HomeFeedTab) {
+  chooseTab(tab: HomeFeedTab) {
     this.tab = tab
     if (tab === 'everyoneBuy') this.goods ??= new PagedQueries(siteIds.amazon, (siteId) => recommendationsOf(siteId, homeScene))
     else void this.posts.loadCategories()

@@ -37,11 +37,11 @@ const listed = (tab: MyAuctionTab, sort_key: AuctionOrdering | '' = '') =>
 test('my auctions can be filtered by tab, sorted, and searched', async () => {
   const auctions = new MyAuctions()
   for (const tab of tabs) {
-    auctions.choose(tab)
+    auctions.chooseTab(tab)
     await waitUntil(() => auctions.shown.hasLoaded)
     expect(auctions.shown.items.length, tab).toBeGreaterThan(0)
   }
-  auctions.choose('notBidder')
+  auctions.chooseTab('notBidder')
   await waitUntil(() => auctions.shown.hasLoaded)
   const [first, last] = [auctions.shown.items[0], auctions.shown.items.at(-1)]
   auctions.sortBy('bid_time_desc')
@@ -59,7 +59,7 @@ test('changing the tab restores the searched keyword in the search field', () =>
   auctions.input.setText('限定')
   auctions.search('限定')
   auctions.input.setText('')
-  auctions.choose('doneBidder')
+  auctions.chooseTab('doneBidder')
   expect([auctions.keywords, auctions.input.text]).toEqual(['限定', '限定'])
 })
 
@@ -67,11 +67,11 @@ test('returning to a tab shows auctions won in the meantime', async () => {
   const auctions = new MyAuctions('doneBidder')
   await waitUntil(() => auctions.shown.hasLoaded)
   const before = auctions.shown.items.length
-  auctions.choose('bidding')
+  auctions.chooseTab('bidding')
   await waitUntil(() => auctions.shown.hasLoaded)
   const [running] = auctions.shown.items.filter(({ status }) => status === auctionStatus.running)
   market.ahead = (running?.deadline_desc ?? 0) * 1000 - Date.now() + minute
-  auctions.choose('doneBidder')
+  auctions.chooseTab('doneBidder')
   expect(auctions.shown.items).toHaveLength(before)
   await waitUntil(() => auctions.shown.items.some(({ order_sn }) => order_sn === running?.order_sn))
 })

@@ -23,7 +23,7 @@ export class MyAuctions {
     return this.lists.list
   }
 
-  choose(tab: MyAuctionTab) {
+  chooseTab(tab: MyAuctionTab) {
     this.input.blur()
     this.input.setText(this.keywords)
     this.sort = ''

@@ -18,7 +18,7 @@ import { MyAuctions } from './MyAuctions'
 export default observer(function MyAuctionsPage({ tab, layer }: LayerProps<{ tab?: MyAuctionTab }>) {
   const auctions = usePageState(() => {
     const made = new MyAuctions(tab)
-    openMyAuctionsPage.register(layer, ({ tab = 'bidding' } = {}) => made.choose(tab))
+    openMyAuctionsPage.register(layer, ({ tab = 'bidding' } = {}) => made.chooseTab(tab))
     return made
   })
   useLink(`vo://mall/my/auction?status=${myAuctionTabs[auctions.tab]}`)
@@ -32,7 +32,7 @@ export default observer(function MyAuctionsPage({ tab, layer }: LayerProps<{ tab
 })
 
 const Top = observer(function Top({ auctions }: { auctions: MyAuctions }) {
-  const { input, tab, sort, choose, search, sortBy } = auctions
+  const { input, tab, sort, chooseTab, search, sortBy } = auctions
   return (
     <ListHeader
       input={input}
@@ -45,7 +45,7 @@ const Top = observer(function Top({ auctions }: { auctions: MyAuctions }) {
       <Tabs
         options={auctionLists.map(({ tab, label }) => ({ value: tab, label }))}
         value={tab}
-        onChange={choose}
+        onChange={chooseTab}
         ariaLabel="状态"
         even
       />

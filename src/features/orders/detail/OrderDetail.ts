@@ -55,7 +55,7 @@ export class OrderDetail {
     this.known = known && orderFromListItem(known)
     this.query = new Query(() => orderGetDetailV2({ order_sn }).catch(noneIfGone), 'order')
     makeState(this)
-    void this.readAdverts()
+    void this.loadAdverts()
     void pageSettled().then(() => sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn }))
     reaction(() => this.query.value, this.loadPriorityQuota)
     void when(() => Boolean(this.query.value)).then(this.handleNewState)
@@ -129,7 +129,7 @@ export class OrderDetail {
     await this.openGame()
   }
 
-  private async readAdverts() {
+  private async loadAdverts() {
     if (this.knowsAdverts) await pageSettled()
     const read = orderAdverts.refresh().catch((error) => void writeUserLog('an order has no cards', error))
     await Promise.race([read, when(() => Boolean(this.query.value)).then(longestWait)])

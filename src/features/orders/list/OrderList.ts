@@ -41,7 +41,7 @@ export class OrderList {
   }
 
   /** If the user has typed a keyword without searching, it is used now. */
-  choose(tab: OrderListTab) {
+  chooseTab(tab: OrderListTab) {
     this.input.blur()
     this.wantedSort = ''
     this.keywords = this.input.text
@@ -59,7 +59,7 @@ export class OrderList {
   /** Widens a search that found nothing: first to all tabs, then by dropping the keyword. */
   searchMore() {
     this.input.setText(this.tab === 'all' ? '' : (this.keywords ?? ''))
-    this.choose('all')
+    this.chooseTab('all')
   }
 
   sortBy(key: string) {

@@ -31,7 +31,7 @@ export default observer(function OrderListPage({ tab }: LayerProps<{ tab?: Order
 })
 
 const Top = observer(function Top({ orders }: { orders: OrderList }) {
-  const { input, tab, sorting, sort, choose, search, sortBy } = orders
+  const { input, tab, sorting, sort, chooseTab, search, sortBy } = orders
   return (
     <ListHeader
       input={input}
@@ -41,22 +41,22 @@ const Top = observer(function Top({ orders }: { orders: OrderList }) {
       value={sort}
       onChange={sortBy}
     >
-      <OrderTabs tab={tab} onChange={choose} />
+      <OrderTabs tab={tab} onChange={chooseTab} />
     </ListHeader>
   )
 })
 
 const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
-  const { tab, keywords, shown, choose, searchMore } = orders
+  const { tab, keywords, shown, chooseTab, searchMore } = orders
   const renderItem = useCallback(
     (order: OrderListItem) => {
       const open = async () => {
         const next = await openOrderDetailPage({ order_sn: order.order_sn, known: order })
-        if (next) choose(next)
+        if (next) chooseTab(next)
       }
       return <OrderCard order={order} onOpen={open} onStale={shown.catchUp} />
     },
-    [choose, shown],
+    [chooseTab, shown],
   )
   return (
     <PagedList

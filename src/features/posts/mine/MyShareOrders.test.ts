@@ -19,8 +19,8 @@ test('returning to a tab without posts loads it again', async () => {
   market.faults = [{ path: '/Comment/getCommentList', kind: 'refuse', message: '系统繁忙', times: 1 }]
   const mine = new MyShareOrders('inner')
   await waitUntil(() => Boolean(mine.inner.failure))
-  mine.show('outer')
-  mine.show('inner')
+  mine.chooseTab('outer')
+  mine.chooseTab('inner')
   await waitUntil(() => mine.inner.items.length > 0)
 })
 

@@ -24,7 +24,7 @@ export class MyShareOrders {
   }
 
   /** The tab's list is loaded again, since some of the posts may have been checked meanwhile. */
-  show(tab: ShareOrderTab) {
+  chooseTab(tab: ShareOrderTab) {
     const list = this[tab]
     if (tab !== this.tab && !list.isLoading) void list.catchUp()
     this.tab = tab

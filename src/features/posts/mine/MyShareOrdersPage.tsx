@@ -29,9 +29,9 @@ export default observer(function MyShareOrdersPage({ tab = 'inner', layer }: Lay
   return (
     <Page background="bg-ground">
       <TitleBar title="我的晒单">
-        <Tabs options={tabs} value={mine.tab} onChange={mine.show} ariaLabel="晒单" even />
+        <Tabs options={tabs} value={mine.tab} onChange={mine.chooseTab} ariaLabel="晒单" even />
       </TitleBar>
-      <TabPages tabs={tabNames} value={mine.tab} onChange={mine.show}>
+      <TabPages tabs={tabNames} value={mine.tab} onChange={mine.chooseTab}>
         {(name) =>
           name === 'inner' ? (
             <PagedList list={mine.inner} sample={sampleReview} empty={noShareOrders}>

@@ -40,7 +40,7 @@ export class PictureResults {
   }
 
   private async fetchPage(next?: PictureResultPage['next']) {
-    const page = next ? await this.request(next) : await this.find()
+    const page = next ? await this.request(next) : await this.fetchFirst()
     if (!next) {
       this.isImproper = page.verdict === 'improper'
       this.onSeen(page.boxes)
@@ -52,7 +52,7 @@ export class PictureResults {
     if (!this.isOver) this.list = this.createList()
   }
 
-  private async find() {
+  private async fetchFirst() {
     const { picture } = this
     const sort = this.findSort(this.sortAgain)
     if (!picture.key) await picture.send()

@@ -49,7 +49,7 @@ export class PictureSearch {
   ) {
     this.purpose = args
     this.place = sitesByPicture().find(({ id }) => id === args.site_id)?.id ?? 'picture'
-    this.refinement = this.refine({ sort: args.sort, filters: readFilterValues(args.filter) })
+    this.refinement = this.resetRefinement({ sort: args.sort, filters: readFilterValues(args.filter) })
     makeState(this)
   }
 
@@ -91,20 +91,20 @@ export class PictureSearch {
 
   searchFor(thing?: DetectedObject) {
     this.chosen = thing
-    this.run()
+    this.runSearch()
   }
 
   submit() {
     this.input.blur()
-    if (this.picture) return this.run()
+    if (this.picture) return this.runSearch()
     return this.download ? this.download.refresh() : this.chooseFirst()
   }
 
   searchIn(place: string) {
     if (place !== 'picture') searchSite.choose(place)
     this.place = place
-    this.refinement = this.refine()
-    this.run()
+    this.refinement = this.resetRefinement()
+    this.runSearch()
   }
 
   async open(goods: SearchResultItem) {
@@ -174,10 +174,10 @@ export class PictureSearch {
     this.picture = picture
     this.things = []
     this.chosen = undefined
-    this.run()
+    this.runSearch()
   }
 
-  private run() {
+  private runSearch() {
     const { picture, siteIds, siteId, refinement } = this
     if (!picture) return
     console.debug(`[Search] pic listener option ${refinement.sort || 'is empty'}`)
@@ -205,10 +205,10 @@ export class PictureSearch {
     }
   }
 
-  private refine(refined?: Refined) {
+  private resetRefinement(refined?: Refined) {
     // The results of all sites together can be sorted, but not filtered.
     const siteId = this.place === 'picture' ? '' : this.place
-    const refinement: Refinement = new Refinement(siteId, () => refinement === this.refinement && this.run(), {
+    const refinement: Refinement = new Refinement(siteId, () => refinement === this.refinement && this.runSearch(), {
       ...refined,
       inRow: true,
     })

@@ -63,7 +63,7 @@ export class SearchSession {
     this.siteId = siteId
     if (siteId !== 'all') this.firstSite = siteId
     if (!together) this.productKind = productKindsOf(siteId)[0]
-    this.refinement = this.refine(siteId, refined)
+    this.refinement = this.createRefinement(siteId, refined)
     makeState(this)
   }
 
@@ -87,7 +87,7 @@ export class SearchSession {
     this.isForgotten = false
     this.isTranslated = this.translatesUsually
     if (!search.fromOutside) searchHistory.add(search.keyword)
-    this.run({ userInput: search.userInput })
+    this.runSearch({ userInput: search.userInput })
   }
 
   /** The results stay, but when the user next changes a filter, the keyword is dropped. */
@@ -99,12 +99,12 @@ export class SearchSession {
   searchAsTyped() {
     if (this.together && this.siteId !== 'all' && keepsWordsAsTyped()) return this.setTranslated(false)
     if (!this.together) this.scene = { kind: 'searchSingle', value: this.search.keyword }
-    this.run({ original: true })
+    this.runSearch({ original: true })
   }
 
   chooseProductKind(kind: ProductKind) {
     this.productKind = kind
-    this.rerun()
+    this.rerunSearch()
   }
 
   /** Each site has a sorting and filters of its own. */
@@ -120,7 +120,7 @@ export class SearchSession {
   changeSites(siteIds: string[]) {
     const before = this.shownSites
     this.siteIds = siteIds
-    if (this.siteId === this.firstPlace && compareStructural(before, this.shownSites)) this.rerun()
+    if (this.siteId === this.firstPlace && compareStructural(before, this.shownSites)) this.rerunSearch()
     else this.loadTab(this.firstPlace)
   }
 
@@ -128,7 +128,7 @@ export class SearchSession {
   setTranslated(isOn: boolean) {
     this.isTranslated = isOn
     if (!this.together) keywordTranslation.setOn(this.siteId, isOn)
-    this.rerun(false)
+    this.rerunSearch(false)
   }
 
   close() {
@@ -136,15 +136,15 @@ export class SearchSession {
     this.transport.close()
   }
 
-  private refine(siteId: string, refined?: Refined) {
-    const refinement: Refinement = new Refinement(siteId, () => refinement === this.refinement && this.rerun(), refined)
+  private createRefinement(siteId: string, refined?: Refined) {
+    const refinement: Refinement = new Refinement(siteId, () => refinement === this.refinement && this.rerunSearch(), refined)
     return refinement
   }
 
   private loadTab(siteId: string) {
     this.siteId = siteId
-    this.refinement = this.refine(siteId)
-    this.rerun()
+    this.refinement = this.createRefinement(siteId)
+    this.rerunSearch()
   }
 
   private get translatesUsually() {
@@ -155,12 +155,12 @@ export class SearchSession {
     return keepsWordsAsTyped() && this.results?.query.original
   }
 
-  private rerun(original = this.staysAsTyped) {
-    if (this.results) this.run({ original })
+  private rerunSearch(original = this.staysAsTyped) {
+    if (this.results) this.runSearch({ original })
   }
 
   /** Only a search that the user has begun themselves can count as typed. */
-  private run({ original = false, userInput = false }) {
+  private runSearch({ original = false, userInput = false }) {
     const { sort, filters: chosen } = this.refinement
     if (this.isForgotten && chosen.isActive) this.search = { ...this.search, keyword: '' }
     const { keyword } = this.search

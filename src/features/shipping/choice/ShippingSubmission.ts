@@ -54,19 +54,19 @@ export class ShippingSubmission {
   /** If something is missing, such as the address, lets the user add it. */
   private async confirmDetails(route: ShippingRoute, asksAboutPhotos: boolean) {
     const { choice } = this
-    if (!choice.info?.order_address?.mobile) return this.stopFor(choice.changeAddress)
-    if (route.need_auth) return (await confirmVerification(route)) && this.stopFor(choice.verifyIdentity)
-    if (!(await confirmWaiting(route))) return this.stopFor(choice.changeConsignee)
+    if (!choice.info?.order_address?.mobile) return this.stopAfter(choice.changeAddress)
+    if (route.need_auth) return (await confirmVerification(route)) && this.stopAfter(choice.verifyIdentity)
+    if (!(await confirmWaiting(route))) return this.stopAfter(choice.changeConsignee)
     if (asksAboutPhotos && !(await this.confirmPhotos())) return false
     return this.confirmInsurance(route)
   }
 
   private async confirmInsurance(route: ShippingRoute) {
     const { isInsured, insuranceLock, insure } = this.choice
-    return isInsured || insuranceLock !== '' || !(await offerInsurance(route)) || this.stopFor(insure)
+    return isInsured || insuranceLock !== '' || !(await offerInsurance(route)) || this.stopAfter(insure)
   }
 
-  private async stopFor(take: () => Promise<unknown>) {
+  private async stopAfter(take: () => Promise<unknown>) {
     await take()
     return false
   }

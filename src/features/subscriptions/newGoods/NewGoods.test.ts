@@ -45,7 +45,7 @@ test('opening all new goods moves them to 已查看商品, and leaves no empty d
   for (const { goods } of newGoods.unseen.days.value ?? []) for (const one of goods) newGoods.unseen.open(one)
   expect(openGoodsDetailPage).toHaveBeenCalledTimes(before.length)
   await waitUntil(() => newGoods.unseen.days.value?.length === 0)
-  newGoods.show('seen')
+  newGoods.chooseTab('seen')
   await waitUntil(() => before.every((id) => ids(newGoods.seen).includes(id)))
 })
 

@@ -109,7 +109,7 @@ export class NewGoods {
     }
   }
 
-  show(tab: NewGoodsTab) {
+  chooseTab(tab: NewGoodsTab) {
     this.tab = tab
     void (tab === 'subscriptions' ? this.loadSubscriptions() : this[tab].days.refresh())
   }

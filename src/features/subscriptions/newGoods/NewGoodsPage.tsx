@@ -18,7 +18,7 @@ const tabs: { value: NewGoodsTab; label: string }[] = [
 
 export default observer(function NewGoodsPage() {
   const newGoods = usePageState(() => new NewGoods())
-  const { tab, show, unseen } = newGoods
+  const { tab, chooseTab, unseen } = newGoods
   useLink('vo://mall/new_goods')
   return (
     <Page background="bg-ground">
@@ -33,7 +33,7 @@ export default observer(function NewGoodsPage() {
           )
         }
       >
-        <Tabs even options={tabs} value={tab} onChange={show} ariaLabel="新品订阅" />
+        <Tabs even options={tabs} value={tab} onChange={chooseTab} ariaLabel="新品订阅" />
       </TitleBar>
       {tab === 'subscriptions' ? (
         <SubscriptionList newGoods={newGoods} empty={<Nothing text="没有生效的订阅" sites="mercari、rakuma、雅虎日拍。~" />} />

@@ -26,7 +26,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
     })
   }, [index, first, stops])
 
-  const settle = () => {
+  const handleScrollEnd = () => {
     // The mouse is still dragging the wheel.
     if (wheel.current?.matches(':active')) return
     const option = options[Math.round((wheel.current?.scrollTop ?? 0) / itemHeight)]
@@ -38,7 +38,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
   }
   // A tap elsewhere stops a turning wheel, so that the value in its middle is chosen.
   const stop = useEffectEvent(({ target }: Event) => {
-    if (isTurning.current && !wheel.current?.contains(target as Node)) settle()
+    if (isTurning.current && !wheel.current?.contains(target as Node)) handleScrollEnd()
   })
   useEffect(() => {
     document.addEventListener('pointerdown', stop)
@@ -46,7 +46,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
   }, [])
   const settleSoon = () => {
     clearTimeout(settleTimer.current)
-    settleTimer.current = setTimeout(settle, 150)
+    settleTimer.current = setTimeout(handleScrollEnd, 150)
   }
   const turn = (event: KeyboardEvent) => {
     const to = { ArrowUp: index - 1, ArrowDown: index + 1, Home: 0, End: options.length - 1 }[event.key]
@@ -69,8 +69,8 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
         onKeyDown={turn}
         onTouchMove={startTurning}
         onWheel={startTurning}
-        onLostPointerCapture={({ pointerType }) => pointerType === 'mouse' && settle()}
-        onScrollEnd={settle}
+        onLostPointerCapture={({ pointerType }) => pointerType === 'mouse' && handleScrollEnd()}
+        onScrollEnd={handleScrollEnd}
         onScroll={reportsScrollEnd ? undefined : settleSoon}
       >
         {options.map((option, index) => (
