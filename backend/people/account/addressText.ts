@@ -22,7 +22,7 @@ function phonePattern(text: string) {
 const nameLabel = /(?:收[货件](?:人|(?!地址|电话|手机|信息))|联系人|寄给)(?:姓名)?[\s:：]*|(?:姓名|名字)[\s:：]*|\bname\s*[:：]/gi
 /** Labels and notes that forms, shops and chats add to an address. */
 const noise = [
-  /(?:手机号码?|手机|联系电话|联系方式|电话号码|[电電][话話]|所在地区|省市区|收货地址|收件地址|详细地址|地址)(?:\s*[:：]|(?=[\s)）]|$))/g,
+  /(?<!打我)(?:手机号码?|手机|联系电话|联系方式|电话号码|[电電][话話]|所在地区|省市区|收货地址|收件地址|详细地址|地址)(?:\s*[:：]|(?=[\s)）]|$))/g,
   /(?:省份?|城市|区县|地区|街道|\b(?:tel|phone|mobile|address))\s*[:：]/gi,
   /备注\s*[:：].*/g,
   /【[^】]{1,4}】/g,
@@ -32,7 +32,7 @@ const noise = [
   new RegExp(`(?<=${signs.phone}\\s*)(?:转|-)\\s*\\d{3,4}(?!\\d)|\\[\\d{4}\\]`, 'g'),
 ]
 /** What couriers need even if it precedes the region: a pick-up point, such as 順豐站自取 852FG or 7-11 鑫台門市, or a second phone. */
-const forCouriers = /自取|[门門]市|\d[A-Z-]|(?<!\d)1\d{10}(?!\d)/
+const forCouriers = /自取|[门門]市|店$|\d[A-Z-]|(?<!\d)1\d{10}(?!\d)/
 /** Words that aren't part of a street: signs, brackets, thanks, and those around a name as in 转 Amy 收. */
 const noAddress = /^(?:[^\p{L}\p{N}]+|转|收|.*谢谢.*|麻烦了?|辛苦了?)$/u
 

@@ -142,6 +142,8 @@ test.each([
     { mobile: '13800001111', address: expect.stringContaining('13900002222') },
   ],
   // Where and when to deliver
+  ['九龍灣宏照道17號 Joyce 5123 4567', { district: 810205, address: '九龍灣宏照道17號' }],
+  ['全家便利商店 竹科店 新竹市東區園區二路11號', { address: '全家便利商店 竹科店 園區二路11號' }],
   ['順豐站自取：852FG 香港新界荃灣青山公路264號', { address: '順豐站自取 852FG 青山公路264號' }],
   ['李白 13800001111 杭州西湖区文三路259号 谢谢！周末别送', { address: '文三路259号 周末别送' }],
   // Text that isn't part of the address

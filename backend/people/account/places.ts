@@ -129,6 +129,8 @@ export function findPlace(copied: string) {
       .filter((other) => other.code === code && (areNeighbours(other, inner) || areNeighbours(inner, other)))
       .sort((a, b) => b.letters - a.letters)
     if (!outer) return inner
+    // 九龙湾 names its city, too, but belongs to the street.
+    if (outer.from === inner.from) return { ...inner, isSure: true }
     const [from, to] = [Math.min(inner.from, outer.from), Math.max(inner.to, outer.to)]
     return { code: inner.code, from, to, letters: inner.letters + outer.letters, isSure: true }
   }
