@@ -134,7 +134,8 @@ export const sellerRecord = (seller: Seller): Sent<SellerInfo> => ({
   is_trusted: seller.badRatings === 0,
   tag_brand: seller.siteId === siteIds.rakuten && seller.score >= 4.7,
   tag_hot: seller.siteId === siteIds.rakuten && seller.goodRatings > 12,
-  vo_sale_cnt: Math.ceil(seller.goodRatings / 2),
+  // Each comment is by somebody who has bought.
+  vo_sale_cnt: Math.ceil(seller.goodRatings / 2) + postsOnGoodsOf(seller).length,
   comment_cnt: postsOnGoodsOf(seller).length,
   num_ratings: String(seller.ratings.length),
   num_sell_items: String(onSaleBy(seller.id).length),

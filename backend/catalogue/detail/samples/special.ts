@@ -263,7 +263,7 @@ export const special = samples([
         choice_detail: [
           { type: largeChoices.large, title: '是大件商品', desc: '三边之和超过160厘米，或重量超过20公斤' },
           { type: largeChoices.usual, title: '不是大件商品', desc: '可以按普通包裹寄送' },
-          { type: largeChoices.unsure, title: '不确定', desc: '入库后由工作人员测量' },
+          { type: largeChoices.unsure, title: '不确定', desc: '付款后由工作人员核对' },
         ],
       },
     }),
