@@ -14,7 +14,7 @@ const server = await createServer({
   server: { middlewareMode: true, watch: null, ws: false },
 })
 const { pages } = await server.ssrLoadModule('/backend/web/index.ts')
-const { write } = await server.ssrLoadModule('/backend/web/shell.ts')
+const { renderPage } = await server.ssrLoadModule('/backend/web/shell.ts')
 const { drawPicture } = await server.ssrLoadModule('/backend/pictures/index.ts')
 
 function save(file, content) {
@@ -23,7 +23,7 @@ function save(file, content) {
 }
 
 async function savePage(path, page, file = path) {
-  const html = write(page, path)
+  const html = renderPage(page, path)
   save(`${file}.html`, html)
   for (const [, name] of html.matchAll(/"\/picture\/([\w-]+)\.webp/g))
     save(`/picture/${name}.webp`, (await drawPicture(name)).body)
