@@ -43,7 +43,7 @@ test('a page whose code was lost with the connection opens once that is back', a
   await shopper.start(`http://localhost:${port + 3}`)
   // The app loads the code of its dialogs a moment after its start.
   const loaded = "return performance.getEntriesByType('resource').map(({ name }) => name).join()"
-  for (const dialog of ['Modal', 'ConfirmDialog']) await expect.poll(() => phone.run(loaded)).toContain(dialog)
+  for (const code of ['Modal', 'background-']) await expect.poll(() => phone.run(loaded)).toContain(code)
   await shopper.follow(`vo://mall/goods_detail?pid=${cheap?.pid}`)
   const button = await shopper.see('立即购买')
   isLost = true

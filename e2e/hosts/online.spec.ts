@@ -56,18 +56,18 @@ test("the service's web pages lead to each other and the app without scripts", a
 
 test('an open app offers a new version, and a cached page updates by itself', async ({ app, page, online }) => {
   // The app loads the code of its dialogs a moment after its start.
-  const ready = [/ConfirmDialog/, /Modal/].map((code) => page.waitForEvent('requestfinished', (it) => code.test(it.url())))
+  const ready = [/background-/, /Modal/].map((code) => page.waitForEvent('requestfinished', (it) => code.test(it.url())))
   // Some of the code that is loaded in advance fails after the update. The user doesn't need it yet, so the app asks nothing.
   let update = () => {}
   const updated = new Promise<void>((resolve) => {
     update = () => resolve(online.update())
   })
-  await page.route(/CartPage-.*js/, (route) => updated.then(() => route.continue()))
+  await page.route(/assets\/cart-/, (route) => updated.then(() => route.continue()))
   await app.start()
   await Promise.all(ready)
   const code = () => page.locator('script[type=module]').getAttribute('src')
   const old = await code()
-  const lost = page.waitForResponse(/CartPage-.*js/)
+  const lost = page.waitForResponse(/assets\/cart-/)
   update()
   expect((await lost).status()).toBe(404)
   await app.button('搜索').first().click()
