@@ -36,6 +36,16 @@ test('pressing the back button again leaves the checkout despite its question', 
   await leave(used?.pid, '二手商品库存通常仅有1件，确定要放弃么？', () => page.keyboard.press('Escape'))
 })
 
+test.describe('on a new phone', () => {
+  test.use({ coachMarks: true })
+  test('no guide covers the notices once the user has begun to tick them', async ({ app, page }) => {
+    await app.startSignedIn('13800001110')
+    await openCheckout(app)
+    await page.waitForTimeout(2000)
+    await expect(page.getByRole('dialog', { name: '新手引导' })).toBeHidden()
+  })
+})
+
 test('a paid item is in the warehouse minutes later', async ({ app, page }) => {
   const orders = (state: string) => app.button(new RegExp(`^\\d+.*${state}`))
   const countOf = async (state: string) => Number.parseInt(await orders(state).innerText(), 10)

@@ -67,7 +67,9 @@ const Sections = observer(function Sections({ checkout, submission }: SectionsPr
   const { kind, needsIdentity, preview } = checkout
   const robot = useRef<HTMLDivElement>(null)
   const notices = useRef<HTMLFieldSetElement>(null)
-  useGuides(Boolean(kind.isOrderedNow && preview), [
+  // Once the user ticks the notices, a guide would only cover the next one.
+  const hasBegun = checkout.notices.ticks.some(Boolean)
+  useGuides(Boolean(kind.isOrderedNow && preview && !hasBegun), [
     ['checkoutAgreement', notices],
     ['checkoutRobot', robot],
   ])
