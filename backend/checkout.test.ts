@@ -27,7 +27,7 @@ import { sampleGroups, sampleNamed } from './catalogue/detail/samples/index.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
 import { messagePrice } from './catalogue/prices/bill.ts'
 import { coupons } from './catalogue/prices/coupons.ts'
-import { inYen, toYuan, yenText } from './catalogue/prices/money.ts'
+import { inYen, toYuan, yenDigits } from './catalogue/prices/money.ts'
 import { day, minute } from './catalogue/time.ts'
 import type { Shopper } from './market.ts'
 import { balanceOf } from './people/balance.ts'
@@ -281,12 +281,12 @@ test('the highest bidder wins, pays just more than the others, and gets an order
   const item = auctionWith(({ auction }, { bids }) => bids > 3 && !auction?.buyNowPrice)
   const order = await bid(item, item.price * 2)
   const { bids, price, step } = auctionRound(item)
-  const top = yenText(price + step)
+  const top = yenDigits(price + step)
   expect((await goodsDetail({ pid: item.pid })).others?.auction).toMatchObject({ auction_count: bids + 1, current_price_jp: top })
   const [own, next] = await goodsGetBidHistory({ pid: item.pid })
   expect([own, next]).toMatchObject([
     { is_current_user: true, bid_price: top },
-    { is_current_user: false, bid_price: yenText(price) },
+    { is_current_user: false, bid_price: yenDigits(price) },
   ])
   expect((await userGetPersonalInfo({})).auction_info).toMatchObject({ 1: 1, 2: 0 })
   market.ahead = auctionRound(item).endsAt - Date.now() + minute
@@ -300,8 +300,8 @@ test('the highest bidder wins, pays just more than the others, and gets an order
     bids: await goodsGetBidHistory({ pid: item.pid }),
   })
   const then = await shown()
-  expect(then.auction).toMatchObject({ status: 2, current_price_jp: yenText(order.bill.goods) })
-  expect(then.bids[0]).toMatchObject({ is_current_user: true, bid_price: yenText(order.bill.goods) })
+  expect(then.auction).toMatchObject({ status: 2, current_price_jp: yenDigits(order.bill.goods) })
+  expect(then.bids[0]).toMatchObject({ is_current_user: true, bid_price: yenDigits(order.bill.goods) })
   // Five days later, the page still shows how the auction ended, since sold items aren't listed again.
   market.ahead += 5 * day
   expect(await shown()).toMatchObject({ auction: { auction_end_time: then.auction?.auction_end_time }, bids: then.bids })
@@ -350,6 +350,6 @@ test("after another shopper's bid, a new bid must exceed the price on the page",
   shopper = market.shoppers.get(phone) as Shopper
   const shown = yen((await goodsDetail({ pid: item.pid })).others?.auction?.current_price_jp)
   expect(shown).toBe(price + step * 5)
-  await expect(bid(item, shown)).rejects.toThrow(`出价不能低于${yenText(shown + step)}日元`)
+  await expect(bid(item, shown)).rejects.toThrow(`出价不能低于${yenDigits(shown + step)}日元`)
   await bid(item, shown + step)
 })

@@ -1,7 +1,7 @@
 export const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0)
 
 /** One part's share of an amount that is divided by worth. Shares are whole numbers and add up to the amount. */
-export function shareOf(amount: number, worths: number[], index: number) {
+export function proportionalShare(amount: number, worths: number[], index: number) {
   const upTo = (count: number) => Math.round((amount * sum(worths.slice(0, count))) / (sum(worths) || 1))
   return upTo(index + 1) - upTo(index)
 }

@@ -9,7 +9,7 @@ import { type Goods, onSaleBy } from './goods.ts'
 import { otherOffersOf } from './offers.ts'
 import { postsOnGoodsOf } from './posts/posts.ts'
 import { isShippingFree } from './prices/fees.ts'
-import { yenText, yuanText } from './prices/money.ts'
+import { yenDigits, yuanDigits } from './prices/money.ts'
 import type { Seller } from './sellers.ts'
 import { day, now, timeText } from './time.ts'
 
@@ -64,16 +64,16 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
     org_img: goods.pictures[0],
     img_sign: goods.pid,
     org_seller_id: goods.seller.id,
-    price_jp: yenText(newPrice) ?? '',
-    price_rmb: yuanText(newPrice) ?? '',
-    goods_price_jp: yenText(price),
-    goods_price_rmb: yuanText(price),
-    final_price_jp: yenText(price),
-    final_price_rmb: yuanText(price),
-    origin_price_jp: yenText(goods.priceBefore),
-    origin_price_rmb: yuanText(goods.priceBefore),
-    old_price_jp: yenText(usedPrice),
-    old_price_rmb: yuanText(usedPrice),
+    price_jp: yenDigits(newPrice) ?? '',
+    price_rmb: yuanDigits(newPrice) ?? '',
+    goods_price_jp: yenDigits(price),
+    goods_price_rmb: yuanDigits(price),
+    final_price_jp: yenDigits(price),
+    final_price_rmb: yuanDigits(price),
+    origin_price_jp: yenDigits(goods.priceBefore),
+    origin_price_rmb: yuanDigits(goods.priceBefore),
+    old_price_jp: yenDigits(usedPrice),
+    old_price_rmb: yuanDigits(usedPrice),
     discount: discountText(goods),
     super_deal: Number(Boolean(share && share < 0.6)),
     is_pre_sale: Boolean(goods.presaleTime),
@@ -97,10 +97,10 @@ export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo |
     bid_time_tips: '',
     tax_rate: 0,
     discount: discountText(goods) ?? '',
-    current_price_jp: yenText(price) ?? '',
-    current_price_rmb: yuanText(price) ?? '',
-    buy_now_price_jp: yenText(auction.buyNowPrice) ?? '',
-    buy_now_price_rmb: yuanText(auction.buyNowPrice) ?? '',
+    current_price_jp: yenDigits(price) ?? '',
+    current_price_rmb: yuanDigits(price) ?? '',
+    buy_now_price_jp: yenDigits(auction.buyNowPrice) ?? '',
+    buy_now_price_rmb: yuanDigits(auction.buyNowPrice) ?? '',
     bid_add_step: step,
     auction_count: bids,
     end_time: timeText(endsAt),

@@ -1,5 +1,5 @@
 import { couponRush } from './home/offers.ts'
-import { heading, pairs, sheet } from './parts/cards.ts'
+import { goodsPairs, heading, sheet } from './parts/cards.ts'
 import { picker } from './parts/goods.ts'
 import { page } from './parts/page.ts'
 
@@ -17,5 +17,5 @@ export default page('领券中心', () => [
   }),
   ...couponRush(),
   heading('满3,000日元就能用券'),
-  ...pairs(picker().pick(8, ({ price, auction }) => price >= 3000 && price < 6000 && !auction)),
+  ...goodsPairs(picker().pick(8, ({ price, auction }) => price >= 3000 && price < 6000 && !auction)),
 ])

@@ -2,11 +2,11 @@ import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import { usedPriceOf } from '../catalogue/records.ts'
 import { drawingUrl, photoUrl } from '../pictures/urls.ts'
 import {
+  goodsPairs,
   goodsRow,
   heading,
-  icons,
+  iconRow,
   linkedDrawing,
-  pairs,
   paragraph,
   picture,
   searchLink,
@@ -33,7 +33,7 @@ const opening: CardData[] = [
       material_item_id: 100 + index,
     })),
   },
-  icons(
+  iconRow(
     Object.entries({
       相机: 'cam_silver-sky-face',
       手办: 'tinrobot-blush-face',
@@ -88,10 +88,10 @@ function goodsCards(): CardData[] {
     heading('正在竞拍'),
     goodsRow(auctions, { version: 'v4' }),
     gap,
-    ...pairs(auctions.slice(0, 2), { version: 'v3', border_color }),
-    ...pairs(reduced.slice(0, 2), { version: 'v1', border_color }),
-    ...pairs(newAndUsed.slice(0, 2), { version: 'v2', border_color }),
-    ...pairs(knives, { version: 'v4', border_color }),
+    ...goodsPairs(auctions.slice(0, 2), { version: 'v3', border_color }),
+    ...goodsPairs(reduced.slice(0, 2), { version: 'v1', border_color }),
+    ...goodsPairs(newAndUsed.slice(0, 2), { version: 'v2', border_color }),
+    ...goodsPairs(knives, { version: 'v4', border_color }),
     wideGoods(reduced, { border_color }),
     gap,
     wideGoods(newAndUsed, { version: 'v2', bg_main_color: '#f7f7f9' }),
@@ -184,7 +184,7 @@ const others = (): CardData[] => [
       act_bg_color: '#f1e6fb',
     })),
   },
-  ...pairs(goodsOf('漫画书籍', 8)),
+  ...goodsPairs(goodsOf('漫画书籍', 8)),
 ]
 
 const every: MakePage = () => ({
@@ -192,9 +192,9 @@ const every: MakePage = () => ({
   conf: { share: { img: drawingUrl('banner-newyear'), title: '全部卡片', desc: '澄岫市集的每一种卡片' } },
   cards: [...opening, ...goodsCards(), ...gains(), ...pictures, ...others()],
   tabs: {
-    'every-books': pairs(goodsOf('漫画书籍', 8)),
-    'every-tea': pairs(goodsOf('厨房器皿', 8)),
-    'every-music': pairs(goodsOf('乐器音响', 8)),
+    'every-books': goodsPairs(goodsOf('漫画书籍', 8)),
+    'every-tea': goodsPairs(goodsOf('厨房器皿', 8)),
+    'every-music': goodsPairs(goodsOf('乐器音响', 8)),
   },
 })
 export default every

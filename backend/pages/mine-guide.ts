@@ -1,11 +1,11 @@
 import { marketLink, prizesLink } from '../people/activities/prizes.ts'
 import { photoUrl } from '../pictures/urls.ts'
-import { heading, icons, space, webPageLink } from './parts/cards.ts'
+import { heading, iconRow, space, webPageLink } from './parts/cards.ts'
 import { page } from './parts/page.ts'
 
 export default page('我的', () => [
   heading('买前必读'),
-  icons(
+  iconRow(
     [
       ['新手指南', '1f4d6-sky', webPageLink('/Help/buy')],
       ['费用说明', '1f9fe-mint', webPageLink('/Help/price')],

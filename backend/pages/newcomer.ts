@@ -1,5 +1,5 @@
 import { drawingUrl } from '../pictures/urls.ts'
-import { heading, pairs, picture, space, webPageLink } from './parts/cards.ts'
+import { goodsPairs, heading, picture, space, webPageLink } from './parts/cards.ts'
 import { picker, smallPrice } from './parts/goods.ts'
 import { page } from './parts/page.ts'
 
@@ -19,7 +19,7 @@ export default page(
     },
     space(8, '#f1f2f5'),
     heading('第一单，从小物开始'),
-    ...pairs(picker().pick(8, ({ price, auction }) => price < smallPrice && !auction)),
+    ...goodsPairs(picker().pick(8, ({ price, auction }) => price < smallPrice && !auction)),
   ],
   { bar_bg: '#ffe27a', share: { img: drawingUrl('banner-newcomer'), title: '新人见面礼', desc: '日本好物，一站带回家' } },
 )

@@ -1,6 +1,6 @@
 import { rushRound } from '../catalogue/prices/coupons.ts'
 import { photoUrl } from '../pictures/urls.ts'
-import { heading, pairs, paragraph, picture, searchLink, space, tabsIn, wideGoods } from './parts/cards.ts'
+import { goodsPairs, heading, paragraph, picture, searchLink, space, tabsIn, wideGoods } from './parts/cards.ts'
 import { goodsNamed } from './parts/goods.ts'
 import type { CardData, MakePage } from './parts/page.ts'
 import { momentText } from './parts/time.ts'
@@ -17,7 +17,7 @@ function chapter(id: string, name: string, line: string, words: string[]): CardD
     space(12, paper),
     wideGoods(goods, { bg_color: paper }),
     space(9, paper),
-    ...pairs(goods.slice(1), { bg_color: paper }),
+    ...goodsPairs(goods.slice(1), { bg_color: paper }),
   ]
 }
 

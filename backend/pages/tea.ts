@@ -1,5 +1,5 @@
 import { photoUrl } from '../pictures/urls.ts'
-import { pairs, paragraph, picture, searchLink, space, tabsIn } from './parts/cards.ts'
+import { goodsPairs, paragraph, picture, searchLink, space, tabsIn } from './parts/cards.ts'
 import { goodsNamed } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
 
@@ -20,7 +20,7 @@ const shelves: [page_id: string, name: string, texts: string[]][] = [
 
 const tea: MakePage = () => {
   const tabs = Object.fromEntries(
-    shelves.map(([page_id, , texts]) => [page_id, pairs(goodsNamed(...texts), { bg_color: paper })]),
+    shelves.map(([page_id, , texts]) => [page_id, goodsPairs(goodsNamed(...texts), { bg_color: paper })]),
   )
   return {
     title: '一盏日本茶',

@@ -3,7 +3,7 @@ import type { Wording } from '../catalogue/generators/wording.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { pageOf } from '../catalogue/lists.ts'
 import { messagePrice } from '../catalogue/prices/bill.ts'
-import { yenText } from '../catalogue/prices/money.ts'
+import { yenDigits } from '../catalogue/prices/money.ts'
 import { minute, now } from '../catalogue/time.ts'
 import { Refusal, refuse } from '../endpoint.ts'
 import { memoized, type Shopper } from '../market.ts'
@@ -121,7 +121,7 @@ export function askForPrice(shopper: Shopper, goods: Goods, price: number, isAcc
   const answer = priceAnswers[isAccepted ? 'yes' : 'no']
   addMessage(shopper, goods, {
     type: 'price',
-    text: filledIn(priceMessage[0], { FEE_JP: `${yenText(price)}` }),
+    text: filledIn(priceMessage[0], { FEE_JP: `${yenDigits(price)}` }),
     answer,
     images: [],
   })

@@ -12,7 +12,7 @@ import { prizesOf } from '../people/activities/prizes.ts'
 import { balanceOf, reasons } from '../people/balance.ts'
 import { freePurchasesOf } from '../people/freebuy/index.ts'
 import { ordersOf } from '../people/orders/index.ts'
-import { type Payable, yenOf } from '../people/orders/money.ts'
+import { type Payable, totalYen } from '../people/orders/money.ts'
 import {
   asOrdered,
   isReadyToPack,
@@ -24,7 +24,7 @@ import {
   storedAt,
 } from '../people/orders/order.ts'
 import { cargoOfOrders } from '../people/orders/shipping/cargo.ts'
-import { chargeIn } from '../people/orders/shipping/freight.ts'
+import { chargeYen } from '../people/orders/shipping/freight.ts'
 import { debtsIn, shippingFeesOf } from '../people/orders/shipping/owedFees.ts'
 import { paidServicesOf } from '../people/orders/warehouse/services.ts'
 import { couponsOf } from '../people/rewards/coupons.ts'
@@ -32,7 +32,7 @@ import { pointsOf } from '../people/rewards/points.ts'
 
 const calledOff: Order['stage'][] = ['cancelled', 'expired', 'refunded', 'rejected', 'outbid', 'lost', 'withdrawn']
 const isAlive = ({ stage }: Order) => !calledOff.includes(stage)
-const left = ({ due, returned }: Payable) => yenOf(due) - yenOf(returned)
+const left = ({ due, returned }: Payable) => totalYen(due) - totalYen(returned)
 
 /** The stock of each item before the walk. */
 const pieces = new Map(goods.map(({ pid, stock }) => [pid, stock]))
@@ -111,9 +111,10 @@ function* faultsIn(order: Order, user: Shopper): ReturnType<typeof faultsOf> {
   if (!parcel) return
   const { quote, due } = parcel
   yield sum(quote.charges.map(({ yen }) => yen)) !== quote.total && `the freight bill of ${sn} doesn't add up`
-  yield quote.total !== quote.saved + yenOf(due) && `${yenOf(due)} yen were paid for the freight of ${sn}, not ${quote.total}`
-  yield chargeIn(quote, 'owedShipping') !== sum(shippingFeesOf(order).map(({ yen }) => yen)) && `${sn} owed something else`
-  const debt = chargeIn(quote, 'owedOther')
+  yield quote.total !== quote.saved + totalYen(due) &&
+    `${totalYen(due)} yen were paid for the freight of ${sn}, not ${quote.total}`
+  yield chargeYen(quote, 'owedShipping') !== sum(shippingFeesOf(order).map(({ yen }) => yen)) && `${sn} owed something else`
+  const debt = chargeYen(quote, 'owedOther')
   yield debt && debt !== sum(debtsIn(user, parcel.sn).map(({ yen }) => yen)) && `${sn} has paid other debts`
 }
 

@@ -1,4 +1,4 @@
-import { yenText, yuanText } from '../catalogue/prices/money.ts'
+import { yenDigits, yuanDigits } from '../catalogue/prices/money.ts'
 
 /** Needs no `alt`, since the text beside it says the same. */
 export const iconImage = (code: string) => `<img src="/picture/icon-${code}.webp" alt="">`
@@ -38,6 +38,6 @@ export const steps = (all: Step[], look: 'steps' | 'steps apart' = 'steps') =>
   `<ol class="${look}">${all.map(({ icon, name, aside = '', about }) => `<li>${iconImage(icon)}<h3>${name}${aside}</h3>${about}</li>`).join('')}</ol>`
 
 export const largePrice = (yen: number, after = '') =>
-  `<p class="price"><b>${yenText(yen)}</b>日元<small>约${yuanText(yen)}人民币${after}</small></p>`
+  `<p class="price"><b>${yenDigits(yen)}</b>日元<small>约${yuanDigits(yen)}人民币${after}</small></p>`
 
 export const mainLink = (words: string, link: string) => `<div class="bar"><a class="button" href="${link}">${words}</a></div>`

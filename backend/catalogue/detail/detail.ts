@@ -8,7 +8,7 @@ import { sum } from '../lists.ts'
 import { otherOffersOf, usedOffersOf } from '../offers.ts'
 import { postPage } from '../posts/records.ts'
 import { domesticShipping, serviceFee } from '../prices/fees.ts'
-import { exchangeRate, yenText } from '../prices/money.ts'
+import { exchangeRate, yenDigits } from '../prices/money.ts'
 import { auctionRecord, goodsLink, goodsRecord, siteLink } from '../records.ts'
 import { categoriesOfSite } from '../search/categories.ts'
 import { checkedSites } from '../siteConfig.ts'
@@ -42,7 +42,7 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsResponse {
     origin_purl: siteLink(goods),
     mtime: Math.round(now() / 1000) - 600,
     seller_id: goods.seller.id,
-    final_origin_price_jp: yenText(goods.priceBefore),
+    final_origin_price_jp: yenDigits(goods.priceBefore),
     ...counterpartRecord(goods),
     all_image_list: pictures,
     big_image_list: pictures,
@@ -122,7 +122,7 @@ const bestSellers = ({ kind, siteId }: Goods) =>
 function counterpartRecord(goods: Goods): GoodsResponse {
   const other = goods.siteId === siteIds.surugaya && otherOffersOf(goods).find(({ isNew }) => isNew !== goods.isNew)
   if (!other) return {}
-  return { attr_price_jp: yenText(other.price), attr_action: goodsLink(other.pid), attr_id: other.pid }
+  return { attr_price_jp: yenDigits(other.price), attr_action: goodsLink(other.pid), attr_id: other.pid }
 }
 
 const sellsColoursApart = [siteIds.snkrdunk]

@@ -10,7 +10,7 @@ import { estimatedDuty } from '../freight/tax.ts'
 import type { Goods } from '../goods.ts'
 import { billOf, billTitles } from '../prices/bill.ts'
 import { domesticShipping, feeRule, guardFee, includesFee, paysShippingLater } from '../prices/fees.ts'
-import { inYen, yuanText } from '../prices/money.ts'
+import { inYen, yuanDigits } from '../prices/money.ts'
 import { fullTimeText } from '../time.ts'
 
 type Row = Sent<GoodsFeeRow>
@@ -48,7 +48,7 @@ function dueFirst(goods: Goods, feeShare: number) {
 }
 
 export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
-  const duty = row('翔澜通专线推测关税', `约${yuanText(estimatedDuty(goods))}人民币`)
+  const duty = row('翔澜通专线推测关税', `约${yuanDigits(estimatedDuty(goods))}人民币`)
   const action = `vo://mall/tariffs?type=goods_id&pid=${encodeURIComponent(goods.pid)}&filing_mode=${filingModes.post}&express_type=${usualWay}`
   const later = [row('国际运费', '按入库重量计算'), { ...duty, key: { ...duty.key, action } }]
   const facts = factsOf(goods, true).map(([label, value]) => row(label, value))

@@ -6,7 +6,7 @@ import { fanGoods } from '../kinds/hobby.ts'
 import type { Department, Kind } from '../kinds/index.ts'
 import { randomFrom } from '../random.ts'
 import type { Seller } from '../sellers.ts'
-import { findSiteByUrl, isWebAddress } from '../sites.ts'
+import { findSiteByUrl, isWebUrl } from '../sites.ts'
 import { workshops } from './workshops.ts'
 
 export interface RequestShop {
@@ -64,7 +64,7 @@ const withoutGateway = (link: string) => link.replace(/^https?:\/\/[^/]+\/host\/
 /** Returns nothing for a site that the app searches, or one outside Japan. */
 export function findShopByUrl(link = '') {
   const url = withoutGateway(link)
-  if (!isWebAddress(url) || findSiteByUrl(url)) return undefined
+  if (!isWebUrl(url) || findSiteByUrl(url)) return undefined
   const host = new URL(url).hostname.replace(/^www\./, '')
   return known.find(({ domain }) => domain === host) ?? newShopAt(host)
 }

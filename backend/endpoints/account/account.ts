@@ -24,7 +24,7 @@ import { hasOpenComplaint } from '../../people/orders/warehouse/examination.ts'
 import { cancelPaymentsFor } from '../../people/payments.ts'
 import { ownPostsAmong } from '../../people/posts/index.ts'
 import { usableCoupons } from '../../people/rewards/coupons.ts'
-import { progressOf } from '../../people/rewards/membership.ts'
+import { vipProgressOf } from '../../people/rewards/membership.ts'
 import { expiringPoints, pointsOf } from '../../people/rewards/points.ts'
 import { isNewcomer } from '../../people/standing.ts'
 
@@ -69,7 +69,7 @@ function personalInfo(user: Shopper): api.PersonalCenterInfo {
     new_goods_subcribe: { unread_total: subscriptions.unseen.length, has_subscribe: subscriptions.all.length > 0 },
     free_purchase_info: { wait_pay_count: freePurchasesOf(user).toPay.length },
     config_page_ids: { advertise_page_id: 'mine-advert', guide_page_id: 'mine-guide', service_desc_page_id: 'service' },
-    user_vip_info: progressOf(user),
+    user_vip_info: vipProgressOf(user),
     user_search_block: { blocked_goods_count: blocked.goods.size, blocked_sellers_count: blocked.sellers.size },
   }
 }

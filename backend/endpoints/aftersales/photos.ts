@@ -1,6 +1,6 @@
 import * as api from '../../../src/api/aftersales/photos.ts'
 import { photoCodes } from '../../../src/api/checkout/serviceKinds.ts'
-import { yenText } from '../../catalogue/prices/money.ts'
+import { yenDigits } from '../../catalogue/prices/money.ts'
 import { chosenServices } from '../../catalogue/prices/services.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
 import { fullTimeText } from '../../catalogue/time.ts'
@@ -8,7 +8,7 @@ import { type Endpoints, type FieldsOf, parseList, type ResponseOf, type Sent } 
 import { goodsLine } from '../../people/orders/goodsLine.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
-import { photoOnBench } from '../../people/orders/warehouse/bench.ts'
+import { warehousePhotoUrl } from '../../people/orders/warehouse/bench.ts'
 import {
   canBeClosed,
   canComplain,
@@ -52,11 +52,16 @@ function groupsOf(item: OrderItem, order: Order): Sent<api.PhotoGroup>[] {
     return {
       id: index + 1,
       text,
-      img: isTaken ? photoOnBench(shown, view) : '',
+      img: isTaken ? warehousePhotoUrl(shown, view) : '',
       update_at: isTaken ? fullTimeText(photos.takenAt) : '',
     }
   })
-  const outside = { id: 99, text: '外箱', img: storedAt ? photoOnBench() : '', update_at: storedAt ? fullTimeText(storedAt) : '' }
+  const outside = {
+    id: 99,
+    text: '外箱',
+    img: storedAt ? warehousePhotoUrl() : '',
+    update_at: storedAt ? fullTimeText(storedAt) : '',
+  }
   return [
     ...(bought.length ? [{ title: '开箱照片', type: '1', piece: '1', pic_list: bought }] : []),
     { title: '外箱与面单', type: api.ofNoPiece, pic_list: [outside] },
@@ -96,7 +101,7 @@ export const warehousePhotos: Endpoints = {
         pname: goods.nameZh,
         spu_str: goodsLine(item).goods?.spu_str,
         tags: tagTexts(goods),
-        price_jp: yenText(price),
+        price_jp: yenDigits(price),
         buy_count: count,
         pic_type: isCheck ? photoCodes.wrongGoods : 1,
         confirm: isConfirmed(item, order),

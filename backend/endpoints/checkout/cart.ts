@@ -8,7 +8,7 @@ import { priceNow } from '../../catalogue/auctions.ts'
 import { isLive } from '../../catalogue/detail/samples/index.ts'
 import { billOf, canJoin, feeOf, goodsPrice, groupBySeller } from '../../catalogue/prices/bill.ts'
 import { domesticShipping, freeShippingFrom } from '../../catalogue/prices/fees.ts'
-import { exchangeRate, inYen, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
+import { exchangeRate, inYen, toYuan, yenDigits, yuanDigits } from '../../catalogue/prices/money.ts'
 import { closedBoxText, readServices, servicesText } from '../../catalogue/prices/services.ts'
 import { goodsRecord, variantText } from '../../catalogue/records.ts'
 import type { Seller } from '../../catalogue/sellers.ts'
@@ -50,8 +50,8 @@ const entryRecord = (entry: CartEntry): Sent<api.CartGoods> => {
       ...goodsRecord(goods, { inChinese: true }),
       spu_str: variantText(goods),
       tags_v2: tagsOf(goods),
-      settle_service_fee_jp: yenText(feeOf(entry)),
-      settle_service_fee_rmb: yuanText(feeOf(entry)),
+      settle_service_fee_jp: yenDigits(feeOf(entry)),
+      settle_service_fee_rmb: yuanDigits(feeOf(entry)),
       presale_time: goods.presaleTime,
       stock_validate_msg: objection,
       purchase_together: canJoin(goods),
@@ -102,14 +102,14 @@ function cartRecord(shopper: Shopper, isJoined: boolean): ResponseOf<typeof api.
       shop_price_sum: yuan.toFixed(2),
     })),
     detail: {
-      pay_amount: yuanText(bill.total),
-      pay_amount_jp: yenText(bill.total),
-      pre_tax_price_jp: yenText(bill.goods),
-      shipping_fee_jp: yenText(bill.shipping),
-      trafficker_fee_jp: yenText(handling),
-      service_fee_jp: yenText(bill.fee),
-      picture_fee_jp: yenText(bill.services),
-      coupon_service_fee_jp: yenText(bill.saved),
+      pay_amount: yuanDigits(bill.total),
+      pay_amount_jp: yenDigits(bill.total),
+      pre_tax_price_jp: yenDigits(bill.goods),
+      shipping_fee_jp: yenDigits(bill.shipping),
+      trafficker_fee_jp: yenDigits(handling),
+      service_fee_jp: yenDigits(bill.fee),
+      picture_fee_jp: yenDigits(bill.services),
+      coupon_service_fee_jp: yenDigits(bill.saved),
       exchange_rate: String(exchangeRate),
       together_show: isJoined,
       together_detail: { together_diff_fee_jp: handling - bill.handling },

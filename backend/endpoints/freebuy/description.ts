@@ -8,7 +8,7 @@ import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, refuse, type S
 import type { Shopper } from '../../market.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
 import type { Wish } from '../../people/freebuy/wishes.ts'
-import { progressOf } from '../../people/rewards/membership.ts'
+import { vipProgressOf } from '../../people/rewards/membership.ts'
 import { findGoodsByUrl } from '../goods/goodsLinks.ts'
 
 const siteRecord = ({ seller, domain, webDomain, isNew }: RequestShop): Sent<SiteEntry> => ({
@@ -50,7 +50,7 @@ function feeFor(price: number, shopper?: Shopper): Sent<api.FreePurchaseFee> {
   const { feeShare, isFirst } = freePurchasesOf(shopper)
   const service_fee_jp = serviceFee(price, feeShare)
   if (isFirst) return { service_fee_jp, is_activity: true, org_service_fee_jp: usual, desc: '首单5折' }
-  const { level } = progressOf(shopper)
+  const { level } = vipProgressOf(shopper)
   return {
     service_fee_jp,
     is_user_vip_privilege: feeShare < 1,

@@ -4,7 +4,7 @@ import type { GoodsListItem } from '../../../src/api/lists/goodsListItem.ts'
 import { findShopByUrl } from '../../catalogue/freebuy/shopGoods.ts'
 import { findEntry, pageOf } from '../../catalogue/lists.ts'
 import { feeOf, groupBySeller } from '../../catalogue/prices/bill.ts'
-import { exchangeRate, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
+import { exchangeRate, toYuan, yenDigits, yuanDigits } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { timeText } from '../../catalogue/time.ts'
@@ -29,8 +29,8 @@ const wishRecord = (wish: Wish): Sent<api.Wish> => {
     pname: goods.nameZh,
     goods: {
       ...goodsOf(wish),
-      settle_service_fee_jp: yenText(feeOf(wish)),
-      settle_service_fee_rmb: yuanText(feeOf(wish)),
+      settle_service_fee_jp: yenDigits(feeOf(wish)),
+      settle_service_fee_rmb: yuanDigits(feeOf(wish)),
       is_new: Number(goods.isNew),
       presale_time: goods.presaleTime,
     },
@@ -52,12 +52,12 @@ function wishList(shopper: Shopper): ResponseOf<typeof api.freePurchaseGetList> 
       }),
     ),
     pay_detail: {
-      pre_tax_price_jp: yenText(bill.goods),
-      service_fee_jp: yenText(bill.fee),
-      picture_fee_jp: yenText(bill.services),
-      coupon_service_fee_jp: yenText(bill.saved),
-      pay_amount_jp: yenText(bill.total),
-      pay_amount: yuanText(bill.total),
+      pre_tax_price_jp: yenDigits(bill.goods),
+      service_fee_jp: yenDigits(bill.fee),
+      picture_fee_jp: yenDigits(bill.services),
+      coupon_service_fee_jp: yenDigits(bill.saved),
+      pay_amount_jp: yenDigits(bill.total),
+      pay_amount: yuanDigits(bill.total),
       exchange_rate: String(exchangeRate),
     },
   }
@@ -81,7 +81,7 @@ function orderRecord(shopper: Shopper, application: Application): Sent<api.FreeP
     order_id: order?.id,
     pay_id: terms.payId,
     deadline: order && Math.round(orders.times.payableUntil(order) / 1000),
-    order_price_jp: yenText(due),
+    order_price_jp: yenDigits(due),
     order_price_rmb: toYuan(due).toFixed(2),
     reason_desc: reason,
     bottom_tips_desc: state === 'inReview' && isNewShop ? '新站点商品审核需要较长时间，请耐心等待' : '',

@@ -10,7 +10,7 @@ import { randomFrom } from '../../catalogue/random.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { similarGoods } from '../../catalogue/search/search.ts'
 import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
-import { chargeIn, linesFor } from '../../people/orders/shipping/freight.ts'
+import { chargeYen, linesFor } from '../../people/orders/shipping/freight.ts'
 import { goodsOrRefuse } from './goods.ts'
 
 const small = onSale.filter(({ price }) => price < 5000)
@@ -36,7 +36,7 @@ function journeyOf(goods: Goods): Sent<FreightOrder> {
   const matchingPost = taken && post
   const { route, quote } = taken ?? random.oneOf(offers)
   const [own, other] = parcel.pieces.map(({ grams }) => grams)
-  const fee = chargeIn(quote, 'line')
+  const fee = chargeYen(quote, 'line')
   return {
     site_id: goods.siteId,
     pimg: goods.pictures[0],

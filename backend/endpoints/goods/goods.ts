@@ -23,7 +23,7 @@ import { findGoods, type Goods, goodsOfSeller, onSaleBy, visibleGoods } from '..
 import { pageOf } from '../../catalogue/lists.ts'
 import { latestGoodsOf, otherOffersOf, usedOffersOf } from '../../catalogue/offers.ts'
 import { domesticShipping, identityFrom, laterShipping, paysShippingLater, serviceFee } from '../../catalogue/prices/fees.ts'
-import { yenText } from '../../catalogue/prices/money.ts'
+import { yenDigits } from '../../catalogue/prices/money.ts'
 import { canBeAuthenticated } from '../../catalogue/prices/services.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { goodsLink, goodsRecord, siteLink } from '../../catalogue/records.ts'
@@ -40,7 +40,7 @@ import { isFavourite } from '../../people/lists/favourites.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
 import { auctionStateForBidder, bidStatusOf, placedBid, rivalBids } from '../../people/orders/bids.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { feeShareOf, progressOf } from '../../people/rewards/membership.ts'
+import { feeShareOf, vipProgressOf } from '../../people/rewards/membership.ts'
 import { questionPage } from '../../people/sellerMessages.ts'
 import { colours } from '../../pictures/colours.ts'
 
@@ -76,7 +76,7 @@ function relationTo(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
   if (!visitor) return { is_collect: false }
   return {
     is_collect: isFavourite(goods, visitor),
-    user_info: { level: progressOf(visitor).level, user_balance: balanceOf(visitor).total },
+    user_info: { level: vipProgressOf(visitor).level, user_balance: balanceOf(visitor).total },
     ...largeChoice(goods, visitor),
     ...bidOn(goods, visitor),
     ...ownOrder(goods, visitor),
@@ -239,7 +239,7 @@ function bidsAbout(goods: Goods, visitor?: Shopper): ResponseOf<typeof goodsGetB
   }
   return rows.map(({ at, price, isOwn, ...bidder }, index) => ({
     ...bidder,
-    bid_price: yenText(price),
+    bid_price: yenDigits(price),
     is_highest_bidder: index === 0,
     is_current_user: isOwn,
     last_bid_timestamp: Math.round(at / 1000),

@@ -2,7 +2,7 @@ import { type goodsGetGoodsByOriginUrlV1, linkTypes } from '../../../src/api/goo
 import { priceNow } from '../../catalogue/auctions.ts'
 import { findShopByUrl } from '../../catalogue/freebuy/shopGoods.ts'
 import { findGoods } from '../../catalogue/goods.ts'
-import { yenText } from '../../catalogue/prices/money.ts'
+import { yenDigits } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { findSite, findSiteByUrl } from '../../catalogue/sites.ts'
 import type { Endpoints, FieldsOf, ResponseOf } from '../../endpoint.ts'
@@ -26,7 +26,7 @@ export const goodsLinks: Endpoints = {
     const site_name = findSite(goods.siteId)?.cnName
     return {
       type: linkTypes.listed,
-      data: { ...goodsRecord(goods, { inChinese: true }), price_jp: yenText(priceNow(goods)), site_name },
+      data: { ...goodsRecord(goods, { inChinese: true }), price_jp: yenDigits(priceNow(goods)), site_name },
     }
   },
 }

@@ -5,7 +5,7 @@ import type { Goods } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { otherOffersOf, usedOffersOf } from '../../catalogue/offers.ts'
 import { domesticShipping } from '../../catalogue/prices/fees.ts'
-import { yenText } from '../../catalogue/prices/money.ts'
+import { yenDigits } from '../../catalogue/prices/money.ts'
 import { goodsLink, goodsRecord } from '../../catalogue/records.ts'
 import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
 import { goodsOrRefuse } from './goods.ts'
@@ -25,14 +25,14 @@ function sellersOf(goods: Goods, isKnown: boolean): Sent<api.RelShopGoods> {
   return {
     site_id: goods.siteId,
     pname: goods.name,
-    price_info: prices.length ? { min: yenText(Math.min(...prices)), max: yenText(Math.max(...prices)) } : undefined,
+    price_info: prices.length ? { min: yenDigits(Math.min(...prices)), max: yenDigits(Math.max(...prices)) } : undefined,
     image_list: goods.pictures.map((picture) => `${picture}?w=800`),
     tags: [goods.condition.name],
     seller_list: offers.map(
       (offer): Sent<api.RelShopSeller> => ({
         type: typeOf(offer),
-        price: yenText(priceNow(offer)),
-        origin_price: yenText(offer.priceBefore),
+        price: yenDigits(priceNow(offer)),
+        origin_price: yenDigits(offer.priceBefore),
         shop_name: offer.seller.nameZh,
         goods_condition: offer.condition.name,
         action: goodsLink(offer.pid),
@@ -60,7 +60,7 @@ export const goodsOffers: Endpoints = {
       (offer): Sent<api.PriceListOffer> => ({
         type: typeOf(offer),
         action: goodsLink(offer.pid),
-        price: yenText(priceNow(offer)),
+        price: yenDigits(priceNow(offer)),
         price_type_name: offer.isNew ? '新品' : '二手',
         price_type_desc: offer.condition.name,
         price_type_desc_trans: offer.condition.nameZh,
@@ -75,7 +75,7 @@ export const goodsOffers: Endpoints = {
     const { list, hasMore } = pageOf(offers, page)
     return {
       list: list.map((offer) => goodsRecord(offer)),
-      price_jp: yenText(offers[0]?.price),
+      price_jp: yenDigits(offers[0]?.price),
       total: offers.length,
       next_page: hasMore,
     }

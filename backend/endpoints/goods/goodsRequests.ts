@@ -3,7 +3,7 @@ import type { goodsAskGetConfig, sendMsg } from '../../../src/api/goods/ask.ts'
 import type { goodsGetGoodsCheaperInfo, orderCheckCheap } from '../../../src/api/goods/cheaper.ts'
 import { type applyCreate, type goodsGetBaseInfo, releaseStatus } from '../../../src/api/goods/unfreeze.ts'
 import { messagePrice } from '../../catalogue/prices/bill.ts'
-import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
+import { exchangeRate, inYen, toYuan, yenDigits } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { type Endpoints, type FieldsOf, parseFields, Refusal, type ResponseOf } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
@@ -21,7 +21,7 @@ export const goodsRequests: Endpoints = {
     const goods = goodsOrRefuse(pid)
     return {
       apply_status: applicationsIn(market).isUnderReview(goods) ? releaseStatus.inReview : releaseStatus.none,
-      final_price_jp: yenText(goods.price),
+      final_price_jp: yenDigits(goods.price),
       pimg: goods.pictures[0],
       pname: goods.nameZh,
       site_id: goods.siteId,
@@ -47,7 +47,7 @@ export const goodsRequests: Endpoints = {
       min_price_jp: String(lowestOffer(goods)),
       max_price_jp: String(goods.price),
       desire_text: '卖家同意后会降价，所有人都能按新价格购买，请尽快下单。',
-      desire_tips_text: `${yenText(lowestOffer(goods))}~${inYen(goods.price)}`,
+      desire_tips_text: `${yenDigits(lowestOffer(goods))}~${inYen(goods.price)}`,
       user_can_cheap: !objection,
       reason: objection,
       remaining_cheaper_times: String(offers.left),

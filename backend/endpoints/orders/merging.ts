@@ -27,7 +27,7 @@ import { canMerge, objectionToMerging } from '../../people/orders/together/joini
 import { keepsBox } from '../../people/orders/warehouse/services.ts'
 import { row } from '../shipping/helpers/charges.ts'
 import { offersFor } from '../shipping/helpers/offers.ts'
-import { standingOf } from '../shipping/helpers/pricing.ts'
+import { freightTermsOf } from '../shipping/helpers/pricing.ts'
 import { onOrder } from './orders.ts'
 import { orderRecord } from './records/detail.ts'
 
@@ -44,7 +44,7 @@ function priceApart(shopper: Shopper, orders: Order[], code: string) {
   const route = findRoute(code)
   const cargos = orders.map((order) => cargoOfOrders([order]))
   if (!route || cargos.some((cargo) => objectionToRoute(route, cargo))) return undefined
-  const { debt = 0, ...standing } = standingOf(shopper)
+  const { debt = 0, ...standing } = freightTermsOf(shopper)
   return debt + sum(cargos.map((cargo) => quoteFreight(cargo, route, {}, standing).total))
 }
 

@@ -10,7 +10,7 @@ import { markAsLarge } from '../../people/largeGoods.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
 import { assertAddressable, type Order, orderedAt } from '../../people/orders/order.ts'
-import { photoOnBench } from '../../people/orders/warehouse/bench.ts'
+import { warehousePhotoUrl } from '../../people/orders/warehouse/bench.ts'
 import { storedSince } from '../../people/orders/warehouse/examination.ts'
 import { buyAtOnce } from './helpers/buyAtOnce.ts'
 import { orderRecord } from './records/detail.ts'
@@ -97,7 +97,7 @@ export const orders: Endpoints = {
     { user },
   ): ResponseOf<typeof api.orderGetWarehouseVideoUrl> => {
     const order = ordersOf(user).findVisibleOrRefuse(order_sn)
-    return storedSince(order) ? `${photoOnBench(order.items[0]?.goods, '-carton')}?w=800` : ''
+    return storedSince(order) ? `${warehousePhotoUrl(order.items[0]?.goods, '-carton')}?w=800` : ''
   },
   '/Spins/check': () => null,
 }

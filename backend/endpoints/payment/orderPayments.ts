@@ -8,7 +8,7 @@ import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, refuse } from 
 import type { Shopper } from '../../market.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { isPaidBack } from '../../people/orders/money.ts'
+import { isFullyRefunded } from '../../people/orders/money.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
 import type { Order } from '../../people/orders/order.ts'
 import type { Due } from '../../people/payments.ts'
@@ -28,7 +28,7 @@ const orderDue = (orders: Orders, order: Order): Due => ({
   title: `订单${order.sn}`,
   amount: toYuan(order.due.paid),
   onPaid: () => orders.pay(order),
-  isGivenBack: () => isPaidBack(order),
+  isGivenBack: () => isFullyRefunded(order),
 })
 
 function forFriend(user: Shopper, { order_id, pay_type }: FieldsOf<typeof orderGetFriendPaymentInfo>) {

@@ -1,6 +1,6 @@
 import type { orderCheckOrderPayment, PaymentKind, PaymentMethodOption } from '../../../src/api/payment/pay.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
-import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
+import { exchangeRate, toYuan, yenDigits } from '../../catalogue/prices/money.ts'
 import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
 import { refuseExpired } from '../../people/orders/money.ts'
 import { completePayment, type Due, isFor, openPayment, paymentsOf } from '../../people/payments.ts'
@@ -16,7 +16,7 @@ export const payTypes: PaymentMethodOption[] = [
 export const ownPayTypes = payTypes.filter(({ pay_type }) => pay_type !== 'friend')
 
 export const dueRecord = (yen: number, ways = payTypes) => ({
-  pay_amount_jp: yenText(yen),
+  pay_amount_jp: yenDigits(yen),
   pay_amount_rmb: toYuan(yen).toFixed(2),
   exchange_rate: String(exchangeRate),
   pay_type_list: ways,

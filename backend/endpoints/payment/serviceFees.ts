@@ -21,7 +21,7 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { refuseExpired } from '../../people/orders/money.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
 import { countOf, takesServices, travelIn } from '../../people/orders/order.ts'
-import { stopAt } from '../../people/orders/stages.ts'
+import { orderStopOf } from '../../people/orders/stages.ts'
 import { discardFee } from '../../people/orders/warehouse/discards.ts'
 import { examineSoon } from '../../people/orders/warehouse/examination.ts'
 import { reweighFee } from '../../people/orders/warehouse/reweighing.ts'
@@ -76,7 +76,7 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<t
   if (!countOf(item)) throw new Refusal(4307, item.isMissing ? '商品已售罄，不能再办理' : '商品已丢弃，不能再办理')
   if (!takesServices(order)) {
     orders.idleOrRefuse(order)
-    const isComing = stopAt(order.stage) === orderStops.seller
+    const isComing = orderStopOf(order.stage) === orderStops.seller
     throw new Refusal(4307, isComing ? '商品入库后才能办理' : '包裹已打包，不能再办理')
   }
   if (!added.length) throw new Refusal(1, chosenServices(wanted).length ? '所选服务已经支付' : '请选择增值服务')

@@ -1,7 +1,7 @@
 import * as api from '../../../src/api/posts/offsitePosts.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { isWebAddress } from '../../catalogue/sites.ts'
+import { isWebUrl } from '../../catalogue/sites.ts'
 import { timeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -47,7 +47,7 @@ export const shareOrder: Endpoints = {
     if (before?.state === 'approved' || (order.stage !== 'received' && !before)) refusePost()
     if (!platforms.some(({ code }) => code === platform)) throw new Refusal(1, '请选择晒单平台')
     if (!market.uploads.has(url)) throw new Refusal(4834, '图片上传失败，请重新选择')
-    if (!isWebAddress(shown.link)) throw new Refusal(4837, '请复制晒单页面的完整链接')
+    if (!isWebUrl(shown.link)) throw new Refusal(4837, '请复制晒单页面的完整链接')
     const isTaken = orders.all.some(
       (other) => other !== order && allPostsOf(other).offsite.some((post) => post.link === shown.link),
     )

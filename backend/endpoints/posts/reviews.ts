@@ -1,7 +1,7 @@
 import * as api from '../../../src/api/posts/reviews.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { suggestTags } from '../../catalogue/posts/records.ts'
-import { yenText, yuanText } from '../../catalogue/prices/money.ts'
+import { yenDigits, yuanDigits } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { type Endpoints, type FieldsOf, parseList, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import type { Market } from '../../market.ts'
@@ -53,8 +53,8 @@ export const comment: Endpoints = {
       order_goods_list: order.items.map(({ id, goods, price }) => ({
         ...goodsRecord(goods, { inChinese: true }),
         id,
-        price_jp: yenText(price),
-        price_rmb: yuanText(price),
+        price_jp: yenDigits(price),
+        price_rmb: yuanDigits(price),
       })),
       topic_list: suggestTags('topics'),
       keywords_list: suggestTags('keywords'),

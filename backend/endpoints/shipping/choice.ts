@@ -2,7 +2,7 @@ import * as api from '../../../src/api/shipping/choice.ts'
 import type { ShippingLine } from '../../../src/api/shipping/line.ts'
 import { goodsPriceOf } from '../../catalogue/freight/cargo.ts'
 import { taxCategoryOf } from '../../catalogue/freight/tax.ts'
-import { yenText } from '../../catalogue/prices/money.ts'
+import { yenDigits } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { type Endpoints, type FieldsOf, isYes, parseObject, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
@@ -12,13 +12,13 @@ import { countOf, type Order } from '../../people/orders/order.ts'
 import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
 import { quoteFreight } from '../../people/orders/shipping/freight.ts'
 import { packFirst } from '../../people/orders/shipping/parcels.ts'
-import { choicesFor } from '../../people/orders/shipping/shippingChoices.ts'
+import { shippingChoicesOf } from '../../people/orders/shipping/shippingChoices.ts'
 import { arePhotosConfirmed } from '../../people/orders/warehouse/examination.ts'
 import { shopOf } from '../orders/records/detail.ts'
 import { weightRecord } from '../orders/records/weights.ts'
 import { createDeparture, remindersFor } from './helpers/createDeparture.ts'
 import { offersFor } from './helpers/offers.ts'
-import { standingOf } from './helpers/pricing.ts'
+import { freightTermsOf } from './helpers/pricing.ts'
 
 const methods = [
   { type: 'normal', title: '先付费后打包', description: '按预估重量支付，多付的运费会退回' },
@@ -30,7 +30,7 @@ function subOrdersOf(order: Order): Sent<api.SubOrder>[] {
   if (!left.length) return []
   return [
     {
-      order_price_jp: yenText(order.bill.total),
+      order_price_jp: yenDigits(order.bill.total),
       goods_count: left.length,
       shop_name: shopOf(order).name,
       order_goods_list: left.map(({ goods }) => goodsRecord(goods, { inChinese: true })),
@@ -50,7 +50,7 @@ const declarationOf = (order: Order): Sent<api.DeclaredGoods> =>
  * so that the shopper can still choose the method.
  */
 function linesPackedAs(reinforce: string | undefined, order: Order, offers: () => Sent<ShippingLine>[]) {
-  const choices = choicesFor(order)
+  const choices = shippingChoicesOf(order)
   const wanted = Object.entries(order.packed ? {} : parseObject(reinforce))
   const before = new Map(wanted.map(([code]) => [code, choices.reinforcementFor(code).join()]))
   for (const [code, types] of wanted) choices.reinforce(code, String(types ?? ''))
@@ -134,6 +134,6 @@ export const choice: Endpoints = {
     if (orders.findOrRefuse(fields.order_sn).hold?.kind === 'prepack') return
     orders.findUnpackedOrRefuse(fields.order_sn)
     const { order, cargo, route, options } = createDeparture({ ...fields, type: fields.express_type }, call)
-    packFirst(orders, order, quoteFreight(cargo, route, options, standingOf(user)))
+    packFirst(orders, order, quoteFreight(cargo, route, options, freightTermsOf(user)))
   },
 }

@@ -5,8 +5,8 @@ import { confirmationNeeded, type Endpoints, type FieldsOf, isYes, type Response
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { chargeIn } from '../../people/orders/shipping/freight.ts'
-import { choicesFor } from '../../people/orders/shipping/shippingChoices.ts'
+import { chargeYen } from '../../people/orders/shipping/freight.ts'
+import { shippingChoicesOf } from '../../people/orders/shipping/shippingChoices.ts'
 import { arePhotosConfirmed, hasOpenComplaint } from '../../people/orders/warehouse/examination.ts'
 import { couponRecord } from '../../people/rewards/couponRecord.ts'
 import { beginPayment, payTypes } from '../payment/pay.ts'
@@ -16,7 +16,7 @@ import { freightDue } from './helpers/payment.ts'
 import { type Departure, type MeansOffered, outdatedFreight, priceWith } from './helpers/pricing.ts'
 
 function chooseDeductions({ order }: Departure, { use_coupon, use_coupon_id, use_score }: FieldsOf<typeof api.payInfo>) {
-  const choices = choicesFor(order)
+  const choices = shippingChoicesOf(order)
   if (use_score !== undefined) choices.usesPoints = isYes(use_score)
   if (use_coupon !== undefined) choices.couponId = isYes(use_coupon) ? use_coupon_id : undefined
 }
@@ -79,7 +79,7 @@ function payInfo(
   const usesBalance = isYes(fields.use_balance_deduct)
   const offered = priceWith(call.user, departure, { usesBalance, isNew })
   const { order } = departure
-  choicesFor(order).lastShown = {
+  shippingChoicesOf(order).lastShown = {
     quote: offered.quote,
     coupon: offered.coupon,
     priceNow: () => priceWith(call.user, createDeparture(fields, call), { usesBalance: false }),
@@ -89,7 +89,7 @@ function payInfo(
     order_sn: order.sn,
     address: order.address && addressOnOrder(order.address),
     order_goods_pic_confirm: arePhotosConfirmed(order),
-    popup_customs_agent: chargeIn(offered.quote, 'duty') > 0,
+    popup_customs_agent: chargeYen(offered.quote, 'duty') > 0,
     pay_type_list: payTypes.map((way) => ({ ...way, selected: way === chosen })),
     express_info: billRecord(departure, call, offered, usesBalance),
     pre_shipment_reminder_list: remindersFor(departure),
@@ -113,7 +113,7 @@ export const freight: Endpoints = {
     const { user } = call
     const departure = createDeparture(fields, call)
     const { order } = departure
-    const { lastShown } = choicesFor(order)
+    const { lastShown } = shippingChoicesOf(order)
     chooseDeductions(departure, fields)
     const price = () => {
       const freight = priceWith(user, createDeparture(fields, call), { usesBalance: isYes(fields.use_balance_deduct) })

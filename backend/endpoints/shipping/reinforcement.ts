@@ -11,23 +11,23 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { isMerged, type Order } from '../../people/orders/order.ts'
 import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
 import {
+  type FreightTerms,
   findRoute,
   quoteFreight,
   reinforcementPrice,
   type ShippingOptions,
-  type Standing,
 } from '../../people/orders/shipping/freight.ts'
-import { choicesFor } from '../../people/orders/shipping/shippingChoices.ts'
+import { shippingChoicesOf } from '../../people/orders/shipping/shippingChoices.ts'
 import { keepsBox } from '../../people/orders/warehouse/services.ts'
 import { photoUrl } from '../../pictures/urls.ts'
-import { standingOf } from './helpers/pricing.ts'
+import { freightTermsOf } from './helpers/pricing.ts'
 
 const closed = '包裹已打包，不能再办理'
 const priceText = (yen: number) => (yen ? inYen(yen) : '免费')
 
-function packingRecords(cargo: Cargo, standing: Standing): Sent<ShippingService>[] {
+function packingRecords(cargo: Cargo, terms: FreightTerms): Sent<ShippingService>[] {
   const { onScale } = weightOfCargo(cargo)
-  const costs = (each: (typeof reinforcements)[number]) => reinforcementPrice(each, cargo, standing)
+  const costs = (each: (typeof reinforcements)[number]) => reinforcementPrice(each, cargo, terms)
   const recordOf = (each: (typeof reinforcements)[number], objection: string): Sent<AttachedService> => ({
     type: String(each.type),
     title: each.name,
@@ -68,7 +68,7 @@ const materialRecord = ({ code, name, icon, about, price }: Material, count = 0)
 const parseTypes = (text = '') => text.split(',').map(Number)
 
 const chosenFor = (order: Order, { express_type = '', reinforce_type }: FieldsOf<typeof api.expressGetBufferMaterialList>) =>
-  choicesFor(order).materialsFor(express_type, parseTypes(reinforce_type))
+  shippingChoicesOf(order).materialsFor(express_type, parseTypes(reinforce_type))
 
 const refuseMaterial = () => refuse(4305, '该材料不能选择')
 
@@ -84,9 +84,9 @@ function parseMaterials(json?: string) {
   return Object.fromEntries(named)
 }
 
-function refusalOf(order: Order, code: string, packed: ShippingOptions, standing: Standing) {
+function refusalOf(order: Order, code: string, packed: ShippingOptions, terms: FreightTerms) {
   const route = findRoute(code)
-  return route && tooHeavyFor(route.line, quoteFreight(cargoOfOrders([order]), route, packed, standing).weight)
+  return route && tooHeavyFor(route.line, quoteFreight(cargoOfOrders([order]), route, packed, terms).weight)
 }
 
 export const reinforcement: Endpoints = {
@@ -95,7 +95,7 @@ export const reinforcement: Endpoints = {
     { user },
   ): ResponseOf<typeof api.expressGetReinforceListV1> => {
     const order = ordersOf(user).findVisibleOrRefuse(order_sn)
-    const standing = standingOf(user)
+    const terms = freightTermsOf(user)
     const losesBox = isMerged(order) && order.items.some(keepsBox)
     return {
       must_change_carton: losesBox ? 'child_has_origin_box' : undefined,
@@ -104,9 +104,9 @@ export const reinforcement: Endpoints = {
       reinforce_list: [
         {
           title: '打包方式',
-          promotion_tag: standing.isReinforcedFree ? '会员免费加固' : undefined,
+          promotion_tag: terms.isReinforcedFree ? '会员免费加固' : undefined,
           show_buffer_material: isMerged(order),
-          reinforce_info: packingRecords(cargoOfOrders([order]), standing),
+          reinforce_info: packingRecords(cargoOfOrders([order]), terms),
         },
       ],
     }
@@ -137,9 +137,9 @@ export const reinforcement: Endpoints = {
     const chosen = parseMaterials(named)
     if (Object.keys(chosen).length) {
       if (types.includes(packings.plain)) refuseMaterial()
-      const refusal = refusalOf(order, express_type, { reinforcement: types, materials: chosen }, standingOf(user))
+      const refusal = refusalOf(order, express_type, { reinforcement: types, materials: chosen }, freightTermsOf(user))
       if (refusal) throw new Refusal(4302, refusal)
     }
-    choicesFor(order).fill(express_type, types, chosen)
+    shippingChoicesOf(order).fill(express_type, types, chosen)
   },
 }

@@ -10,10 +10,10 @@ import { type Endpoints, type FieldsOf, parseList, type ResponseOf, type Sent } 
 import { clearedParcel, declaredGoods, linePaid } from '../../people/orders/customs/tax.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { rootOrder } from '../../people/orders/order.ts'
-import { chargeIn, quoteFreight } from '../../people/orders/shipping/freight.ts'
+import { chargeYen, quoteFreight } from '../../people/orders/shipping/freight.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 import { declaredRoute, freightBy } from './helpers/duties.ts'
-import { standingOf } from './helpers/pricing.ts'
+import { freightTermsOf } from './helpers/pricing.ts'
 
 function tariffRecord(
   { goods, price, count }: Declared,
@@ -98,9 +98,9 @@ export const tariffs: Endpoints = {
     const route = declaredRoute(oneOf(filingModes)(filing_mode) === filingModes.trade ? 'NBHTT_BC' : '')
     if (!route) return {}
     const declared = minDeclared(goods)
-    const standing = visitor ? standingOf(visitor) : { percent: 100 }
-    const quote = quoteFreight(cargoOf([pieceOf(declared)]), route, {}, standing)
-    const freight = chargeIn(quote, 'line')
+    const terms = visitor ? freightTermsOf(visitor) : { percent: 100 }
+    const quote = quoteFreight(cargoOf([pieceOf(declared)]), route, {}, terms)
+    const freight = chargeYen(quote, 'line')
     return tariffsOf({ declared: [declared], line: route.line, freight })[0] ?? {}
   },
 }

@@ -1,7 +1,7 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { sitePageLink } from '../../catalogue/sites.ts'
 import { drawingUrl, photoUrl } from '../../pictures/urls.ts'
-import { cardPageLink, icons, linkedDrawing, searchLink, space, tabColours, webPageLink } from '../parts/cards.ts'
+import { cardPageLink, iconRow, linkedDrawing, searchLink, space, tabColours, webPageLink } from '../parts/cards.ts'
 import type { CardData } from '../parts/page.ts'
 import { seasonNow } from './season.ts'
 
@@ -22,7 +22,7 @@ export function heroBanners(...names: string[]): CardData[] {
 }
 
 const named = (...list: [name: string, img: string, action: string][]) =>
-  icons(list.map(([name, img, action]) => ({ name, img, action, material_item_id: name })))
+  iconRow(list.map(([name, img, action]) => ({ name, img, action, material_item_id: name })))
 
 const site = (name: string, id: string): [string, string, string] => [name, drawingUrl(`site-${id}`), sitePageLink(id)]
 

@@ -3,10 +3,10 @@ import { tiles } from '../../pictures/drawings/home.ts'
 import { drawingUrl, photoUrl } from '../../pictures/urls.ts'
 import {
   cardPageLink,
+  goodsPairs,
   goodsRow,
   heading,
   linkedDrawing,
-  pairs,
   paragraph,
   searchLink,
   sheet,
@@ -84,7 +84,7 @@ export function byTaste({ pick }: Picker) {
   const shelves = Object.fromEntries(
     tastes.map(([page_id, , department]) => {
       const goods = pick(4, ({ kind }) => kind.department.nameZh === department)
-      return [page_id, sheet(...pairs(goods))]
+      return [page_id, sheet(...goodsPairs(goods))]
     }),
   )
   const cards: CardData[] = [

@@ -1,6 +1,6 @@
 import { photoUrl } from '../../pictures/urls.ts'
 import type { Step } from '../../web/parts.ts'
-import { heading, icons, paragraph, space } from './cards.ts'
+import { heading, iconRow, paragraph, space } from './cards.ts'
 import { type CardData, page } from './page.ts'
 
 type Content = string | Record<string, string> | Step[]
@@ -14,7 +14,7 @@ function cardsOf(content: Content): CardData[] {
   if (!Array.isArray(content)) return Object.entries(content).map(([label, value]) => row(label, value))
   const places = content.flatMap(({ icon, name, link }) => (link ? [{ name, img: photoUrl(`icon-${icon}`), action: link }] : []))
   const steps = content.flatMap(({ name, aside, about }) => [row(name, bare(aside)), paragraph(bare(about))])
-  return places.length ? [icons(places), ...steps] : steps
+  return places.length ? [iconRow(places), ...steps] : steps
 }
 
 type Look = Parameters<typeof heading>[1]

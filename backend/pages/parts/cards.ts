@@ -61,10 +61,10 @@ export const tabsIn = (act_bg_color: string, color: string) => ({
 type CardGoods = ReturnType<typeof cardGoods>
 
 /** A single one at the end is left out. */
-export const pairs = (goods: CardGoods[], conf = {}): CardData[] =>
+export const goodsPairs = (goods: CardGoods[], conf = {}): CardData[] =>
   goods.flatMap((_, index) => (index % 2 ? [{ type: 'goods_two', conf, list: goods.slice(index - 1, index + 1) }] : []))
 
-export const icons = (list: unknown[]): CardData => ({ type: 'dot', conf: {}, list })
+export const iconRow = (list: unknown[]): CardData => ({ type: 'dot', conf: {}, list })
 
 export const goodsRow = (list: CardGoods[], conf = {}): CardData => ({ type: 'goods_n', conf: { rank: 0, ...conf }, list })
 

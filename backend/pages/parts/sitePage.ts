@@ -3,7 +3,7 @@ import { visibleGoods } from '../../catalogue/goods.ts'
 import { categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { sellersOf } from '../../catalogue/sellers.ts'
 import { findSite, siteBanners } from '../../catalogue/sites.ts'
-import { bannerCard, goodsRow, heading, icons, siteSearchLink, space } from './cards.ts'
+import { bannerCard, goodsRow, heading, iconRow, siteSearchLink, space } from './cards.ts'
 import { endsSoon, picker } from './goods.ts'
 import type { CardData, MakePage } from './page.ts'
 
@@ -28,13 +28,13 @@ function sitePage(id: string, banner = ''): MakePage {
     const cards: CardData[] = [
       bannerCard(banner, link),
       space(8),
-      icons(
+      iconRow(
         categoriesOfSite(id)
           .slice(0, 10)
           .map(({ nameZh, picture }) => ({ name: nameZh, img: picture, action: siteSearchLink(id, nameZh) })),
       ),
       heading('人气店铺', list ? { action: `vo://mall/${list}?site_id=${id}`, action_name: listName } : {}),
-      icons(
+      iconRow(
         sellersOf(id).map(({ nameZh, avatar, ...seller }) => ({
           name: nameZh,
           img: avatar,

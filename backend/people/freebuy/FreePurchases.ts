@@ -13,7 +13,7 @@ import type { Choices } from '../orders/quote.ts'
 import { feeShareOf } from '../rewards/membership.ts'
 import { schedule } from '../schedule.ts'
 import { hasOrdered } from '../standing.ts'
-import { atShopPrice, objectionToWish } from './verdict.ts'
+import { objectionToWish, withShopPrice } from './verdict.ts'
 import { type Wish, Wishes } from './wishes.ts'
 
 /** What the shopper has chosen with the application, for the order that follows once the service approves it. */
@@ -121,7 +121,7 @@ export class FreePurchases {
 
   private approve(application: Application) {
     const { items: asked, terms, sn } = application
-    const items = asked.map(atShopPrice)
+    const items = asked.map(withShopPrice)
     const hasNewPrice = items.some((item) => !asked.includes(item))
     application.items = items
     const orders = ordersOf(this.shopper)

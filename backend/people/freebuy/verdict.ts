@@ -15,7 +15,7 @@ export function objectionToWish({ goods: { page = '', name, price } }: Wish) {
   return isFar ? `价格与原站不符（原站${inYen(offer.price)}），请在“待提交”中修改后重新提交` : ''
 }
 
-export function atShopPrice(wish: Wish): Wish {
+export function withShopPrice(wish: Wish): Wish {
   const { goods } = wish
   const offer = findOfferByUrl(goods.page ?? '')
   if (!offer || offer.price === goods.price) return wish

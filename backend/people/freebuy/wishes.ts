@@ -5,7 +5,7 @@ import { findShopByUrl, requestedGoods } from '../../catalogue/freebuy/shopGoods
 import type { Goods } from '../../catalogue/goods.ts'
 import type { Bought } from '../../catalogue/prices/bill.ts'
 import { possibleServices } from '../../catalogue/prices/services.ts'
-import { findSiteByUrl, isWebAddress } from '../../catalogue/sites.ts'
+import { findSiteByUrl, isWebUrl } from '../../catalogue/sites.ts'
 import { Refusal, refuse } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 
@@ -42,7 +42,7 @@ function assertCount(count: number) {
 }
 
 function shopFor(link: string) {
-  if (!isWebAddress(link)) throw new Refusal(4810, '请粘贴商品页面的完整链接')
+  if (!isWebUrl(link)) throw new Refusal(4810, '请粘贴商品页面的完整链接')
   const site = findSiteByUrl(link)
   if (site) throw new Refusal(4811, `${site.cnName}的商品不用申请，请直接搜索购买`)
   const shop = findShopByUrl(link)

@@ -9,7 +9,7 @@ import { Refusal, refuse } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { asSeenBy } from '../asSeenBy.ts'
 import { sendMessage } from '../messages/index.ts'
-import { progressOf } from '../rewards/membership.ts'
+import { vipProgressOf } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
 import { blocksOf } from './blocks.ts'
@@ -22,7 +22,7 @@ const maxAge = 30 * day
 /** By the level from which each number applies. */
 const maxSubscriptions = { 1: 5, 4: 15, 8: 40 }
 export const maxSubscriptionsOf = (shopper: Shopper) =>
-  entryForLevel(maxSubscriptions, Math.max(1, progressOf(shopper).level))?.value ?? 0
+  entryForLevel(maxSubscriptions, Math.max(1, vipProgressOf(shopper).level))?.value ?? 0
 
 interface Subscription {
   id: string

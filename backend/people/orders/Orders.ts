@@ -13,7 +13,7 @@ import { hasOrdered } from '../standing.ts'
 import { type Bid, recordBid } from './bids.ts'
 import { buy, enterStage, orderRefundText, reserveGoods, settleWin } from './course.ts'
 import { inspect, isToBeInspected } from './customs/inspections.ts'
-import { assertCanPay, giveBack, nothing, reserve } from './money.ts'
+import { assertCanPay, nothing, refundPayment, reserve } from './money.ts'
 import { OrdersInTime } from './OrdersInTime.ts'
 import {
   isAddressable,
@@ -29,7 +29,7 @@ import {
 } from './order.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
 import { type Freight, payFreight, weighParcel } from './shipping/parcels.ts'
-import { type OrderStage, stopAt } from './stages.ts'
+import { type OrderStage, orderStopOf } from './stages.ts'
 import { waitsForAnother } from './timetable.ts'
 import { scheduleBundling } from './together/bundles.ts'
 import * as joining from './together/joining.ts'
@@ -117,7 +117,7 @@ export class Orders extends OrdersInTime {
     // An outbid shopper already has their money back.
     const running = earlier.filter(({ stage }) => stage === 'bidding')
     if (heldByBid) assertCanPay(heldByBid, this.shopper, running)
-    for (const one of running) giveBack(one, this.shopper)
+    for (const one of running) refundPayment(one, this.shopper)
     for (const one of earlier) {
       one.ending = '已更新出价'
       setStage(one, 'withdrawn')
@@ -199,7 +199,7 @@ export class Orders extends OrdersInTime {
 
   receive(orderOrPart: Order) {
     const order = rootOrder(orderOrPart)
-    if (stopAt(order.stage) === orderStops.home) return
+    if (orderStopOf(order.stage) === orderStops.home) return
     if (isInspected(order))
       throw new Refusal(4115, needsDocuments(order) ? '请先提交查验信息' : '海关正在核对，查验通过后才能确认收货')
     if (statusOf(order) !== orderStatus.sent) throw new Refusal(4105, '包裹还没有寄出')

@@ -4,7 +4,7 @@ import { endAuction, isAuction, priceNow } from '../../catalogue/auctions.ts'
 import { weightInSellersBox } from '../../catalogue/freight/weights.ts'
 import { firstPrice, sell } from '../../catalogue/generators/stock.ts'
 import type { Goods } from '../../catalogue/goods.ts'
-import { shareOf, sum } from '../../catalogue/lists.ts'
+import { proportionalShare, sum } from '../../catalogue/lists.ts'
 import {
   type Bought,
   billOf,
@@ -24,12 +24,12 @@ import { usedBy } from '../rewards/monthlyUse.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { askForPrice } from '../sellerMessages.ts'
 import { bidStatusOf, isPlaced, lateBidText, priceWhenWon } from './bids.ts'
-import { addUp, giveBack, giveBackAllBut, joinPhrases, type Money, refundsText, refundText, sentence } from './money.ts'
+import { joinPhrases, type Money, refundAllBut, refundPayment, refundsText, refundText, sentence, sumMoney } from './money.ts'
 import { asOrdered, countOf, isPaidOut, type Order, type OrderItem, type OrderMessage, randomFor, setStage } from './order.ts'
 import { oweLateShipping } from './shipping/owedFees.ts'
 import { type OrderStage, stages } from './stages.ts'
 import { leaveCharges } from './together/parcelLimit.ts'
-import { giveBackServices, paidServicesOf } from './warehouse/services.ts'
+import { paidServicesOf, refundServices } from './warehouse/services.ts'
 
 const inApp = (link: string) => (link.includes('://') ? link : `vo://mall${link}`)
 
@@ -68,19 +68,19 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
     order.grams ||= weighed(order)
     // Orders that came in one parcel were never weighed separately, so each gets its share.
     const weights = order.children.map(gramsOf)
-    for (const [index, child] of order.children.entries()) child.grams ||= shareOf(order.grams, weights, index)
+    for (const [index, child] of order.children.entries()) child.grams ||= proportionalShare(order.grams, weights, index)
     oweLateShipping(order)
   },
   sent: (order, shopper) => {
     const hasPhotos = order.parcel?.quote.charges.some(({ name }) => name === 'photos')
     if (hasPhotos) sendOrderMessage(order, shopper, { title: '出库照片已上传', text: '可在订单详情的国际物流中查看。' })
   },
-  outbid: (order, shopper) => void giveBack(order, shopper),
-  withdrawn: (order, shopper) => void giveBack(order, shopper),
+  outbid: (order, shopper) => void refundPayment(order, shopper),
+  withdrawn: (order, shopper) => void refundPayment(order, shopper),
   cancelled: release,
   expired: release,
-  refunded: payBack,
-  rejected: payBack,
+  refunded: refundOrder,
+  rejected: refundOrder,
   received({ bill, items, sn }, shopper) {
     const kept = bill.goods - goodsPrice(items.filter(({ isPaidOut }) => isPaidOut))
     pointsOf(shopper).add(Math.floor(kept / yenForPoint), '订单完成', sn)
@@ -149,7 +149,7 @@ function putBack({ items }: Order) {
 function release(order: Order, shopper: Shopper) {
   order.ifUnpaid?.()
   if (!order.bid) putBack(order)
-  giveBack(order, shopper)
+  refundPayment(order, shopper)
 }
 
 /** Runs when the order can't be refunded any more, so that it never has to be undone. */
@@ -158,7 +158,7 @@ function countOrder({ bill, sn }: Order, shopper: Shopper) {
 }
 
 /** Refunds an order, except for messages to sellers, who have read them. */
-function payBack(order: Order, shopper: Shopper) {
+function refundOrder(order: Order, shopper: Shopper) {
   const others = order.paidTogether?.orders.filter(({ stage }) => !endsRefunded(stage)) ?? []
   const [heir] = others
   if (heir) {
@@ -170,8 +170,8 @@ function payBack(order: Order, shopper: Shopper) {
   // Sold-out goods aren't the shopper's fault, so the rest doesn't become more expensive.
   if (!order.endedBy) leaveCharges(order, others)
   putBack(order)
-  giveBackAllBut(messagesPrice(order.items), order, shopper)
-  giveBackServices(order, shopper)
+  refundAllBut(messagesPrice(order.items), order, shopper)
+  refundServices(order, shopper)
   if (order.options.isFirst) usedBy(shopper).add('turns', -1)
 }
 
@@ -209,7 +209,7 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
   }
   for (const item of missing) item.isMissing = true
   const isCheaper = takeLowerPrices(order)
-  const back = addUp([updateBill(order, shopper), ...missing.map((item) => giveBackServices(order, shopper, item))])
+  const back = sumMoney([updateBill(order, shopper), ...missing.map((item) => refundServices(order, shopper, item))])
   sendOrderMessage(order, shopper, {
     title: '部分商品已售罄',
     text: sentence(soldOutText(missing), refundText(back), keptText(missing), `其余商品${isCheaper ? '降价后' : ''}继续代购`),
@@ -249,5 +249,5 @@ export function updateBill(order: Order, shopper: Shopper): Money {
   const isOffFee = !paidTogether && coupons.some(({ coupon }) => coupon.unit === '折')
   const saved = isOffFee ? Math.round((before.saved * full.fee) / before.fee) : Math.min(before.saved, full.total)
   order.bill = billOfParts((part) => (part === 'saved' ? saved : full[part]))
-  return giveBack(order, shopper, before.total - order.bill.total)
+  return refundPayment(order, shopper, before.total - order.bill.total)
 }

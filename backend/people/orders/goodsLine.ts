@@ -1,7 +1,7 @@
 import type { OrderGoodsLine } from '../../../src/api/orders/orderGoods.ts'
 import { buyModelOf } from '../../catalogue/detail/samples/index.ts'
 import { type Bought, canJoin, priceOf } from '../../catalogue/prices/bill.ts'
-import { yenText, yuanText } from '../../catalogue/prices/money.ts'
+import { yenDigits, yuanDigits } from '../../catalogue/prices/money.ts'
 import { servicesText } from '../../catalogue/prices/services.ts'
 import { goodsRecord, variantText } from '../../catalogue/records.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
@@ -14,15 +14,15 @@ export function goodsLine(bought: Bought, more: Sent<OrderGoodsLine> = {}): Sent
     pid: goods.pid,
     site_id: goods.siteId,
     pname: goods.nameZh,
-    price_jp: yenText(price),
+    price_jp: yenDigits(price),
     buy_count: count,
     presale_time: goods.presaleTime,
     ...services,
     goods: {
       ...goodsRecord(goods, { inChinese: true }),
       have_stock: undefined,
-      goods_price_jp: yenText(price),
-      goods_price_rmb: yuanText(price),
+      goods_price_jp: yenDigits(price),
+      goods_price_rmb: yuanDigits(price),
       spu_str: variantText(goods),
       tags_v2: tagsOf(goods),
       shop_id: goods.seller.id,

@@ -17,7 +17,7 @@ import { priorityTurnsLeft } from '../rewards/monthlyUse.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isSoldOut } from './course.ts'
 import { ordersOf } from './index.ts'
-import { giveBack, nothing } from './money.ts'
+import { nothing, refundPayment } from './money.ts'
 import type { Order } from './order.ts'
 import { expectSoundMoney, market, passTime, saving, shopGoods, signIn } from './testing.ts'
 
@@ -184,7 +184,7 @@ test('later refunds pay only what earlier ones left', async () => {
   const shopper = await signIn(newcomer)
   const due = { paid: 1000, balance: 400, points: 100 }
   const payable = { sn: 'a', due, returned: nothing, coupons: [], paidAt: 1 }
-  const refunds = runInMarket(market, () => [700, 600, 500].map((yen) => giveBack(payable, shopper, yen)))
+  const refunds = runInMarket(market, () => [700, 600, 500].map((yen) => refundPayment(payable, shopper, yen)))
   expect(refunds).toEqual([
     { paid: 700, balance: 0, points: 0 },
     { paid: 300, balance: 300, points: 0 },

@@ -15,13 +15,13 @@ export interface Money {
 
 export const nothing: Money = { paid: 0, balance: 0, points: 0 }
 
-export const addUp = (amounts: Money[]): Money => ({
+export const sumMoney = (amounts: Money[]): Money => ({
   paid: sum(amounts.map(({ paid }) => paid)),
   balance: sum(amounts.map(({ balance }) => balance)),
   points: sum(amounts.map(({ points }) => points)),
 })
 
-export const yenOf = ({ paid, balance, points }: Money) => paid + balance + points
+export const totalYen = ({ paid, balance, points }: Money) => paid + balance + points
 
 export const joinPhrases = (...parts: (string | number | false | undefined)[]) => parts.filter(Boolean).join('，')
 export const sentence = (...parts: Parameters<typeof joinPhrases>) => `${joinPhrases(...parts)}。`
@@ -45,7 +45,7 @@ export interface Payable {
 
 export const refundsText = (...payables: Payable[]) =>
   joinPhrases(
-    refundText(addUp(payables.map(({ returned }) => returned))),
+    refundText(sumMoney(payables.map(({ returned }) => returned))),
     payables.some(({ coupons }) => coupons.some(({ usedFor }) => !usedFor)) && '优惠券已退回',
   )
 
@@ -74,17 +74,17 @@ export function reserve(payable: Payable, shopper: Shopper) {
 }
 
 /** Refunds a payment except for `kept` yen, which cover work already done, and releases its coupons. */
-export function giveBackAllBut(kept: number, payable: Payable, shopper: Shopper) {
-  giveBack(payable, shopper, Math.max(0, yenOf(payable.due) - yenOf(payable.returned) - kept))
+export function refundAllBut(kept: number, payable: Payable, shopper: Shopper) {
+  refundPayment(payable, shopper, Math.max(0, totalYen(payable.due) - totalYen(payable.returned) - kept))
   payable.coupons.forEach(releaseCoupon)
 }
 
-export const isPaidBack = ({ due, returned }: Payable) => due.paid > 0 && returned.paid === due.paid
+export const isFullyRefunded = ({ due, returned }: Payable) => due.paid > 0 && returned.paid === due.paid
 
 /**
  * Refunds so many yen, or everything: first to the payment app, then to the balance, then as points. Returns the amount of each.
  */
-export function giveBack(payable: Payable, shopper: Shopper, yen?: number): Money {
+export function refundPayment(payable: Payable, shopper: Shopper, yen?: number): Money {
   const { sn, paysFor = 'order', returned, paidAt } = payable
   const due = { ...payable.due, ...(!paidAt && { paid: 0 }) }
   let left = yen ?? Number.POSITIVE_INFINITY
@@ -95,7 +95,7 @@ export function giveBack(payable: Payable, shopper: Shopper, yen?: number): Mone
   }
   const back = { paid: part('paid'), balance: part('balance'), points: part('points') }
   const { balance, points } = back
-  payable.returned = addUp([returned, back])
+  payable.returned = sumMoney([returned, back])
   if (balance) balanceOf(shopper).add(balance, reasons[paysFor].returned, sn)
   if (points) pointsOf(shopper).add(points, '国际运费退还', sn)
   if (yen === undefined) payable.coupons.forEach(releaseCoupon)

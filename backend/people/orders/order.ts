@@ -3,7 +3,7 @@ import { addressIsFixed } from '../../../src/api/account/declaringAddress.ts'
 import { noServices, type ServiceValues } from '../../../src/api/checkout/serviceKinds.ts'
 import { type OrderStatus, orderHolds, orderStates, orderStatus, orderStops } from '../../../src/api/orders/status.ts'
 import type { Filings } from '../../catalogue/freight/filing.ts'
-import { shareOf, sum } from '../../catalogue/lists.ts'
+import { proportionalShare, sum } from '../../catalogue/lists.ts'
 import type { Bill, Bought } from '../../catalogue/prices/bill.ts'
 import { totalPrice, toYuan } from '../../catalogue/prices/money.ts'
 import { randomFrom } from '../../catalogue/random.ts'
@@ -14,7 +14,7 @@ import { type HoldKind, holds } from './holds.ts'
 import type { Payable } from './money.ts'
 import type { FreightQuote } from './shipping/freight.ts'
 import type { Owed } from './shipping/owedFees.ts'
-import { type OrderStage, stages, stopAt } from './stages.ts'
+import { type OrderStage, orderStopOf, stages } from './stages.ts'
 import type { Complaint } from './warehouse/complaints.ts'
 import type { Discard } from './warehouse/discards.ts'
 import type { Photos } from './warehouse/examination.ts'
@@ -188,7 +188,7 @@ export function setStage(order: Order, stage: OrderStage) {
 export function yuanPaid(payable: Payable & Pick<Order, 'paidTogether'>) {
   const together: Payable[] = payable.paidTogether?.orders ?? [payable]
   const shares = together.map(({ due }) => due.paid)
-  return shareOf(Math.round(toYuan(sum(shares)) * 100), shares, together.indexOf(payable)) / 100
+  return proportionalShare(Math.round(toYuan(sum(shares)) * 100), shares, together.indexOf(payable)) / 100
 }
 
 /** The status that the app gets. A bid has none until it is won, or until the shopper buys the item at its buy-now price. */
@@ -234,7 +234,8 @@ export const isInspected = ({ hold }: Order) => hold?.kind === 'inspection'
 export const needsDocuments = (order: Order) => isInspected(order) && order.hold?.until === undefined
 
 export const takesServices = (order: Order) =>
-  isReadyToPack(order) || (stopAt(order.stage) === orderStops.seller && !order.options.isJoined && !order.within && !order.hold)
+  isReadyToPack(order) ||
+  (orderStopOf(order.stage) === orderStops.seller && !order.options.isJoined && !order.within && !order.hold)
 
 export const travelIn = ({ item, order }: { item: OrderItem; order: Order }) => ({
   isLarge: item.isLarge,

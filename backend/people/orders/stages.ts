@@ -137,7 +137,7 @@ export const stages: Record<OrderStage, Stage> = {
 }
 
 /** How far the goods of an order have come at a stage, or `undefined` for bids and for goods that never come. */
-export function stopAt(stage: OrderStage) {
+export function orderStopOf(stage: OrderStage) {
   const { status } = stages[stage]
   return status === undefined ? undefined : orderStates[status].stop
 }

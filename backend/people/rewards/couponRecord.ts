@@ -1,6 +1,6 @@
 import { couponTypes, freightCoupons, type UserCoupon } from '../../../src/api/rewards/userCoupon.ts'
 import type { Coupon } from '../../catalogue/prices/coupons.ts'
-import { inYen, yenText } from '../../catalogue/prices/money.ts'
+import { inYen, yenDigits } from '../../catalogue/prices/money.ts'
 import { dateText } from '../../catalogue/time.ts'
 import type { Sent } from '../../endpoint.ts'
 import { urgent } from '../messages/message.ts'
@@ -44,7 +44,7 @@ export function couponRecord(owned: OwnedCoupon): Sent<UserCoupon> {
   return {
     id,
     val: value,
-    val_desc: isForPacking ? '免' : isShare ? value : yenText(coupon.value),
+    val_desc: isForPacking ? '免' : isShare ? value : yenDigits(coupon.value),
     unit,
     coupon_type_desc: isShare ? '手续费券' : kinds[goesFor],
     title: name,

@@ -52,7 +52,7 @@ export const reachedLevel = (shopper: Shopper) =>
   Math.max(levels.filter(({ value }) => value <= activeValueOf(shopper).total).length, formerLevel(shopper))
 
 /** Level 0: never paid. The first payment gives level 1, though the active value rises later. */
-export function progressOf(shopper: Shopper): VipProgress {
+export function vipProgressOf(shopper: Shopper): VipProgress {
   const { total } = activeValueOf(shopper)
   const reached = reachedLevel(shopper)
   const level = reached || Number(hasPaid(shopper))
@@ -71,9 +71,9 @@ export function progressOf(shopper: Shopper): VipProgress {
 }
 
 export const feeShareOf = (visitor?: Shopper) =>
-  ((visitor && entryForLevel(feePercents, progressOf(visitor).level)?.value) ?? 100) / 100
+  ((visitor && entryForLevel(feePercents, vipProgressOf(visitor).level)?.value) ?? 100) / 100
 
-export const freightPercentOf = (shopper: Shopper) => entryForLevel(freightPercents, progressOf(shopper).level)?.value ?? 100
+export const freightPercentOf = (shopper: Shopper) => entryForLevel(freightPercents, vipProgressOf(shopper).level)?.value ?? 100
 
 /** The level that each shopper had when they first signed in here. */
 export const firstLevel = memoized(reachedLevel)

@@ -1,7 +1,7 @@
 import { entryForLevel } from '../../catalogue/membership/levels.ts'
 import { dateText, now } from '../../catalogue/time.ts'
 import { memoized, type Shopper } from '../../market.ts'
-import { progressOf } from './membership.ts'
+import { vipProgressOf } from './membership.ts'
 
 class MonthlyUse {
   private readonly times = new Map<string, number>()
@@ -16,4 +16,4 @@ export const usedBy = memoized((_: Shopper) => new MonthlyUse())
 /** How many priority purchases a member has each month, by the level from which the number applies. */
 const turns = { 4: 1, 6: 3, 9: 8 }
 export const priorityTurnsLeft = (shopper: Shopper) =>
-  (entryForLevel(turns, progressOf(shopper).level)?.value ?? 0) - usedBy(shopper).of('turns')
+  (entryForLevel(turns, vipProgressOf(shopper).level)?.value ?? 0) - usedBy(shopper).of('turns')

@@ -15,24 +15,24 @@ export const hostChoice = {
   useProductionAi: true,
 }
 
-const address = (host: string) => `${hostChoice.useHttps ? 'https' : 'http'}://${host}`
+const urlOfHost = (host: string) => `${hostChoice.useHttps ? 'https' : 'http'}://${host}`
 
 export const currentApiEnvironment = (): RealmType => (buildSettings.isDebugBuild ? hostChoice.realm : 'online')
 
 export function buildApiHostUrl(environment: RealmType, hostPrefix?: string) {
   const chosen = hostChoice.override || (!hostPrefix && hostChoice.selected())
   const suffix = environment === 'online' ? '' : `-${environment}`
-  return address(chosen || `${hostPrefix || 'mapi'}${suffix}.${buildSettings.mainDomain}`)
+  return urlOfHost(chosen || `${hostPrefix || 'mapi'}${suffix}.${buildSettings.mainDomain}`)
 }
 
 export function buildMobileWebHostUrl() {
   const realm = currentApiEnvironment()
-  return address(realm === 'online' ? `m.${buildSettings.alternateDomain}` : `m-${realm}.${buildSettings.mainDomain}`)
+  return urlOfHost(realm === 'online' ? `m.${buildSettings.alternateDomain}` : `m-${realm}.${buildSettings.mainDomain}`)
 }
 
-export const buildAiSearchHostUrl = () => address(hostChoice.useProductionAi ? buildSettings.aiHost : buildSettings.aiTestHost)
+export const buildAiSearchHostUrl = () => urlOfHost(hostChoice.useProductionAi ? buildSettings.aiHost : buildSettings.aiTestHost)
 
-export const buildRecommendationHostUrl = () => address(buildSettings.recommendationHost)
+export const buildRecommendationHostUrl = () => urlOfHost(buildSettings.recommendationHost)
 
 export const isServiceHost = (host: string) =>
   [buildSettings.mainDomain, buildSettings.alternateDomain].some((domain) => host === domain || host.endsWith(`.${domain}`))

@@ -15,13 +15,13 @@ async function launch(url: string) {
  * Opens a URL in its own app, or else in the phone's browser. Returns whether that worked. With `orHere`, it opens in this window
  * if the browser refuses a new one.
  */
-export async function openOutside(address: string, { orHere = false } = {}) {
+export async function openOutside(url: string, { orHere = false } = {}) {
   // Browsers open a new window only right after a tap, so nothing is awaited there first.
   if (hasOtherApps()) {
-    const isOpen = await launch(address)
+    const isOpen = await launch(url)
     if (isOpen || isPhoneApp) return isOpen
   }
-  const { href, hostname, protocol } = new URL(address, globalThis.location?.href)
+  const { href, hostname, protocol } = new URL(url, globalThis.location?.href)
   const reached = isBehindGateway(hostname) ? viaGateway(href) : href
   const opened = window.open(reached, '_blank')
   // The opened page isn't ours, so it gets no access to this window.

@@ -104,8 +104,7 @@ export const jsonToStringList: Reader<string[]> = (json) => {
 }
 
 /** Reads URLs of pictures. Leaves out empty ones, so that pages reserve no space for them. */
-export const jsonToPictures: Reader<string[]> = (json) =>
-  jsonToStringList(json).filter((address) => address && address !== 'null')
+export const jsonToPictures: Reader<string[]> = (json) => jsonToStringList(json).filter((url) => url && url !== 'null')
 
 export const jsonToIntList: Reader<number[]> = (json) => (Array.isArray(json) ? json.map(jsonToInt) : [])
 

@@ -113,7 +113,7 @@ export async function sendApiRequest(path: string, options: RequestOptions = {})
   const endSession = requestSettings.sessionEnder()
   try {
     console.debug(`[📦API]: ↗️ Pre-send ${path}`)
-    const response = checked(path, await fetchBody(signedAddress(path, options), options), options, endSession)
+    const response = checked(path, await fetchBody(signedUrl(path, options), options), options, endSession)
     if (isForApi) requestSettings.onDone()
     return response
   } catch (error) {
@@ -153,7 +153,7 @@ function takeEarlyResponse(path: string, params: Params) {
   return response
 }
 
-function signedAddress(path: string, { method = 'GET', params, baseUrl, hostPrefix, extraCommonParams }: RequestOptions) {
+function signedUrl(path: string, { method = 'GET', params, baseUrl, hostPrefix, extraCommonParams }: RequestOptions) {
   const common = { ...requestSettings.commonParams(), ...extraCommonParams, method: path }
   const query = new URLSearchParams(signRequestParams(method === 'GET' ? { ...params, ...common } : common))
   return `${baseUrl || buildApiHostUrl(currentApiEnvironment(), hostPrefix)}${path}?${query}`

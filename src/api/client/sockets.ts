@@ -13,9 +13,9 @@ const logNames: Record<AiNamespace, string> = { '/search': '[Search]', '/censor'
 export const aiSettings = {
   /** The app's name in searches by words, if the back end has configured one. Set by `stores/`. */
   userAgent: '',
-  connect: async (address: string, name: string): Promise<Socket> => {
+  connect: async (url: string, name: string): Promise<Socket> => {
     const { io } = await import('socket.io-client')
-    const socket = io(address, { transports: ['websocket'], timeout: 10_000, forceNew: true })
+    const socket = io(url, { transports: ['websocket'], timeout: 10_000, forceNew: true })
     socket.on('connect', () => console.debug(`${name} on connect:`))
     socket.on('disconnect', (reason) => console.debug(`${name} on disconnect: ${reason}`))
     socket.onAny((event, message) => console.debug(`${name} on ${event}: ${message}`))

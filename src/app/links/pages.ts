@@ -17,7 +17,7 @@ import * as orders from '~/features/orders/openers'
 import { openShareOrderPage } from '~/features/posts/openers'
 import { openSearchInputPage, openSearchResultsPage } from '~/features/search/openers'
 import { findSite, openSiteBrandPage, openSitePage } from '~/features/sites/openers'
-import { isWebAddress, openWebPage } from '~/features/web/openers'
+import { isWebUrl, openWebPage } from '~/features/web/openers'
 import { layers } from '~/navigation/layers'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { searchSite } from '~/stores/search/searchSite'
@@ -27,8 +27,7 @@ import { tryDecodeJson } from './tryDecodeJson'
 export const openCards = ({ page_id }: Values<'page_id'>, { query }: Link) => openCardPage({ page_id, params: query })
 
 /** Unlike the shops on the service's own list, the page can't have the app do anything for the user. */
-export const openWeb = ({ url }: Values<'url'>, { query }: Link) =>
-  isWebAddress(url) ? openWebPage({ url, params: query }) : false
+export const openWeb = ({ url }: Values<'url'>, { query }: Link) => (isWebUrl(url) ? openWebPage({ url, params: query }) : false)
 
 type SearchValues = Values<'site_id?' | 'tab?' | 'keyword?' | 'keywords?' | 'sort?' | 'filter?' | 'search?'>
 
@@ -121,7 +120,7 @@ export const openFreePurchases = ({ status, type }: Values<'status?' | 'type?'>)
   openFreePurchaseListPage({ tab: (type !== 'cart' && tabOf(freePurchaseListTabs, status)) || 'pendingSubmit' })
 
 export const openFreePurchaseLink = ({ link = '' }: Values<'link?'>, { fromOutside }: Link) =>
-  openFreePurchaseLinkPage({ link: fromOutside && !isWebAddress(link) ? '' : link })
+  openFreePurchaseLinkPage({ link: fromOutside && !isWebUrl(link) ? '' : link })
 
 export const openFavourites = ({ tab }: Values<'tab?'>) =>
   openFavouritesPage({ tab: favouritesTabs.find((name) => name === tab) })

@@ -276,6 +276,6 @@ function fetchPictures(cards: unknown[]) {
   if (!globalThis.Image) return
   for (const card of cards) {
     const inView = jsonToObject(card)?.type === 'banner' ? 1 : 5
-    for (const address of [...new Set(JSON.stringify(card).match(pictures))].slice(0, inView)) new Image().src = address
+    for (const url of [...new Set(JSON.stringify(card).match(pictures))].slice(0, inView)) new Image().src = url
   }
 }

@@ -46,7 +46,7 @@ test.each(['01', '04', '07', '10'])('in month %s, all pictures, searches and lin
   expect(pictures.filter((name) => !subjectOf(name) && !drawPicture(name))).toEqual([])
   expect(searches.filter(findsNothing).map(String)).toEqual([])
   expect(all(/\/card\?page_id=([^"&]+)/g).filter((id) => !ids.includes(id))).toEqual([])
-  const webAddresses = all(/\/http\?url=([^"&]+)/g).map((address) => new URL(address))
+  const webAddresses = all(/\/http\?url=([^"&]+)/g).map((url) => new URL(url))
   expect(webAddresses.filter(({ host, pathname }) => !webPage(host, pathname, {})?.ok).map(String)).toEqual([])
 })
 

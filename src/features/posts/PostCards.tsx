@@ -65,7 +65,7 @@ export const ShareOrderPostListCard = ({ post, reports, showsContent = true }: L
         </h3>
       )}
       {showsContent && <PostText post={post} reports={reports} className="mt-4 text-14 text-slate leading-21" />}
-      <ReviewPictures addresses={images.map(({ image }) => addOssWatermark(image))} />
+      <ReviewPictures urls={images.map(({ image }) => addOssWatermark(image))} />
     </PostFrame>
   )
 }

@@ -4,7 +4,7 @@ import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { readFilterValues } from '~/features/refinement/filterValues'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
-import { isWebAddress } from '~/features/web/openers'
+import { isWebUrl } from '~/features/web/openers'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { searchSite } from '~/stores/search/searchSite'
 import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
@@ -225,7 +225,7 @@ async function openGoodsAt(keyword: string) {
   const link = normalizeGoodsLinkInput(keyword)
   if (!link) return false
   // A bare number may be a keyword, so it only counts as an item if there is one with that number.
-  const isAddress = isWebAddress(link) && keyword.includes(link.replace('https://', ''))
+  const isAddress = isWebUrl(link) && keyword.includes(link.replace('https://', ''))
   const close = showLoadingOverlay('url分析中...')
   try {
     const goods = await lookUpLinkedGoods(link)

@@ -22,8 +22,8 @@ test.each([
   ['an item without an id', { type: 1, data: { site_id: '3' } }, {}, '当前站点暂不支持'],
   ['an item that is gone', { type: 0, data: { site_name: '煤炉' } }, {}, '在煤炉没有找到这件商品，可能已经售出'],
 ])('a link to %s opens its page or says why not', async (_, lookup, parsed, expected) => {
-  vi.stubGlobal('fetch', async (address: string) =>
-    Response.json({ code: 0, msg: '', data: address.includes('getGoodsByOriginUrlV1') ? lookup : parsed }),
+  vi.stubGlobal('fetch', async (url: string) =>
+    Response.json({ code: 0, msg: '', data: url.includes('getGoodsByOriginUrlV1') ? lookup : parsed }),
   )
   const goods = await lookUpLinkedGoods('https://shop.example.jp/1')
   if (typeof goods === 'string') return expect(goods).toBe(expected)

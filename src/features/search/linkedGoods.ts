@@ -3,7 +3,7 @@ import { goodsGetGoodsByOriginUrlV1, linkTypes, type OriginUrlLookup } from '~/a
 import { UserFacingError } from '~/device/UserFacingError'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
 import { openGoodsDetailPage } from '~/features/goods/openers'
-import { isWebAddress } from '~/features/web/openers'
+import { isWebUrl } from '~/features/web/openers'
 import { openShopWebsite } from '~/features/web/openShopWebsite'
 import type { UserActionScene } from '~/stores/statistics'
 import { withLoading } from '~/ui/feedback/feedback'
@@ -22,7 +22,7 @@ export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | str
   if (lookup?.type === linkTypes.onRequest) return { link, parsed: await freePurchaseParseGoodsByUrl({ url: link }) }
   const site = lookup?.data?.site_name
   if (site) return `在${site}没有找到这件商品，可能已经售出`
-  return isWebAddress(link) ? '当前站点暂不支持' : '请粘贴商品页面的完整链接'
+  return isWebUrl(link) ? '当前站点暂不支持' : '请粘贴商品页面的完整链接'
 }
 
 export const findLinkedGoods = (link: string, box?: string) =>

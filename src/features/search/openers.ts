@@ -55,7 +55,7 @@ export interface SearchFeedbackArgs {
   count: number
   /** The site that was searched, or `all`. */
   siteId: string
-  picture?: { address: string; key: string }
+  picture?: { url: string; key: string }
 }
 export const openSearchFeedbackPage = page<SearchFeedbackArgs>(() => import('./feedback/SearchFeedbackPage'))
 

@@ -65,18 +65,18 @@ test.each<[who: string, page: WebPageArgs, expected: string | null]>([
   ['another site gets is_app=1 within the app, and its own value in a window', { url: `${stranger}/?is_app=0` }, '1'],
   ['the URL of a shop that hands items over stays as it is', { url: shop, inApp: true }, null],
 ])('%s', (_, page, expected) => {
-  const { frameAddress, windowAddress } = browse(page).current
-  const isApp = (address: string) => new URL(address, own).searchParams.get('is_app')
-  expect([isApp(frameAddress), isApp(windowAddress)]).toEqual([expected, isApp(page.url)])
+  const { frameUrl, windowUrl } = browse(page).current
+  const isApp = (url: string) => new URL(url, own).searchParams.get('is_app')
+  expect([isApp(frameUrl), isApp(windowUrl)]).toEqual([expected, isApp(page.url)])
 })
 
 test('pages on the alternate domain load from their own host, not the gateway', () => {
   const domain = buildSettings.alternateDomain
   buildSettings.alternateDomain = 'example.org'
   const url = 'https://m.example.org/Help/index'
-  const { frameAddress, windowAddress } = browse({ url }).current
+  const { frameUrl, windowUrl } = browse({ url }).current
   buildSettings.alternateDomain = domain
-  expect([frameAddress, windowAddress]).toEqual([`${url}?is_app=1`, url])
+  expect([frameUrl, windowUrl]).toEqual([`${url}?is_app=1`, url])
 })
 
 test('web pages can only open web links and in-app links, or close the page', async () => {
@@ -86,10 +86,10 @@ test('web pages can only open web links and in-app links, or close the page', as
   await Promise.resolve()
   expect(browser.visits).toHaveLength(1)
   say(browser, own, { link: '/Help/price?a=1#b' })
-  await vi.waitFor(() => expect(browser.current.address).toBe(`${own}/Help/price?a=1#b`))
+  await vi.waitFor(() => expect(browser.current.url).toBe(`${own}/Help/price?a=1#b`))
   expect(browser.goBack()).toBe(true)
   expect(browser.goBack()).toBe(false)
-  expect(browser.current.address).toBe(`${own}/Help/index`)
+  expect(browser.current.url).toBe(`${own}/Help/index`)
   say(browser, own, { link: 'vo://mall/close_web' })
   expect(close).toHaveBeenCalledOnce()
 })
@@ -98,7 +98,7 @@ test('if a page sends many links at once, only the first opens', async () => {
   const browser = browse({ url: stranger })
   for (const index of [1, 2, 3]) say(browser, stranger, { link: `${stranger}/${index}` }, { pause: 10 })
   await new Promise((resolve) => setTimeout(resolve))
-  expect(browser.visits.map(({ address }) => address)).toEqual([stranger, `${stranger}/1`])
+  expect(browser.visits.map(({ url }) => url)).toEqual([stranger, `${stranger}/1`])
 })
 
 test("a foreign page can open links only after a tap, the service's pages always", () => {
@@ -158,7 +158,7 @@ test('a frame shows a new host only after its page has sent a message', () => {
   const browser = browse({ url: stranger })
   const { current } = browser
   current.handleLoad()
-  expect(current.shows).toBe('address')
+  expect(current.shows).toBe('requestedHost')
   current.handleLoad({ isTapped: true })
   expect(current.shows).toBe('unknown')
   say(browser, shop, { title: '星屑堂' })

@@ -4,7 +4,7 @@ import { makeState } from '~/device/makeState'
 import { withoutQuery } from '~/device/userLog'
 import { openActionLink } from '~/navigation/links'
 import { handleFreeBuyMessage } from './freeBuy'
-import { isWebAddress, type WebPageArgs } from './openers'
+import { isWebUrl, type WebPageArgs } from './openers'
 import { type Speaker, WebVisit } from './WebVisit'
 
 const closingLink = 'vo://mall/close_web'
@@ -51,8 +51,8 @@ export class WebBrowser {
     return this.visits.at(-1) as WebVisit
   }
 
-  go(address: string) {
-    const visit = new WebVisit(address, this.shopOrigin)
+  go(url: string) {
+    const visit = new WebVisit(url, this.shopOrigin)
     this.visits = [...this.visits, visit].slice(-maxVisits)
     if (visit.isOutside) this.openWindow()
   }
@@ -74,7 +74,7 @@ export class WebBrowser {
   }
 
   reload() {
-    this.visits = [...this.visits.slice(0, -1), new WebVisit(this.current.address, this.shopOrigin)]
+    this.visits = [...this.visits.slice(0, -1), new WebVisit(this.current.url, this.shopOrigin)]
   }
 
   /** The steps may come from any of the loaded pages, since those that the user has left still run. */
@@ -88,7 +88,7 @@ export class WebBrowser {
   }
 
   openWindow() {
-    void openOutside(this.current.windowAddress)
+    void openOutside(this.current.windowUrl)
   }
 
   /** Whether the app only obeys this message if the user has tapped in the page. */
@@ -131,7 +131,7 @@ export class WebBrowser {
     console.debug(`[WebView] request = ${withoutQuery(link)}`)
     if (link === closingLink) return this.close()
     if (await openActionLink(link, { fromOutside: !mayAct })) return
-    const address = URL.canParse(link, this.current.address) ? new URL(link, this.current.address).href : ''
-    if (isWebAddress(address)) this.go(address)
+    const url = URL.canParse(link, this.current.url) ? new URL(link, this.current.url).href : ''
+    if (isWebUrl(url)) this.go(url)
   }
 }

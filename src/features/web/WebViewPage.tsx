@@ -166,7 +166,7 @@ const Visit = observer(function Visit({ visit, frame, browser }: VisitProps) {
           ref={frame}
           className={`${place} bg-white`}
           title={visit.title || visit.host}
-          src={visit.frameAddress}
+          src={visit.frameUrl}
           sandbox={visit.sandbox}
           onLoad={({ currentTarget: page }) =>
             visit.handleLoad({ isTapped: isTapped(page), isListening: frame?.current === page })

@@ -9,7 +9,7 @@ import { rateLimit } from './rateLimit'
 const closedHosts =
   /(^|\.)(mercari\.com|yahoo\.co\.jp|rakuten\.co\.jp|fril\.jp|amazon\.(co\.)?jp|zozo\.jp|suruga-ya\.jp|booth\.pm)$/
 
-const originOf = (address: string) => new URL(address).origin
+const originOf = (url: string) => new URL(url).origin
 const serviceOrigin = () => originOf(buildMobileWebHostUrl())
 
 /** Whose page sent a message: the service's, a shop's from the service's list, or any other. */
@@ -26,7 +26,7 @@ export class WebVisit {
    */
   phase: 'loading' | 'loaded' | 'covered' | 'missing' | 'takenOut' = 'loading'
   /** What the frame shows: the URL itself, a page of another host, or a page that hasn't said whose it is. */
-  shows: 'address' | 'otherHost' | 'unknown' = 'address'
+  shows: 'requestedHost' | 'otherHost' | 'unknown' = 'requestedHost'
   /** The last host that is known to have filled the frame. */
   host: string
   /** The messages that the page in the frame has sent since it loaded. */
@@ -34,35 +34,35 @@ export class WebVisit {
   private readonly speaksTooOften = rateLimit(100, 1000)
   private readonly loadsTooOften = rateLimit(10, 10_000)
   private readonly stepsTooOften = rateLimit(30, 10_000)
-  readonly frameAddress: string
+  readonly frameUrl: string
   /** URL with which the browser can open the same page in a window. */
-  readonly windowAddress: string
+  readonly windowUrl: string
   /** Forbids the page to replace the app. If both have the same origin, the page can't read the app's storage either. */
   readonly sandbox: string
   /** Proves to the app that a message comes from this page. Pages behind the gateway need it, since they have no origin. */
   readonly key = crypto.randomUUID()
 
   constructor(
-    readonly address: string,
+    readonly url: string,
     /** The shop whose pages may send requests to the app, as the service's own may. */
     private readonly shopOrigin?: string,
   ) {
-    this.host = new URL(address).hostname
+    this.host = new URL(url).hostname
     const isBehind = isBehindGateway(this.host)
     const reached = (asked: string) => (isBehind ? viaGateway(asked) : asked)
     // `is_app` tells a page that it shows within the app. The URL of a shop that hands items over must stay as it is.
     const query = { ...((!shopOrigin || this.isOwn) && { is_app: '1' }), ...(isBehind && { app_key: this.key }) }
-    this.frameAddress = reached(appendQueryParamsToUrl(address, query))
-    this.windowAddress = reached(address)
+    this.frameUrl = reached(appendQueryParamsToUrl(url, query))
+    this.windowUrl = reached(url)
     const here = globalThis.location?.origin ?? 'http://localhost'
-    const isApart = new URL(this.frameAddress, here).origin !== here
+    const isApart = new URL(this.frameUrl, here).origin !== here
     this.sandbox = `allow-scripts allow-forms allow-popups${isApart ? ' allow-same-origin allow-popups-to-escape-sandbox' : ''}`
-    console.debug(`loading ${withoutQuery(address)}`)
+    console.debug(`loading ${withoutQuery(url)}`)
     makeState(this)
   }
 
   get isOwn() {
-    return this.shows === 'address' && originOf(this.address) === serviceOrigin()
+    return this.shows === 'requestedHost' && originOf(this.url) === serviceOrigin()
   }
 
   private get isNameless() {
@@ -80,16 +80,16 @@ export class WebVisit {
 
   /** Some hosts demand a window of their own, and browsers show no http pages within https ones. */
   get isOutside() {
-    const isMixedContent = globalThis.location?.protocol === 'https:' && this.frameAddress.startsWith('http:')
+    const isMixedContent = globalThis.location?.protocol === 'https:' && this.frameUrl.startsWith('http:')
     return isMixedContent || closedHosts.test(this.host)
   }
 
   /** Finds out whose page sent a message, since the frame may have gone on to another site. */
   identifySender({ origin, data }: Pick<MessageEvent, 'origin' | 'data'>): Speaker {
-    const asked = originOf(this.address)
+    const asked = originOf(this.url)
     const sender = origin === 'null' && data?.key === this.key ? asked : origin
     if (this.received === 'nothing') this.received = 'something'
-    this.shows = sender === asked ? 'address' : 'otherHost'
+    this.shows = sender === asked ? 'requestedHost' : 'otherHost'
     this.host = URL.canParse(sender) ? new URL(sender).hostname : '未知来源'
     if (sender === serviceOrigin()) return 'service'
     return sender === this.shopOrigin ? 'shop' : 'stranger'
@@ -122,7 +122,7 @@ export class WebVisit {
     if (this.received === 'nothing' && this.phase !== 'loading') this.shows = 'unknown'
     // If the new page has sent no title, the title of the page before must go.
     if (this.received !== 'title') this.title = ''
-    console.debug(`finished ${withoutQuery(this.address)}, title: ${this.title}`)
+    console.debug(`finished ${withoutQuery(this.url)}, title: ${this.title}`)
     this.received = 'nothing'
     this.phase = isListening ? 'loaded' : 'covered'
     setTimeout(this.checkMissing, 500)
@@ -134,7 +134,7 @@ export class WebVisit {
    */
   private async checkMissing() {
     if (this.phase !== 'loaded' || !this.isNameless) return
-    if ((await urlExists(this.frameAddress)) || this.phase !== 'loaded') return
+    if ((await urlExists(this.frameUrl)) || this.phase !== 'loaded') return
     console.debug('[WebView] error = missing')
     this.phase = 'missing'
   }

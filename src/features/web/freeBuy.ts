@@ -7,7 +7,7 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { userActionSceneName } from '~/stores/statistics'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { isWebAddress } from './openers'
+import { isWebUrl } from './openers'
 
 const readItems = listOf(
   record({
@@ -41,7 +41,7 @@ async function submitFreeBuyBatch(payload: unknown) {
   }
   const scene = { pay_src: userActionSceneName({ kind: 'freeBuyWeb' }) }
   const requests = items.slice(0, maxItems).map(async ({ link, pname, pimg, info, amount, price }) => {
-    if (!isWebAddress(link)) throw new UserFacingError('请粘贴商品页面的完整链接')
+    if (!isWebUrl(link)) throw new UserFacingError('请粘贴商品页面的完整链接')
     const goods = { origin_purl: link, pname, pimg, spu_str: info, buy_count: amount, goods_price_jp: price }
     await freePurchaseBuyNow(goods, scene)
   })

@@ -16,8 +16,8 @@ interface WebPageOptions extends WebPageArgs {
 }
 
 /** `javascript:` URLs and the like aren't accepted. */
-export const isWebAddress = (text: string) => URL.canParse(text) && /^https?:$/.test(new URL(text).protocol)
+export const isWebUrl = (text: string) => URL.canParse(text) && /^https?:$/.test(new URL(text).protocol)
 
 export async function openWebPage({ url, query = {}, ...rest }: WebPageOptions) {
-  if (isWebAddress(url)) await openWebViewPage({ url: appendQueryParamsToUrl(url, query), ...rest })
+  if (isWebUrl(url)) await openWebViewPage({ url: appendQueryParamsToUrl(url, query), ...rest })
 }

@@ -10,7 +10,7 @@ const opened: string[] = []
 beforeEach(() => {
   opened.length = 0
   vi.stubGlobal('simulatedApps', undefined)
-  vi.stubGlobal('window', { open: (address: string) => ({ place: opened.push(address) }) })
+  vi.stubGlobal('window', { open: (url: string) => ({ place: opened.push(url) }) })
 })
 
 function configure(app_upgrade: object) {
@@ -27,10 +27,10 @@ test.each([
   ['https://evilmall.test/app', site],
   ['javascript:alert(1)', site],
   ['', site],
-])('a new version offered at %j is downloaded from %s', (android_download_url, address) => {
+])('a new version offered at %j is downloaded from %s', (android_download_url, url) => {
   configure({ android_download_url })
   appUpgrade.openUpgradeDownload()
-  expect(opened).toEqual([address])
+  expect(opened).toEqual([url])
 })
 
 describe('a phone', () => {
@@ -39,7 +39,7 @@ describe('a phone', () => {
 
   beforeEach(() => {
     vi.unstubAllGlobals()
-    vi.stubGlobal('window', { open: (address: string) => ({ place: opened.push(address) }) })
+    vi.stubGlobal('window', { open: (url: string) => ({ place: opened.push(url) }) })
     configure({ android_apk_url: url, android_download_url: 'https://m.mall.test/app' })
     vi.spyOn(upgrade, 'addListener').mockImplementation(async (_, listener) => {
       onProgress = listener

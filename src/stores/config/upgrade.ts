@@ -8,9 +8,9 @@ import { writeUserLog } from '~/device/userLog'
 import { remoteConfig } from './remoteConfig'
 
 /** Only the service's own URLs may offer a new version of the app. */
-function isOwnAddress(address: string) {
-  if (!URL.canParse(address)) return false
-  const { protocol, hostname } = new URL(address)
+function isOwnUrl(url: string) {
+  if (!URL.canParse(url)) return false
+  const { protocol, hostname } = new URL(url)
   return protocol === 'https:' && isServiceHost(hostname)
 }
 
@@ -69,10 +69,10 @@ class AppUpgrade {
   async openUpgradeDownload() {
     if (this.isInstalling) return
     const { android_apk_url = '', android_download_url = '' } = remoteConfig.config?.app_upgrade ?? {}
-    const page = isOwnAddress(android_download_url) ? android_download_url : `${buildMobileWebHostUrl()}/`
+    const page = isOwnUrl(android_download_url) ? android_download_url : `${buildMobileWebHostUrl()}/`
     const openPage = () => void openOutside(page, { orHere: true })
     // A plain browser can't install anything, and opens windows only right after a tap.
-    if (!isOwnAddress(android_apk_url) || !hasOtherApps()) return openPage()
+    if (!isOwnUrl(android_apk_url) || !hasOtherApps()) return openPage()
     this.isInstalling = true
     try {
       await install(android_apk_url, this.setProgress)

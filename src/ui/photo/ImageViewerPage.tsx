@@ -14,12 +14,12 @@ import 'yet-another-react-lightbox/styles.css'
 
 declare module 'yet-another-react-lightbox' {
   interface SlideTypes {
-    picture: { type: 'picture'; address: string }
+    picture: { type: 'picture'; url: string }
   }
 }
 
 export default observer(function ImageViewerPage({ images, index = 0, onView, close }: LayerProps<ImageViewerOptions>) {
-  const [slides] = useState(useObjectUrls(images).map((address) => ({ type: 'picture' as const, address })))
+  const [slides] = useState(useObjectUrls(images).map((url) => ({ type: 'picture' as const, url })))
   const [shown, setShown] = useState(index)
   const page = useRef<HTMLDivElement>(null)
   const zoomer = useRef<ZoomRef>(null)
@@ -28,9 +28,9 @@ export default observer(function ImageViewerPage({ images, index = 0, onView, cl
     zoomer.current?.changeZoom(isPlain ? doubleTapZoom : 1, false, x, y)
   })
   const [largest, setLargest] = useState<Record<string, number>>({})
-  const measure = (address: string) => (event: SyntheticEvent) => {
+  const measure = (url: string) => (event: SyntheticEvent) => {
     const largestZoom = 4 * coveringZoom(event.target as HTMLImageElement)
-    setLargest((known) => ({ ...known, [address]: largestZoom }))
+    setLargest((known) => ({ ...known, [url]: largestZoom }))
   }
   const view = ({ index }: { index: number }) => {
     setShown(index)
@@ -55,7 +55,7 @@ export default observer(function ImageViewerPage({ images, index = 0, onView, cl
           ref: zoomer,
           supports: ['picture'],
           minZoom: 0.5,
-          maxZoom: (slide) => (slide.type === 'picture' ? largest[slide.address] : undefined),
+          maxZoom: (slide) => (slide.type === 'picture' ? largest[slide.url] : undefined),
           // Turns off the lightbox's own double tap, as far as possible: `useTaps` handles it.
           doubleTapDelay: 0,
           doubleClickDelay: 0,
@@ -70,10 +70,10 @@ export default observer(function ImageViewerPage({ images, index = 0, onView, cl
           slide: ({ slide }) =>
             slide.type === 'picture' && (
               <>
-                <button className="size-full" aria-label="关闭" onLoadCapture={measure(slide.address)} {...tap}>
+                <button className="size-full" aria-label="关闭" onLoadCapture={measure(slide.url)} {...tap}>
                   <RetryNetworkImage
                     className="size-full bg-transparent! object-contain"
-                    imageUrl={slide.address}
+                    imageUrl={slide.url}
                     fallback={broken}
                   />
                 </button>

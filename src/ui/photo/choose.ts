@@ -22,8 +22,8 @@ export async function choosePictures(choice: Choice): Promise<File[]> {
 }
 
 function checkDisplayable(file: File) {
-  const address = URL.createObjectURL(file)
-  return checkLoads(address).finally(() => URL.revokeObjectURL(address))
+  const url = URL.createObjectURL(file)
+  return checkLoads(url).finally(() => URL.revokeObjectURL(url))
 }
 
 export const pickGalleryImages = () => choosePictures({ multiple: true })

@@ -5,9 +5,9 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { withMatchingExtension } from './format'
 
 /** Turns a picture from the network into a `data:` URL, which can be part of the saved one. Others need no conversion. */
-async function pictureWithin(address: string) {
-  if (!address.startsWith('http')) return false
-  return toDataUrl(await downloadUrlBytes(address))
+async function embeddedPicture(url: string) {
+  if (!url.startsWith('http')) return false
+  return toDataUrl(await downloadUrlBytes(url))
 }
 
 export const saveAsPicture = (part: HTMLElement | null, backgroundColor: string) =>
@@ -15,7 +15,7 @@ export const saveAsPicture = (part: HTMLElement | null, backgroundColor: string)
     try {
       const { domToBlob } = await import('modern-screenshot')
       if (!part) throw new Error('there is nothing to save')
-      const options = { scale: 3, type: 'image/png', backgroundColor, fetchFn: pictureWithin }
+      const options = { scale: 3, type: 'image/png', backgroundColor, fetchFn: embeddedPicture }
       await saveToAlbum(await withMatchingExtension(await domToBlob(part, options)))
       showToastMessage('已保存到相册')
     } catch (error) {

@@ -16,8 +16,7 @@ export async function downloadPicture(imageUrl: string): Promise<File> {
 }
 
 /** Some URLs are `data:` texts, which contain the bytes. */
-const bytesOf = async (address: string) =>
-  address.startsWith('data:') ? (await fetch(address)).blob() : downloadUrlBytes(address)
+const bytesOf = async (url: string) => (url.startsWith('data:') ? (await fetch(url)).blob() : downloadUrlBytes(url))
 
 /** Downloads a picture to save it. If the host forbids that in a browser, the message suggests a long press on the picture. */
 const fetchToSave = (imageUrl: string) =>

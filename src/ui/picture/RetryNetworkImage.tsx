@@ -1,7 +1,7 @@
 import { type ReactNode, type SyntheticEvent, useState } from 'react'
 import { WhenReconnected } from '~/ui/state/hooks/useReconnected'
 import imageError from './imageError.svg?inline'
-import { fallbackUrl, findFallback, pictureAddresses } from './pictureFallback'
+import { fallbackUrl, findFallback, pictureUrls } from './pictureFallback'
 
 interface NetworkImageProps {
   imageUrl: string | undefined
@@ -28,19 +28,19 @@ export function RetryNetworkImage({
   ratio,
   showRetryLabel,
 }: NetworkImageProps) {
-  const [rescue, setRescue] = useState({ imageUrl, address: '' })
+  const [rescue, setRescue] = useState({ imageUrl, url: '' })
   const [tried, setTried] = useState(1)
   if (!imageUrl) return fallback ?? null
-  const address = (rescue.imageUrl === imageUrl && rescue.address) || fallbackUrl(imageUrl) || imageUrl
+  const url = (rescue.imageUrl === imageUrl && rescue.url) || fallbackUrl(imageUrl) || imageUrl
   const tryNextHost = async () => {
-    if (address === rescue.address) return setRescue({ imageUrl, address: imageError })
-    setRescue({ imageUrl, address: emptyPlace })
+    if (url === rescue.url) return setRescue({ imageUrl, url: imageError })
+    setRescue({ imageUrl, url: emptyPlace })
     const found = await findFallback(imageUrl, String(siteKey), setTried)
-    setRescue((newest) => (newest.imageUrl === imageUrl ? { imageUrl, address: found ?? imageError } : newest))
+    setRescue((newest) => (newest.imageUrl === imageUrl ? { imageUrl, url: found ?? imageError } : newest))
   }
   const picture = (
     <img
-      key={address}
+      key={url}
       className={`not-data-shown:bg-black/4 ${className.includes('object-') ? '' : 'object-cover'} ${className}`}
       style={ratio ? { aspectRatio: ratio === 'own' ? 'auto 1' : ratio } : undefined}
       alt={alt}
@@ -48,27 +48,27 @@ export function RetryNetworkImage({
       decoding="async"
       draggable={false}
       ref={watch}
-      src={address}
+      src={url}
       onLoad={show}
       onError={tryNextHost}
     />
   )
   if (showRetryLabel) {
-    const addresses = pictureAddresses(imageUrl, String(siteKey))
+    const urls = pictureUrls(imageUrl, String(siteKey))
     return (
       <span className="relative inline-block">
         {picture}
         <b className="absolute top-0 left-0 text-red">
-          Retry {addresses.indexOf(address) + 1 || tried}/{addresses.length}
+          Retry {urls.indexOf(url) + 1 || tried}/{urls.length}
         </b>
       </span>
     )
   }
-  if (address !== imageError) return picture
+  if (url !== imageError) return picture
   return (
     <>
       {fallback === undefined ? picture : fallback}
-      <WhenReconnected act={() => setRescue({ imageUrl, address: '' })} />
+      <WhenReconnected act={() => setRescue({ imageUrl, url: '' })} />
     </>
   )
 }

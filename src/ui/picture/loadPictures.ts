@@ -1,13 +1,13 @@
 import { checkLoads, findFallback } from './pictureFallback'
 
 /** Fails if one can't be loaded from any host. */
-export const loadPictures = (...addresses: string[]) =>
+export const loadPictures = (...urls: string[]) =>
   Promise.all(
-    addresses.filter(Boolean).map(async (address) => {
-      if (!(await checkLoads(address)) && !(await findFallback(address, ''))) throw new Error(`no picture at ${address}`)
+    urls.filter(Boolean).map(async (url) => {
+      if (!(await checkLoads(url)) && !(await findFallback(url, ''))) throw new Error(`no picture at ${url}`)
     }),
   )
 
 /** For things that appear after a tap, such as a prize, even without their pictures. */
-export const awaitPictures = (...addresses: string[]) =>
-  Promise.race([loadPictures(...addresses).catch(() => {}), new Promise((resolve) => setTimeout(resolve, 3000))])
+export const awaitPictures = (...urls: string[]) =>
+  Promise.race([loadPictures(...urls).catch(() => {}), new Promise((resolve) => setTimeout(resolve, 3000))])

@@ -11,15 +11,15 @@ beforeEach(() => {
   asked = []
   reports = []
   alive = 'none'
-  vi.stubGlobal('fetch', async (address: string) => void reports.push(new URLSearchParams(address.split('?')[1]).get('mt') ?? ''))
+  vi.stubGlobal('fetch', async (url: string) => void reports.push(new URLSearchParams(url.split('?')[1]).get('mt') ?? ''))
   vi.stubGlobal(
     'Image',
     class {
       onload?: () => void
       onerror?: () => void
-      set src(address: string) {
-        asked.push(address)
-        queueMicrotask(() => (address.startsWith(alive) ? this.onload?.() : this.onerror?.()))
+      set src(url: string) {
+        asked.push(url)
+        queueMicrotask(() => (url.startsWith(alive) ? this.onload?.() : this.onerror?.()))
       }
     },
   )

@@ -7,7 +7,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 
-const triesPerAddress = 3
+const triesPerUrl = 3
 const pauseBetweenTries = 100
 /** Milliseconds before a picture that failed on all hosts is requested again, unless the phone was offline meanwhile. */
 const restAfterFailure = 30_000
@@ -30,32 +30,32 @@ export function findFallback(imageUrl: string, siteKey: string, onTry?: OnTry) {
   const { reconnects } = connection
   const rescue = firstThatLoads(imageUrl, siteKey, onTry)
   rescues.set(imageUrl, rescue)
-  rescue.then((address) => {
-    if (address === imageUrl) rescued.delete(imageUrl)
-    else if (address) rescued.set(imageUrl, address)
+  rescue.then((url) => {
+    if (url === imageUrl) rescued.delete(imageUrl)
+    else if (url) rescued.set(imageUrl, url)
     const forget = () => void rescues.delete(imageUrl)
-    when(() => Boolean(address) || connection.reconnects > reconnects, forget, { timeout: restAfterFailure, onError: forget })
+    when(() => Boolean(url) || connection.reconnects > reconnects, forget, { timeout: restAfterFailure, onError: forget })
   })
   return rescue
 }
 
 async function firstThatLoads(imageUrl: string, siteKey: string, onTry?: OnTry) {
-  const addresses = pictureAddresses(imageUrl, siteKey)
-  for (const [index, address] of addresses.entries()) {
-    if (index) console.debug(`tryNextUrl: ${withoutQuery(address)}`)
+  const urls = pictureUrls(imageUrl, siteKey)
+  for (const [index, url] of urls.entries()) {
+    if (index) console.debug(`tryNextUrl: ${withoutQuery(url)}`)
     onTry?.(index + 1)
-    for (let tries = address === imageUrl ? 1 : 0; tries < triesPerAddress; tries++) {
+    for (let tries = url === imageUrl ? 1 : 0; tries < triesPerUrl; tries++) {
       if (tries) await new Promise((resolve) => setTimeout(resolve, pauseBetweenTries))
-      if (await checkLoads(address)) return address
+      if (await checkLoads(url)) return url
     }
-    reportFailure(address)
+    reportFailure(url)
   }
 }
 
-export function pictureAddresses(imageUrl: string, siteKey: string) {
+export function pictureUrls(imageUrl: string, siteKey: string) {
   const hosts = remoteConfig.config?.image_replace_host?.[siteKey]
   const others = Array.isArray(hosts) ? hosts.map((host) => replaceHost(imageUrl, String(host))) : []
-  return [imageUrl, ...others.filter((address) => address !== undefined)]
+  return [imageUrl, ...others.filter((url) => url !== undefined)]
 }
 
 function replaceHost(imageUrl: string, host: string) {
@@ -68,23 +68,23 @@ function replaceHost(imageUrl: string, host: string) {
   }
 }
 
-export const checkLoads = (address: string) =>
+export const checkLoads = (url: string) =>
   new Promise<boolean>((resolve) => {
     const picture = new Image()
     picture.onload = () => resolve(true)
     picture.onerror = () => resolve(false)
-    picture.src = address
+    picture.src = url
   })
 
-function reportFailure(address: string) {
+function reportFailure(url: string) {
   // A failure while offline says nothing about the host.
-  if (/^(data|blob):/.test(address) || connection.isLost) return
-  console.debug(`[Image Error] ${withoutQuery(address)}`)
-  if (reported.has(address)) return
-  reported.add(address)
+  if (/^(data|blob):/.test(url) || connection.isLost) return
+  console.debug(`[Image Error] ${withoutQuery(url)}`)
+  if (reported.has(url)) return
+  reported.add(url)
   sendUserActionEvent({
     ns: 'img_exception',
-    mt: address,
+    mt: url,
     tai: userStore.sentUserId,
     ent: [remoteConfig.config?.client_ip ?? '', phone.appVersion, phone.os, phone.model].join('|'),
     ext: '',

@@ -5,8 +5,8 @@ test.each([
   ['https://a.cn/b?x=1&y=2#c', { y: '3', z: '4 & 5' }, 'https://a.cn/b?x=1&y=3&z=4+%26+5#c'],
   ['vo://mall/goods?pid=m1', { is_app: '1' }, 'vo://mall/goods?pid=m1&is_app=1'],
   ['no address', { x: '1' }, 'no address'],
-])('the URL %s with the parameters %o is %s', (address, params, whole) => {
-  expect(appendQueryParamsToUrl(address, params)).toBe(whole)
+])('the URL %s with the parameters %o is %s', (url, params, whole) => {
+  expect(appendQueryParamsToUrl(url, params)).toBe(whole)
 })
 
 const mark = 'watermark,image_d2F0ZXJtYXJrLnBuZz94LW9zcy1wcm9jZXNzPWltYWdlL3Jlc2l6ZSxwXzUw,g_sw,x_20,y_20'
@@ -24,8 +24,8 @@ test.each([
 
 test.each(['https://a.cn/b.jpg?v=2', 'https://a.cn/b.jpg?x-oss-process=image%2Fwatermark%2Cimage_YS5wbmc', 'no address', ''])(
   'the picture URL "%s" gets no watermark',
-  (address) => {
-    expect(addOssWatermark(address)).toBe(address)
+  (url) => {
+    expect(addOssWatermark(url)).toBe(url)
   },
 )
 
@@ -33,6 +33,6 @@ test.each([
   ['https://a.cn/b.jpg?x-oss-process=image/resize,w_90', 'https://a.cn/b.jpg'],
   ['https://a.cn/b.jpg?a=1&x-oss-process=image/resize,w_90&b=2', 'https://a.cn/b.jpg?a=1&b=2'],
   ['https://a.cn/b.jpg', 'https://a.cn/b.jpg'],
-])('the picture URL %s in full size is %s', (address, whole) => {
-  expect(imageUrlWithoutProcessQuery(address)).toBe(whole)
+])('the picture URL %s in full size is %s', (url, whole) => {
+  expect(imageUrlWithoutProcessQuery(url)).toBe(whole)
 })

@@ -1,6 +1,6 @@
-function parsed(address: string) {
+function parsed(url: string) {
   try {
-    return new URL(address)
+    return new URL(url)
   } catch {
     return undefined
   }
@@ -15,8 +15,8 @@ export function appendQueryParamsToUrl(address: string, params: Record<string, s
 const process = 'x-oss-process'
 
 /** The URL of a picture as it was uploaded: without instructions for the picture store, such as for resizing. */
-export function imageUrlWithoutProcessQuery(address: string) {
-  const [base = '', ...queries] = address.split('?')
+export function imageUrlWithoutProcessQuery(url: string) {
+  const [base = '', ...queries] = url.split('?')
   const values = queries.join('?').split('&')
   const kept = values.filter((value) => value && !value.startsWith(`${process}=`)).join('&')
   return kept ? `${base}?${kept}` : base
@@ -26,12 +26,12 @@ export function imageUrlWithoutProcessQuery(address: string) {
 const watermark = 'watermark,image_d2F0ZXJtYXJrLnBuZz94LW9zcy1wcm9jZXNzPWltYWdlL3Jlc2l6ZSxwXzUw,g_sw,x_20,y_20'
 
 /** Only if the URL already has instructions for the picture store. */
-export function addOssWatermark(address: string) {
-  const asked = address.includes(process) && parsed(address)?.searchParams.get(process)
-  if (!asked || asked.includes('watermark,image_')) return address
+export function addOssWatermark(url: string) {
+  const asked = url.includes(process) && parsed(url)?.searchParams.get(process)
+  if (!asked || asked.includes('watermark,image_')) return url
   const steps = asked.split('/')
   if (steps[0] === 'image') steps.splice(Math.max(1, steps.length - 1), 0, watermark)
   else steps.unshift('image', watermark)
   const value = steps.map((step) => step.split(',').map(encodeURIComponent).join()).join('/')
-  return address.replace(new RegExp(`(${process}=)[^&#]*`), (_, name) => name + value)
+  return url.replace(new RegExp(`(${process}=)[^&#]*`), (_, name) => name + value)
 }

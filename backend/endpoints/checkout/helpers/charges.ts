@@ -5,7 +5,7 @@ import { sum } from '../../../catalogue/lists.ts'
 import { billOf, billTitles, couponSaving, goodsCheaperJoined, messagesPrice } from '../../../catalogue/prices/bill.ts'
 import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 import { feeRule, paysShippingLater } from '../../../catalogue/prices/fees.ts'
-import { exchangeRate, inYen, yenText } from '../../../catalogue/prices/money.ts'
+import { exchangeRate, inYen, yenDigits } from '../../../catalogue/prices/money.ts'
 import { servicesPrice } from '../../../catalogue/prices/services.ts'
 import type { Sent } from '../../../endpoint.ts'
 import type { Quote } from '../../../people/orders/quote.ts'
@@ -79,7 +79,7 @@ export function balanceRecord(
     can_deduct_jp: balance || canDeduct,
     show_user_balance: true,
     use_balance_deduct: isUsed,
-    trans_discount_items: fees.flatMap(([name, amount]) => (amount ? [{ name, discount_amount: yenText(amount) }] : [])),
+    trans_discount_items: fees.flatMap(([name, amount]) => (amount ? [{ name, discount_amount: yenDigits(amount) }] : [])),
     max_discount_amount: deductible,
     tips: balanceNotes(heldByBids),
   }

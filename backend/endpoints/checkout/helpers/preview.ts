@@ -4,7 +4,7 @@ import { isFragile } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { goodsCheaperJoined, priceOf } from '../../../catalogue/prices/bill.ts'
 import { identityFrom } from '../../../catalogue/prices/fees.ts'
-import { exchangeRate, toYuan, yenText } from '../../../catalogue/prices/money.ts'
+import { exchangeRate, toYuan, yenDigits } from '../../../catalogue/prices/money.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../endpoint.ts'
 import type { Shopper } from '../../../market.ts'
@@ -59,7 +59,7 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
   return {
     detail: {
       pay_amount: toYuan(bill.total - balance).toFixed(2),
-      pay_amount_jp: yenText(bill.total - balance),
+      pay_amount_jp: yenDigits(bill.total - balance),
       exchange_rate: String(exchangeRate),
       goods_count: sum(bought.map(({ count }) => count)),
       together_show: joinable.length > 0,

@@ -25,8 +25,8 @@ import {
 } from '../../../people/orders/order.ts'
 import { mergingFee } from '../../../people/orders/shipping/freight.ts'
 import { owedBy, shippingFeesOf } from '../../../people/orders/shipping/owedFees.ts'
-import { stages, stopAt, whenForfeited } from '../../../people/orders/stages.ts'
-import { photoOnBench } from '../../../people/orders/warehouse/bench.ts'
+import { orderStopOf, stages, whenForfeited } from '../../../people/orders/stages.ts'
+import { warehousePhotoUrl } from '../../../people/orders/warehouse/bench.ts'
 import { noticesOf, tipOfWrong } from '../../../people/orders/warehouse/examination.ts'
 import { servicesOf } from '../../../people/orders/warehouse/services.ts'
 import { currentPostsOf } from '../../../people/posts/index.ts'
@@ -46,7 +46,7 @@ export function tipFor(order: Order, orders: Orders) {
   const { hold, stage } = order
   if (stage === 'forfeited') return isPaidOut(order) ? refundTip(order) : whenForfeited
   const { status } = stages[stage]
-  if (status !== undefined && orderStates[status].isOver && stopAt(stage) === undefined) return refundTip(order)
+  if (status !== undefined && orderStates[status].isOver && orderStopOf(stage) === undefined) return refundTip(order)
   if (hold) return (hold.until && holds[hold.kind].tipToWait) || holds[hold.kind].tip
   if (order.paidTogether && stage === 'paid') {
     const { orders: all, yen } = order.paidTogether
@@ -106,7 +106,7 @@ function shippingFeesRecord(order: Order): Sent<OrderRecord> {
   return {
     express_diff_price_jp: fees.length ? String(sum(fees.map(({ yen }) => yen))) : '',
     express_diff_price_info: waybills.length
-      ? { list: waybills.map(() => ({ cod_waybill_images: [photoOnBench(undefined, '-1')] })) }
+      ? { list: waybills.map(() => ({ cod_waybill_images: [warehousePhotoUrl(undefined, '-1')] })) }
       : undefined,
   }
 }

@@ -1,5 +1,5 @@
 import type { OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
-import { yenText } from '../../../catalogue/prices/money.ts'
+import { yenDigits } from '../../../catalogue/prices/money.ts'
 import { tagsOf } from '../../../catalogue/tags.ts'
 import type { Sent } from '../../../endpoint.ts'
 import { filingOf } from '../../../people/orders/customs/filing.ts'
@@ -15,7 +15,7 @@ export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods
   const isThere = countOf(item) > 0
   return {
     ...line,
-    goods_price_jp: yenText(price),
+    goods_price_jp: yenDigits(price),
     pimg: goods.pictures[0],
     spu_str: line.goods?.spu_str,
     tags_v2: [...tagsOf(goods), ...(isThere ? filingOf(item, order) : [])],

@@ -1,6 +1,6 @@
 import type { OrderListItem } from '../../../../src/api/orders/listItem.ts'
 import { messagesPrice } from '../../../catalogue/prices/bill.ts'
-import { inYen, yenText } from '../../../catalogue/prices/money.ts'
+import { inYen, yenDigits } from '../../../catalogue/prices/money.ts'
 import { timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../endpoint.ts'
 import { goodsLine } from '../../../people/orders/goodsLine.ts'
@@ -16,7 +16,7 @@ import {
   statusText,
   takesServices,
 } from '../../../people/orders/order.ts'
-import { chargeIn } from '../../../people/orders/shipping/freight.ts'
+import { chargeYen } from '../../../people/orders/shipping/freight.ts'
 import { shopOf, tipFor, typeOf } from './detail.ts'
 import { flagsOf } from './flags.ts'
 import { routeRecord } from './parcel.ts'
@@ -44,8 +44,8 @@ export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
       goodsLine(item, { id: item.id, order_goods_id: item.id, pay_src: order.options.source }),
     ),
     goods_count: items.length,
-    pay_amount_jp: yenText(order.bill.total),
-    net_shipping_fee_jp: parcel && inYen(chargeIn(parcel.quote, 'line')),
+    pay_amount_jp: yenDigits(order.bill.total),
+    net_shipping_fee_jp: parcel && inYen(chargeYen(parcel.quote, 'line')),
     goods_ask_jp: messagesPrice(items),
     ...flagsOf(order, orders),
     enable_buy_value_add_pic: Boolean(takesServices(order) && first && !first.isLarge && !first.services.pic_type),

@@ -1,11 +1,11 @@
 import type { Order as OrderRecord } from '../../../../src/api/orders/order.ts'
-import { shareOf, sum } from '../../../catalogue/lists.ts'
+import { proportionalShare, sum } from '../../../catalogue/lists.ts'
 import { billTitles, messagesPrice } from '../../../catalogue/prices/bill.ts'
 import { exchangeRate, inYen, toYuan } from '../../../catalogue/prices/money.ts'
 import { type Service, servicePrices, services } from '../../../catalogue/prices/services.ts'
 import { timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../endpoint.ts'
-import { addUp, type Money, yenOf } from '../../../people/orders/money.ts'
+import { type Money, sumMoney, totalYen } from '../../../people/orders/money.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { asOrdered, type Order, type OrderItem, yuanPaid } from '../../../people/orders/order.ts'
 
@@ -30,17 +30,17 @@ function partOfPayment(order: Order, orders: Orders): Paid {
   const { due, returned, yuan, at } = paidFor(whole, orders)
   const parts = whole.children
   const index = parts.indexOf(order)
-  const worths = parts.map((part) => yenOf(part.due))
-  const balance = shareOf(due.balance, worths, index)
+  const worths = parts.map((part) => totalYen(part.due))
+  const balance = proportionalShare(due.balance, worths, index)
   // Refunds from before the split are shared. Later ones belong to their part.
-  const later = parts.map((part) => yenOf(part.returned))
-  const refunds = later.map((yen, one) => yen + shareOf(yenOf(returned) - sum(later), worths, one))
-  const cents = (yuan: number, shares: number[]) => shareOf(Math.round(yuan * 100), shares, index) / 100
+  const later = parts.map((part) => totalYen(part.returned))
+  const refunds = later.map((yen, one) => yen + proportionalShare(totalYen(returned) - sum(later), worths, one))
+  const cents = (yuan: number, shares: number[]) => proportionalShare(Math.round(yuan * 100), shares, index) / 100
   return {
-    due: { paid: shareOf(yenOf(due), worths, index) - balance, balance, points: 0 },
+    due: { paid: proportionalShare(totalYen(due), worths, index) - balance, balance, points: 0 },
     returned: {
-      paid: shareOf(returned.paid, refunds, index),
-      balance: shareOf(returned.balance, refunds, index),
+      paid: proportionalShare(returned.paid, refunds, index),
+      balance: proportionalShare(returned.balance, refunds, index),
       points: 0,
     },
     yuan: { paid: cents(yuan.paid, worths), returned: cents(yuan.returned, refunds) },
@@ -53,8 +53,8 @@ export function paidFor(order: Order, orders: Orders): Paid {
   if (!order.madeBy) return paymentOf(order)
   const each = order.children.map((child) => paidFor(child, orders))
   return {
-    due: addUp(each.map(({ due }) => due)),
-    returned: addUp(each.map(({ returned }) => returned)),
+    due: sumMoney(each.map(({ due }) => due)),
+    returned: sumMoney(each.map(({ returned }) => returned)),
     yuan: { paid: sum(each.map(({ yuan }) => yuan.paid)), returned: sum(each.map(({ yuan }) => yuan.returned)) },
     at: each[0]?.at,
   }

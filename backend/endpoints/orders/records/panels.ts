@@ -2,7 +2,7 @@ import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import type { OrderDetailPanel } from '../../../../src/api/orders/order.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { billTitles } from '../../../catalogue/prices/bill.ts'
-import { toYuan, yenText } from '../../../catalogue/prices/money.ts'
+import { toYuan, yenDigits } from '../../../catalogue/prices/money.ts'
 import { fullTimeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../endpoint.ts'
 import { stepTitle } from '../../../people/orders/holds.ts'
@@ -22,7 +22,7 @@ function weightRows(order: Order): Sent<ChargeRow>[] {
   const { goods_weight, show_vol_weight, weight, vol_weight, volume } = weightRecord(order)
   const { outgoingGrams } = order.parcel ?? {}
   if (show_vol_weight) return [row('实际重量', `${weight}kg`), row('体积重量', `${vol_weight}kg`), row('包裹体积', `${volume}m³`)]
-  const inGrams = (grams: number) => `${yenText(grams)}g`
+  const inGrams = (grams: number) => `${yenDigits(grams)}g`
   return [row('订单重量', inGrams(Number(goods_weight))), ...(outgoingGrams ? [row('出库称重', inGrams(outgoingGrams))] : [])]
 }
 

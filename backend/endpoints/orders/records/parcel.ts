@@ -9,7 +9,7 @@ import { needsDocuments, type Order, reachedAt, rootOrder, statusText } from '..
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import type { Charge } from '../../../people/orders/shipping/freight.ts'
 import { stages } from '../../../people/orders/stages.ts'
-import { photoOnBench } from '../../../people/orders/warehouse/bench.ts'
+import { warehousePhotoUrl } from '../../../people/orders/warehouse/bench.ts'
 import { photoUrl } from '../../../pictures/urls.ts'
 
 export function parcelRecord(orderOrPart: Order): Sent<ParcelInfo> | undefined {
@@ -52,7 +52,7 @@ export function parcelRecord(orderOrPart: Order): Sent<ParcelInfo> | undefined {
     ...(outgoingGrams &&
       ({
         outgoing_weight: String(outgoingGrams),
-        outgoing_img: photoOnBench(photos && order.items[0]?.goods, photos && '-carton'),
+        outgoing_img: warehousePhotoUrl(photos && order.items[0]?.goods, photos && '-carton'),
         weight_diff_refund_amount: toYuan(weightRefund).toFixed(2),
       } satisfies Sent<ParcelInfo>)),
   }

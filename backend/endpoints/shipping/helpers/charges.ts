@@ -1,7 +1,7 @@
 import { cardPages } from '../../../../src/api/content/cardPages.ts'
 import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import { chargeableWeight, isBulky } from '../../../catalogue/freight/weights.ts'
-import { inYen, yenText } from '../../../catalogue/prices/money.ts'
+import { inYen, yenDigits } from '../../../catalogue/prices/money.ts'
 import type { Sent } from '../../../endpoint.ts'
 import { cardPageLink } from '../../../pages/parts/cards.ts'
 import type { Charge, FreightQuote } from '../../../people/orders/shipping/freight.ts'
@@ -27,7 +27,7 @@ export function chargeRowsOf({ charges, route, weight }: FreightQuote, orderSns:
   const explained: Partial<Record<Charge['name'], Sent<ChargeRow>>> = {
     line: {
       dialog_title: '国际运费',
-      dialog_content: `按${isBulky(weight) ? '体积重量' : ''}${yenText(chargeableWeight(weight))}g计费。首重${unit} ${inYen(line.first)}，续重每${unit} ${inYen(line.next)}。`,
+      dialog_content: `按${isBulky(weight) ? '体积重量' : ''}${yenDigits(chargeableWeight(weight))}g计费。首重${unit} ${inYen(line.first)}，续重每${unit} ${inYen(line.next)}。`,
     },
     merging: { action: cardPageLink(cardPages.mergingFee) },
     duty: { action: `vo://mall/tariffs?order_sns=${orderSns}&express_type=${code}` },

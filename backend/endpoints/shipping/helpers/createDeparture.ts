@@ -8,8 +8,8 @@ import { isVerified } from '../../../people/account/identities.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import { findRoute, quoteFreight } from '../../../people/orders/shipping/freight.ts'
-import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
-import { type Departure, standingOf } from './pricing.ts'
+import { shippingChoicesOf } from '../../../people/orders/shipping/shippingChoices.ts'
+import { type Departure, freightTermsOf } from './pricing.ts'
 
 type DepartureFields = Fields<'order_sn' | 'type' | 'reinforce_type'> & Partial<FieldsOf<typeof payInfo>>
 
@@ -20,12 +20,12 @@ export function createDeparture(
   const order = ordersOf(user).findAvailableOrRefuse(order_sn)
   const route = findRoute(type)
   if (!route || (route.line.ports && !route.port)) throw new Refusal(4302, '请选择清关口岸')
-  const choices = choicesFor(order)
+  const choices = shippingChoicesOf(order)
   if (!order.packed) choices.reinforce(route.code, reinforce_type)
   const isInsured = order.packed?.isInsured ?? isYes(use_insure)
   const options = { ...choices.optionsFor(route.code), isInsured, isCarriedUp: isYes(use_climbing) }
   const cargo = cargoOfOrders([order])
-  const objection = objectionToRoute(route, cargo, quoteFreight(cargo, route, options, standingOf(user)).weight)
+  const objection = objectionToRoute(route, cargo, quoteFreight(cargo, route, options, freightTermsOf(user)).weight)
   if (objection) throw new Refusal(4302, objection.text)
   if (!order.address) throw new Refusal(4303, '请先选择收货地址')
   if (isDeclared(route.line) && !isVerified(user)) throw new Refusal(notVerified, '请先完成实名认证')

@@ -4,9 +4,9 @@ import type { ShippingRoute } from '../../../catalogue/freight/objections.ts'
 import type { Shopper } from '../../../market.ts'
 import type { Order } from '../../../people/orders/order.ts'
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
-import { chargeIn, findRoute, quoteFreight } from '../../../people/orders/shipping/freight.ts'
-import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
-import { standingOf } from './pricing.ts'
+import { chargeYen, findRoute, quoteFreight } from '../../../people/orders/shipping/freight.ts'
+import { shippingChoicesOf } from '../../../people/orders/shipping/shippingChoices.ts'
+import { freightTermsOf } from './pricing.ts'
 
 /** If the recipient pays the duty on arrival, it is estimated by the usual route. */
 export function declaredRoute(code?: string) {
@@ -20,6 +20,6 @@ export function declaredRoute(code?: string) {
  */
 export function freightBy(route: ShippingRoute, orders: Order[], shopper: Shopper) {
   const [only, ...others] = orders
-  const options = only && !others.length ? choicesFor(only).optionsFor(route.code) : {}
-  return chargeIn(quoteFreight(cargoOfOrders(orders), route, options, standingOf(shopper)), 'line')
+  const options = only && !others.length ? shippingChoicesOf(only).optionsFor(route.code) : {}
+  return chargeYen(quoteFreight(cargoOfOrders(orders), route, options, freightTermsOf(shopper)), 'line')
 }

@@ -12,9 +12,9 @@ import {
 } from '../../../catalogue/freight/objections.ts'
 import { reinforcements } from '../../../catalogue/freight/packing.ts'
 import { dutyOn } from '../../../catalogue/freight/tax.ts'
-import { exchangeRate, inYen, toYuan, yenText } from '../../../catalogue/prices/money.ts'
+import { exchangeRate, inYen, toYuan, yenDigits } from '../../../catalogue/prices/money.ts'
 import type { Sent } from '../../../endpoint.ts'
-import { chargeIn, insuranceFee, type Offer, stairsFee } from '../../../people/orders/shipping/freight.ts'
+import { chargeYen, insuranceFee, type Offer, stairsFee } from '../../../people/orders/shipping/freight.ts'
 import { photoUrl } from '../../../pictures/urls.ts'
 import { chargeRowsOf } from './charges.ts'
 
@@ -34,7 +34,7 @@ export interface TravelContext {
 function dutyText({ duty }: Line, { pieces }: Cargo, paid: number) {
   if (duty !== 'onArrival') return paid ? `${duty === 'trade' ? '综合税' : '关税'}已含` : '免关税'
   const due = dutyOn(pieces, 'post', 0)
-  return due ? `关税自付约${yenText(Math.round(toYuan(due)))}元` : '预计免关税'
+  return due ? `关税自付约${yenDigits(Math.round(toYuan(due)))}元` : '预计免关税'
 }
 
 function lineText({ route, quote, objection, canInsure }: Offer, cargo: Cargo) {
@@ -42,7 +42,7 @@ function lineText({ route, quote, objection, canInsure }: Offer, cargo: Cargo) {
   const days = `${line.days}送达`
   if (objection && !objection.helps) return days
   const insurance = line.isForLarge ? '含保价' : canInsure ? '可保价' : '无保价'
-  const paid = chargeIn(quote, 'duty')
+  const paid = chargeYen(quote, 'duty')
   return `${days}\n${[dutyText(line, cargo, paid), insurance, ...notCarriedBy(route).map((what) => `不承运${what}`)].join('，')}`
 }
 
@@ -89,7 +89,7 @@ function routeRecord(offer: Offer, travelling: TravelContext): Sent<ShippingLine
     exchange_rate: String(exchangeRate),
     origin_shipping_fee_jp: String(totalBefore),
     total_discount_jp: String(totalBefore - total),
-    parcel_tax_fee_jp: String(chargeIn(quote, 'duty')),
+    parcel_tax_fee_jp: String(chargeYen(quote, 'duty')),
     order_weight: String(weight.onScale),
     charge_details: chargeRowsOf(quote, orderSns),
     can_insure: canInsure,
@@ -98,7 +98,7 @@ function routeRecord(offer: Offer, travelling: TravelContext): Sent<ShippingLine
     show_climbing_fee_jp: line.isForLarge ? stairsFee : 0,
     reinforce_info: reinforcementRecord(
       travelling.reinforcementFor(quote.route.code),
-      chargeIn(quote, 'reinforcement') + chargeIn(quote, 'materials'),
+      chargeYen(quote, 'reinforcement') + chargeYen(quote, 'materials'),
     ),
     show_declare_info: declared,
     ...filingKeys(quote.route, cargo, objection?.helps === 'filing'),

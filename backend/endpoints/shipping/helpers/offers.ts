@@ -6,10 +6,10 @@ import { ordersOf } from '../../../people/orders/index.ts'
 import { isMerged, isReadyToPack, type Order } from '../../../people/orders/order.ts'
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import { linesFor, type ShippingOptions } from '../../../people/orders/shipping/freight.ts'
-import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
+import { shippingChoicesOf } from '../../../people/orders/shipping/shippingChoices.ts'
 import { atCustomsFor } from '../../../people/orders/timetable.ts'
 import { lineRecord } from './lines.ts'
-import { standingOf } from './pricing.ts'
+import { freightTermsOf } from './pricing.ts'
 
 function partingOf(order: Order) {
   if (!isReadyToPack(order)) return undefined
@@ -27,7 +27,7 @@ export function offersFor(
   const cargo = cargoOfOrders(orders)
   const [first] = orders
   const single = orders.length === 1 ? first : undefined
-  const choices = single && choicesFor(single)
+  const choices = single && shippingChoicesOf(single)
   const travelling = {
     cargo,
     orderSns: orders.map(({ sn }) => sn),
@@ -37,6 +37,6 @@ export function offersFor(
     parting: single && partingOf(single),
     reinforcementFor: (code: string) => choices?.reinforcementFor(code) ?? [],
   }
-  const offers = linesFor(cargo, (code) => ({ ...choices?.optionsFor(code), ...options }), standingOf(shopper))
+  const offers = linesFor(cargo, (code) => ({ ...choices?.optionsFor(code), ...options }), freightTermsOf(shopper))
   return offers.map((offer) => lineRecord(offer, travelling))
 }

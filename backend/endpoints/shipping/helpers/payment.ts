@@ -2,7 +2,7 @@ import { toYuan } from '../../../catalogue/prices/money.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import type { Order } from '../../../people/orders/order.ts'
 import type { Freight } from '../../../people/orders/shipping/parcels.ts'
-import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
+import { shippingChoicesOf } from '../../../people/orders/shipping/shippingChoices.ts'
 import type { Due } from '../../../people/payments.ts'
 import { outdatedFreight } from './pricing.ts'
 
@@ -22,7 +22,7 @@ export const freightDue = (orders: Orders, order: Order, price: () => Freight): 
 /** The freight of an order for a friend who pays it: as the shopper last saw it, but without the shopper's balance. */
 export function freightForFriend(orders: Orders, id?: string) {
   const order = orders.findAvailableOrRefuse(orders.all.find((one) => one.id === id)?.sn)
-  const { lastShown } = choicesFor(order)
+  const { lastShown } = shippingChoicesOf(order)
   if (!lastShown) throw outdatedFreight()
   const price = () => {
     const freight = lastShown.priceNow()

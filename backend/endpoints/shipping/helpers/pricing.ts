@@ -9,23 +9,23 @@ import { ordersOf } from '../../../people/orders/index.ts'
 import type { Order } from '../../../people/orders/order.ts'
 import {
   type FreightQuote,
+  type FreightTerms,
   maxPoints,
   quoteFreight,
   type ShippingOptions,
-  type Standing,
 } from '../../../people/orders/shipping/freight.ts'
 import { debtOf } from '../../../people/orders/shipping/owedFees.ts'
-import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
+import { shippingChoicesOf } from '../../../people/orders/shipping/shippingChoices.ts'
 import { couponsFor, type OwnedCoupon } from '../../../people/rewards/coupons.ts'
-import { freightPercentOf, progressOf } from '../../../people/rewards/membership.ts'
+import { freightPercentOf, vipProgressOf } from '../../../people/rewards/membership.ts'
 import { pointsOf } from '../../../people/rewards/points.ts'
 
 /** The levels from which reinforcement is free: once a month, and always. */
 const monthlyFrom = 5
 const alwaysFrom = 8
 
-export function standingOf(shopper: Shopper): Standing {
-  const { level } = progressOf(shopper)
+export function freightTermsOf(shopper: Shopper): FreightTerms {
+  const { level } = vipProgressOf(shopper)
   const hadOne = ordersOf(shopper).all.some(
     ({ parcel }) => parcel?.quote.isGift && dayjs(parcel.paidAt).isSame(dayjs(now()), 'month'),
   )
@@ -64,11 +64,11 @@ export function priceWith(
   { order, cargo, route, options }: Departure,
   { usesBalance, isNew }: { usesBalance: boolean; isNew?: boolean },
 ): MeansOffered {
-  const memory = choicesFor(order)
-  const standing = standingOf(shopper)
+  const memory = shippingChoicesOf(order)
+  const terms = freightTermsOf(shopper)
   const points = Math.min(maxPoints, pointsOf(shopper).total)
   const price = (coupon?: OwnedCoupon, usesPoints = false, balance = 0) =>
-    quoteFreight(cargo, route, options, standing, { coupon: coupon?.coupon, points: usesPoints ? points : 0, balance })
+    quoteFreight(cargo, route, options, terms, { coupon: coupon?.coupon, points: usesPoints ? points : 0, balance })
   const { fitting, others } = couponsFor(shopper, (owned) => price(owned).saved)
   if (isNew) {
     const best = [undefined, ...fitting]

@@ -6,12 +6,12 @@ import { Refusal, refuse, type Sent } from '../../../endpoint.ts'
 import type { Shopper } from '../../../market.ts'
 import { drawingUrl } from '../../../pictures/urls.ts'
 import { pointsOf } from '../../rewards/points.ts'
-import { giveBack, refundText } from '../money.ts'
+import { refundPayment, refundText } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, type Order, type Parcel, randomFor, reachedAt, rootOrder } from '../order.ts'
-import { chargeIn } from '../shipping/freight.ts'
+import { chargeYen } from '../shipping/freight.ts'
 import { owe } from '../shipping/owedFees.ts'
-import { stopAt } from '../stages.ts'
+import { orderStopOf } from '../stages.ts'
 import { isDeclaredParcel } from '../timetable.ts'
 
 export interface Cleared {
@@ -29,8 +29,8 @@ export function clearedParcel(orderOrPart: Order): Cleared | undefined {
 
 export const clearedParcelOrRefuse = (order: Order) => clearedParcel(order) ?? refuse(4604, '包裹还没有完成清关')
 
-export const dutyPaid = ({ quote }: Parcel) => chargeIn(quote, 'duty')
-export const linePaid = ({ quote }: Parcel) => chargeIn(quote, 'line')
+export const dutyPaid = ({ quote }: Parcel) => chargeYen(quote, 'duty')
+export const linePaid = ({ quote }: Parcel) => chargeYen(quote, 'line')
 
 export const declaredGoods = (order: Order) =>
   order.items.filter(countOf).map((item) => ({ goods: item.goods, price: item.price, count: countOf(item) }))
@@ -43,7 +43,7 @@ export const vesselOf = ({ quote, sn }: Parcel) =>
   isBySea(quote.route.line) ? ['航次', `HY${sn.slice(-3)}`] : ['航班号', `CK${200 + (Number(sn.slice(-4)) % 90)}`]
 
 function stepsOf({ stage }: Order) {
-  const stop = stopAt(stage)
+  const stop = orderStopOf(stage)
   if (stop === undefined) return []
   const isHome = stop === orderStops.home
   const now = stage === 'customs' ? 4 : isHome || stage === 'delivered' ? 5 : stop
@@ -118,7 +118,7 @@ function settleDuty(shopper: Shopper, order: Order, parcel: Parcel, difference: 
   const yen = Math.abs(difference)
   if (toYuan(yen) < minDifferenceYuan) return '海关实际征收的税金与预缴一致。'
   if (difference < 0) {
-    return `实际税金比预缴少，${refundText(giveBack(parcel, shopper, yen))}。`
+    return `实际税金比预缴少，${refundText(refundPayment(parcel, shopper, yen))}。`
   }
   owe(shopper, { order, title: '关税差额', yen })
   return `实际税金比预缴多，${inYen(yen)}将随下次国际运费一同支付。`

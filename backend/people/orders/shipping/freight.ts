@@ -24,7 +24,7 @@ export interface ShippingOptions {
   materials?: Partial<Record<string, number>>
 }
 
-export interface Standing {
+export interface FreightTerms {
   /** The share of the shipping price that the shopper pays, in percent. */
   percent: number
   isReinforcedFree?: boolean
@@ -89,17 +89,17 @@ const boughtBefore = reinforcements.find(({ type }) => type === packings.bubbleW
 const priceLeft = ({ price, goesWith }: Reinforcement, cargo: Cargo) =>
   isReinforced(cargo) && !goesWith ? Math.max(0, price - boughtBefore) : price
 
-export const reinforcementPrice = (reinforcement: Reinforcement, cargo: Cargo, { isReinforcedFree }: Standing) =>
+export const reinforcementPrice = (reinforcement: Reinforcement, cargo: Cargo, { isReinforcedFree }: FreightTerms) =>
   isReinforcedFree ? 0 : priceLeft(reinforcement, cargo)
 
-function packingOf(cargo: Cargo, options: ShippingOptions, standing: Standing) {
+function packingOf(cargo: Cargo, options: ShippingOptions, terms: FreightTerms) {
   const chosen = reinforcements.filter(({ type }) => options.reinforcement?.includes(type))
   const added = materials
     .map((material) => ({ ...material, count: options.materials?.[material.code] ?? 0 }))
     .filter(({ count }) => count)
   return {
-    isGift: Boolean(standing.isReinforcedFree) && chosen.some((each) => priceLeft(each, cargo) > 0),
-    reinforcement: sum(chosen.map((each) => reinforcementPrice(each, cargo, standing))),
+    isGift: Boolean(terms.isReinforcedFree) && chosen.some((each) => priceLeft(each, cargo) > 0),
+    reinforcement: sum(chosen.map((each) => reinforcementPrice(each, cargo, terms))),
     reinforcementBefore: sum(chosen.map(({ price }) => price)),
     materials: added,
     materialsPrice: totalPrice(added),
@@ -111,14 +111,14 @@ export function quoteFreight(
   cargo: Cargo,
   route: ShippingRoute,
   options: ShippingOptions,
-  standing: Standing,
+  terms: FreightTerms,
   means: Means = {},
 ) {
   const { line } = route
-  const packing = packingOf(cargo, options, standing)
+  const packing = packingOf(cargo, options, terms)
   const weight = weightOfCargo(cargo, packing.grams)
   const lineBefore = linePrice(line, chargeableWeight(weight))
-  const freight = Math.round((lineBefore * standing.percent) / 100)
+  const freight = Math.round((lineBefore * terms.percent) / 100)
   const isInsured = Boolean(line.isForLarge || (options.isInsured && canInsure(route, cargo)))
   const { photos, isMerged, owed, pieces } = cargo
   const amounts: [name: Charge['name'], yen: number, before?: number][] = [
@@ -132,7 +132,7 @@ export function quoteFreight(
     ['declaring', declaringFee(cargo)],
     ['duty', dutyOn(pieces, line.duty, freight)],
     ['owedShipping', owed ?? 0],
-    ['owedOther', standing.debt ?? 0],
+    ['owedOther', terms.debt ?? 0],
   ]
   const charges = amounts
     .map(([name, yen, before = yen]): Charge => {
@@ -157,7 +157,7 @@ export function quoteFreight(
 }
 export type FreightQuote = ReturnType<typeof quoteFreight>
 
-export const chargeIn = ({ charges }: Pick<FreightQuote, 'charges'>, wanted: Charge['name']) =>
+export const chargeYen = ({ charges }: Pick<FreightQuote, 'charges'>, wanted: Charge['name']) =>
   charges.find(({ name }) => name === wanted)?.yen ?? 0
 
 function couponValue(
@@ -187,12 +187,12 @@ export interface Offer {
 }
 
 /** Shipping methods that accept the parcel come first. */
-export function linesFor(cargo: Cargo, optionsFor: (code: string) => ShippingOptions, standing: Standing): Offer[] {
+export function linesFor(cargo: Cargo, optionsFor: (code: string) => ShippingOptions, terms: FreightTerms): Offer[] {
   const offers = lines
     .filter((line) => matchesSize(line, cargo))
     .map((line): Offer => {
       const each = routesOf(line).map((route): Offer => {
-        const quote = quoteFreight(cargo, route, optionsFor(route.code), standing)
+        const quote = quoteFreight(cargo, route, optionsFor(route.code), terms)
         return { route, quote, objection: objectionToRoute(route, cargo, quote.weight), canInsure: canInsure(route, cargo) }
       })
       const best =

@@ -4,10 +4,10 @@ import { toYuan } from '../../../catalogue/prices/money.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Shopper } from '../../../market.ts'
 import type { OwnedCoupon } from '../../rewards/coupons.ts'
-import { giveBack, nothing, refundText, reserve, yenOf } from '../money.ts'
+import { nothing, refundPayment, refundText, reserve, totalYen } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { type Order, type Parcel, randomFor } from '../order.ts'
-import { chargeIn, type FreightQuote } from './freight.ts'
+import { chargeYen, type FreightQuote } from './freight.ts'
 import { settleDebts } from './owedFees.ts'
 
 function packedWeight(order: Order, { weight }: FreightQuote) {
@@ -39,7 +39,7 @@ export function payFreight(order: Order, shopper: Shopper, { quote, coupon }: Fr
     returned: nothing,
     paidAt: now(),
   }
-  settleDebts(shopper, order, chargeIn(quote, 'owedOther'))
+  settleDebts(shopper, order, chargeYen(quote, 'owedOther'))
   reserve(parcel, shopper)
   return parcel
 }
@@ -54,8 +54,8 @@ export function weighParcel(orders: Orders, order: Order) {
   const counted = chargeableWeight({ ...weight, onScale: grams })
   const paid = charges.find(({ name }) => name === 'line')
   const saved = paid ? paid.yen - Math.round((linePrice(route.line, counted) * paid.yen) / paid.before) : 0
-  const back = giveBack(parcel, orders.shopper, Math.max(0, saved))
-  parcel.weightRefund = yenOf(back)
+  const back = refundPayment(parcel, orders.shopper, Math.max(0, saved))
+  parcel.weightRefund = totalYen(back)
   if (!parcel.weightRefund) return
   // The page of the order shows the sum in yuan, so the message does, too.
   const yuan = `${toYuan(parcel.weightRefund).toFixed(2)}元`

@@ -50,7 +50,7 @@ class ShippingChoices {
 const choices = memoized((order: Order) => ({ current: new ShippingChoices(order), grams: 0 }))
 
 /** The choices are reset when the order's weight changes. */
-export function choicesFor(order: Order) {
+export function shippingChoicesOf(order: Order) {
   const entry = choices(order)
   const grams = gramsOf(order)
   if (entry.grams !== grams) Object.assign(entry, { current: new ShippingChoices(order), grams })

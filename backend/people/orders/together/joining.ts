@@ -5,13 +5,13 @@ import { orderListTabs } from '../../../../src/api/orders/tabs.ts'
 import { weightOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { maxYuanTogether } from '../../../catalogue/freight/objections.ts'
 import { chargeableWeight, weightInSharedBox } from '../../../catalogue/freight/weights.ts'
-import { shareOf, sum } from '../../../catalogue/lists.ts'
+import { proportionalShare, sum } from '../../../catalogue/lists.ts'
 import { type Bill, billOf, billOfParts } from '../../../catalogue/prices/bill.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
 import { day, now } from '../../../catalogue/time.ts'
 import { Refusal } from '../../../endpoint.ts'
 import { gramsOf, trueWeight } from '../course.ts'
-import { addUp, giveBack, nothing, refundsText, refundText, sentence } from '../money.ts'
+import { nothing, refundPayment, refundsText, refundText, sentence, sumMoney } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { asOrdered, isMerged, isReadyToPack, type Order, type OrderItem, type Parcel, setStage } from '../order.ts'
 import { cargoOfOrders, spentOn } from '../shipping/cargo.ts'
@@ -24,7 +24,7 @@ import { splitPlanOf } from '../warehouse/splitPlan.ts'
 const billOfAll = (orders: Order[]) => billOfParts((part) => sum(orders.map(({ bill }) => bill[part])))
 
 /** The fields that a merged or split order takes from the original one, which was paid. */
-const takenFrom = ({ address, options, payId }: Order) => ({
+const inheritedFields = ({ address, options, payId }: Order) => ({
   address: address && { ...address },
   options: { ...options },
   payId,
@@ -38,7 +38,7 @@ const takenFrom = ({ address, options, payId }: Order) => ({
 /** Fields that can have only one value come from `first`. */
 function join(book: Orders, kind: string, first: Order, made: Pick<Order, 'stage' | 'madeBy' | 'children'>) {
   const { children } = made
-  const all = { ...takenFrom(first), ...made, bill: billOfAll(children) }
+  const all = { ...inheritedFields(first), ...made, bill: billOfAll(children) }
   all.options.isFiled = children.some(({ options }) => options.isFiled)
   const joined = book.add(kind, all, () => children.flatMap(({ items }) => items))
   for (const order of children) order.within = joined
@@ -107,7 +107,7 @@ export function undoMerge(book: Orders, merged: Order) {
   book.idleOrRefuse(merged)
   if (!isMerged(merged) || !(isReadyToPack(merged) || merged.stage === 'packing'))
     throw new Refusal(4205, '包裹已经打包，不能撤销合单')
-  if (merged.parcel) giveBackFreight(book, merged, merged.parcel)
+  if (merged.parcel) refundFreight(book, merged, merged.parcel)
   merged.parcel = undefined
   const until = storageEndAfterMerge(merged, book)
   for (const order of merged.children) {
@@ -121,8 +121,8 @@ export function undoMerge(book: Orders, merged: Order) {
   setStage(merged, 'closed')
 }
 
-function giveBackFreight(book: Orders, order: Order, parcel: Parcel) {
-  giveBack(parcel, book.shopper)
+function refundFreight(book: Orders, order: Order, parcel: Parcel) {
+  refundPayment(parcel, book.shopper)
   const text = sentence('合单已撤销', refundsText(parcel))
   book.sendMessage(order, { title: '国际运费已退回', text, link: `/order_list?stat=${orderListTabs.inHouse}` })
 }
@@ -145,13 +145,13 @@ export function bundle(book: Orders, orders: Order[]) {
 function shareFreight(book: Orders, orders: Order[]) {
   let due = billOf(orders.flatMap(({ items }) => items)).shipping
   const dearestFirst = [...orders].sort((a, b) => b.bill.shipping - a.bill.shipping)
-  return addUp(
+  return sumMoney(
     dearestFirst.map((order) => {
       const { bill } = order
       const shipping = Math.min(due, bill.shipping)
       due -= shipping
       order.bill = billOfParts((part) => (part === 'shipping' ? shipping : bill[part]))
-      return giveBack(order, book.shopper, bill.shipping - shipping)
+      return refundPayment(order, book.shopper, bill.shipping - shipping)
     }),
   )
 }
@@ -167,7 +167,7 @@ export function dividedBill(bill: Bill, parts: Part['items'][]): Bill[] {
   return alone.map((_, index) =>
     billOfParts((part) => {
       const worths = alone.map((one) => one[part])
-      return shareOf(bill[part], sum(worths) ? worths : alone.map(({ goods }) => goods), index)
+      return proportionalShare(bill[part], sum(worths) ? worths : alone.map(({ goods }) => goods), index)
     }),
   )
 }
@@ -184,8 +184,10 @@ export const numberOfPart = ({ sn }: Order, index: number) => `${sn}-${index + 1
 export function split(book: Orders, order: Order, parts: Part[]) {
   const made = parts.map(({ items, bill }, place) => {
     const due = { ...nothing, paid: bill.total }
-    const part = book.add('CX', { ...takenFrom(order), due, bill, stage: 'stored', children: [], madeBy: 'splitting' }, (id) =>
-      items.map((item, index) => withId(item, `${id}${index + 1}`)),
+    const part = book.add(
+      'CX',
+      { ...inheritedFields(order), due, bill, stage: 'stored', children: [], madeBy: 'splitting' },
+      (id) => items.map((item, index) => withId(item, `${id}${index + 1}`)),
     )
     part.sn = numberOfPart(order, place)
     part.since = order.since

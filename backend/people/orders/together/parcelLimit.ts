@@ -2,7 +2,7 @@ import { maxParcelYuan } from '../../../catalogue/freight/objections.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { type Bill, type Bought, billOf, billOfParts, goodsCheaperJoined, groupBySeller } from '../../../catalogue/prices/bill.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
-import { addUp, nothing } from '../money.ts'
+import { nothing, sumMoney } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { asOrdered, type Order, type OrderItem } from '../order.ts'
 
@@ -79,8 +79,8 @@ type Charge = 'shipping' | 'handling' | 'services'
 function moveCharge(from: Order, to: Order, charge: Charge, yen: number) {
   const paid = Math.min(yen, from.due.paid - from.returned.paid)
   const balance = Math.min(yen - paid, from.due.balance - from.returned.balance)
-  from.due = addUp([from.due, { paid: -paid, balance: -balance, points: 0 }])
-  to.due = addUp([to.due, { paid, balance, points: 0 }])
+  from.due = sumMoney([from.due, { paid: -paid, balance: -balance, points: 0 }])
+  to.due = sumMoney([to.due, { paid, balance, points: 0 }])
   to.bill = billOfParts((part) => to.bill[part] + (part === charge ? paid + balance : 0))
   from.passedOn = (from.passedOn ?? 0) + paid + balance
 }

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { goods } from '../../../catalogue/goods.ts'
 import { subjectOf } from '../../../pictures/subject.ts'
-import { photoOnBench } from './bench.ts'
+import { warehousePhotoUrl } from './bench.ts'
 
 test('each photo from the warehouse shows the right item in its colour', () => {
   const wrong = goods.filter((item) => {
-    const subject = subjectOf(photoOnBench(item, '-carton').replace(/.*\/|\.webp/g, ''))
+    const subject = subjectOf(warehousePhotoUrl(item, '-carton').replace(/.*\/|\.webp/g, ''))
     const [thing, box] = subject?.things ?? []
     const isShown = thing?.name === item.product.thing && thing.colour === item.colour?.[0] && box?.name === 'carton'
     return !isShown || subject?.ground !== 'bench'

@@ -5,7 +5,7 @@ import { photoUrl } from '../../../pictures/urls.ts'
  * The URL of the warehouse's photo of an item. Shows a closed box if there is no item, or only the shopper's own pictures of it.
  * `view` is added to the name.
  */
-export function photoOnBench(goods?: Goods, view = '') {
+export function warehousePhotoUrl(goods?: Goods, view = '') {
   const [, thing = 'carton'] = goods?.pictures[0]?.match(/^\/picture\/(.+)-studio/) ?? []
   return photoUrl(`${thing}-bench-tall${view}`)
 }

@@ -17,7 +17,7 @@ import { ordersOf } from '../index.ts'
 import { nothing } from '../money.ts'
 import type { Order, OrderItem } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
-import { chargeIn, findRoute, quoteFreight } from '../shipping/freight.ts'
+import { chargeYen, findRoute, quoteFreight } from '../shipping/freight.ts'
 import { expectSoundMoney, market, passTime, signIn } from '../testing.ts'
 import { dividedBill } from '../together/joining.ts'
 import { complain, replyToComplaint } from './complaints.ts'
@@ -174,7 +174,7 @@ test("parcel insurance pays an expensive item's whole price, and charges only wh
     { isInsured: true },
     { percent: 100 },
   )
-  expect(chargeIn(quote, 'insurance')).toBe(Math.ceil(((item.price - 100_000) * 0.03) / 10) * 10)
+  expect(chargeYen(quote, 'insurance')).toBe(Math.ceil(((item.price - 100_000) * 0.03) / 10) * 10)
   runInMarket(market, () => orders.ship(order, { quote }))
   await passTime(8 * minute)
   runInMarket(market, () => complain(orders, item.id, { comment: '没有收到', images: [], photoIds: [] }))

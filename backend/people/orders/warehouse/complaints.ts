@@ -6,7 +6,7 @@ import { day, now } from '../../../catalogue/time.ts'
 import { Refusal, refuse } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, isAvailable, type Order, type OrderItem, reachedAt, rootOrder } from '../order.ts'
-import { stopAt } from '../stages.ts'
+import { orderStopOf } from '../stages.ts'
 import { coverInTransit, coverOfWrong, payOutCover } from './cover.ts'
 
 interface Word {
@@ -29,7 +29,7 @@ export interface Complaint {
   isClosed?: boolean
 }
 
-const hasArrived = ({ stage }: Order) => stage === 'delivered' || stopAt(stage) === orderStops.home
+const hasArrived = ({ stage }: Order) => stage === 'delivered' || orderStopOf(stage) === orderStops.home
 
 export const daysToComplain = 30
 

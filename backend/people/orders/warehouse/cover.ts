@@ -1,10 +1,10 @@
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { chosenServices } from '../../../catalogue/prices/services.ts'
 import { sellersOf } from '../../../catalogue/sellers.ts'
-import { refundText, sentence, yenOf } from '../money.ts'
+import { refundText, sentence, totalYen } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, type Order, type OrderItem, ownOrder, rootOrder } from '../order.ts'
-import { payBackFor } from './takeOffBill.ts'
+import { refundPart } from './takeOffBill.ts'
 
 /** A cover for wrong, damaged or lost items, and its limit in yen. */
 interface Cover {
@@ -35,7 +35,7 @@ export const coverInTransit = (item: OrderItem, order: Order): Cover | undefined
 export function payOutCover(item: OrderItem, order: Order, { name, upTo }: Cover, orders: Orders) {
   const own = ownOrder(item, order)
   item.isPaidOut = true
-  const yen = Math.min(item.price * countOf(item), upTo, yenOf(own.due) - yenOf(own.returned))
+  const yen = Math.min(item.price * countOf(item), upTo, totalYen(own.due) - totalYen(own.returned))
   item.covered.yen += yen
-  return sentence(`已按${name}赔付`, refundText(payBackFor(own, yen, orders)))
+  return sentence(`已按${name}赔付`, refundText(refundPart(own, yen, orders)))
 }

@@ -10,10 +10,10 @@ import { weightOf } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { confirmationNeeded, parseList, Refusal, type Sent } from '../../../endpoint.ts'
 import { fileAgain } from '../customs/filing.ts'
-import { giveBack, refundText } from '../money.ts'
+import { refundPayment, refundText } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, type Order, type OrderItem, randomFor, setStage } from '../order.ts'
-import { photoOnBench } from './bench.ts'
+import { warehousePhotoUrl } from './bench.ts'
 import { endComplaint } from './complaints.ts'
 import { canPayOut } from './cover.ts'
 import { cancelServices, type Fee, type PaidService, paidServicesOf, type ServiceFields } from './services.ts'
@@ -136,7 +136,7 @@ const isSentBack = (applications: Application[]) =>
 
 function sendBack({ shopper }: Orders, applications: Application[], service: PaidService) {
   for (const { discard } of applications) discard.state = 'returned'
-  const back = refundText(giveBack(service, shopper, (service.due.paid + service.due.balance) / 2))
+  const back = refundText(refundPayment(service, shopper, (service.due.paid + service.due.balance) / 2))
   return { title: '弃件任务已退回', text: `实物与描述不符或无法分离，没有丢弃任何物品，费用的一半${back}。` }
 }
 
@@ -152,7 +152,7 @@ export function cancelDiscards(orders: Orders, agreed?: string) {
   for (const order of waiting) {
     const service = paidServicesOf(order).findLast(({ type }) => type === serviceTypes.discarding)
     for (const item of order.items) item.discards = item.discards?.filter((one) => !isWaiting(one))
-    const back = service ? refundText(giveBack(service, orders.shopper)) : ''
+    const back = service ? refundText(refundPayment(service, orders.shopper)) : ''
     if (order.hold) order.hold.atItsEnd = () => ({ title: '弃件已取消', text: `没有丢弃任何物品，${back}。` })
     orders.release(order)
   }
@@ -188,7 +188,7 @@ function throwAway(orders: Orders, { item, order, discard, isFiledAgain }: Appli
 
 function photograph(applications: Application[]) {
   for (const { discard, order } of applications)
-    discard.photo = photoOnBench(applications.find((one) => one.order === order)?.item.goods)
+    discard.photo = warehousePhotoUrl(applications.find((one) => one.order === order)?.item.goods)
 }
 
 export function closeIfEmpty(order: Order) {

@@ -1,7 +1,7 @@
 import { serviceTypes } from '../../../../src/api/orders/orderGoods.ts'
 import { Refusal } from '../../../endpoint.ts'
 import { weighedAgain } from '../course.ts'
-import { giveBack, refundText } from '../money.ts'
+import { refundPayment, refundText } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { isMerged, type Order } from '../order.ts'
 import { type Fee, type PaidService, paidServicesOf } from './services.ts'
@@ -21,7 +21,7 @@ function weigh({ shopper }: Orders, order: Order, service: PaidService) {
   order.grams = weighed.after
   service.weighed = weighed
   service.isDone = true
-  if (weighed.after !== weighed.before) giveBack(service, shopper)
+  if (weighed.after !== weighed.before) refundPayment(service, shopper)
   return { title: '重新称重完成', text: outcomeOf(weighed, service), link: `/reweigh_detail?value_add_sn=${service.sn}` }
 }
 

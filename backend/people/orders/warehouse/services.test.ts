@@ -19,8 +19,8 @@ import { weighedAgain } from '../course.ts'
 import type { Orders } from '../Orders.ts'
 import { type Order, rootOrder } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
-import { chargeIn, findRoute, quoteFreight } from '../shipping/freight.ts'
-import { choicesFor } from '../shipping/shippingChoices.ts'
+import { chargeYen, findRoute, quoteFreight } from '../shipping/freight.ts'
+import { shippingChoicesOf } from '../shipping/shippingChoices.ts'
 import { expectSoundMoney, shopGoods } from '../testing.ts'
 import { canMerge } from '../together/joining.ts'
 import { examineSoon } from './examination.ts'
@@ -99,7 +99,7 @@ test("a parcel's page shows zero duty and the filling of its box", async () => {
   const quoteOf = (order: Order) =>
     quoteFreight(cargoOfOrders([order]), route, { materials: { cushion: 2, foam: 1 } }, { percent: 100 })
   const order_sn = runInMarket(market, () => {
-    const free = orders.all.find((order) => canMerge(order) && !chargeIn(quoteOf(order), 'duty')) as Order
+    const free = orders.all.find((order) => canMerge(order) && !chargeYen(quoteOf(order), 'duty')) as Order
     orders.ship(free, { quote: quoteOf(free) })
     return free.sn
   })
@@ -143,9 +143,9 @@ test("a reinforcement paid with the goods is the parcel's default, and reduces t
   for (const item of order.items) item.services = { ...item.services, packaging_type: packagingCodes.stronger }
   const price = (reinforcement: number[]) => {
     const quote = quoteFreight(cargoOfOrders([order]), findRoute('JP_EMS') as ShippingRoute, { reinforcement }, { percent: 100 })
-    return chargeIn(quote, 'reinforcement')
+    return chargeYen(quote, 'reinforcement')
   }
-  const chosen = runInMarket(market, () => choicesFor(order).reinforcementFor('JP_EMS'))
+  const chosen = runInMarket(market, () => shippingChoicesOf(order).reinforcementFor('JP_EMS'))
   expect([chosen, price(chosen), price([3])]).toEqual([[2], 0, 180])
 })
 

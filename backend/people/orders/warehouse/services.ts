@@ -13,7 +13,7 @@ import { servicePrices } from '../../../catalogue/prices/services.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../endpoint.ts'
 import { memoized, type Shopper } from '../../../market.ts'
-import { addUp, giveBack, nothing, type Payable, refundText, reserve } from '../money.ts'
+import { nothing, type Payable, refundPayment, refundText, reserve, sumMoney } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import {
   asOrdered,
@@ -66,11 +66,11 @@ export function payForService({ order, yen, begin, ...service }: Fee, user: Shop
   begin(paid)
 }
 
-export const giveBackServices = (order: Order, shopper: Shopper, item?: OrderItem) =>
-  addUp(
+export const refundServices = (order: Order, shopper: Shopper, item?: OrderItem) =>
+  sumMoney(
     paidServicesOf(order)
       .filter((service) => !service.isDone && (!item || service.item === item))
-      .map((service) => giveBack(service, shopper)),
+      .map((service) => refundPayment(service, shopper)),
   )
 
 /** The services of an item that an event makes impossible. Photos are taken before anything else happens. */
@@ -85,7 +85,7 @@ const lostWhen = {
 } satisfies Record<string, readonly ServiceKind[]>
 
 export const cancelServices = (items: OrderItem[], event: keyof typeof lostWhen, order: Order, orders: Orders) =>
-  refundText(addUp(items.map((item) => cancelItemServices(item, lostWhen[event], ownOrder(item, order), orders))))
+  refundText(sumMoney(items.map((item) => cancelItemServices(item, lostWhen[event], ownOrder(item, order), orders))))
 
 function cancelItemServices(item: OrderItem, lost: readonly ServiceKind[], own: Order, orders: Orders) {
   const isLost = (kind: ServiceKind) => lost.includes(kind) && !isUsed(kind, item)
@@ -97,9 +97,9 @@ function cancelItemServices(item: OrderItem, lost: readonly ServiceKind[], own: 
     )
   const ordered = Math.round(lostOf(asOrdered(item).services) * (item.servicesShare ?? 1))
   const added = [own, ...mergedInto(own)].flatMap(paidServicesOf).filter((service) => service.item === item)
-  const back = addUp([
+  const back = sumMoney([
     takeOffBill(own, Math.min(ordered, own.bill.services), orders),
-    ...added.map((service) => giveBack(service, orders.shopper, lostOf(item.services, service.kinds))),
+    ...added.map((service) => refundPayment(service, orders.shopper, lostOf(item.services, service.kinds))),
   ])
   const withoutLost = (services: ServiceValues) => eachKind((kind) => (isLost(kind) ? 0 : services[kind]))
   item.services = withoutLost(item.services)

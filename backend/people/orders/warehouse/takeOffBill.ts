@@ -1,5 +1,5 @@
 import { billOfParts } from '../../../catalogue/prices/bill.ts'
-import { addUp, giveBack } from '../money.ts'
+import { refundPayment, sumMoney } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 
@@ -13,10 +13,10 @@ function wholesOf(order: Order, orders: Orders): Order[] {
 export const mergedInto = ({ within }: Order): Order[] => (within ? [within, ...mergedInto(within)] : [])
 
 /** A split-off order gets the money from the payment for the whole. */
-export function payBackFor(own: Order, yen: number, orders: Orders) {
+export function refundPart(own: Order, yen: number, orders: Orders) {
   const parts = [own, ...wholesOf(own, orders)]
-  const back = giveBack(parts.pop() ?? own, orders.shopper, yen)
-  for (const part of parts) part.returned = addUp([part.returned, back])
+  const back = refundPayment(parts.pop() ?? own, orders.shopper, yen)
+  for (const part of parts) part.returned = sumMoney([part.returned, back])
   return back
 }
 
@@ -25,5 +25,5 @@ export function takeOffBill(own: Order, yen: number, orders: Orders) {
     const { bill } = one
     one.bill = billOfParts((part) => bill[part] - (part === 'services' ? yen : 0))
   }
-  return payBackFor(own, yen, orders)
+  return refundPart(own, yen, orders)
 }

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { observer } from 'mobx-react-lite'
 import { jsonToDoubleOrNone, jsonToString, type RecordOf, record, withDefault } from '~/api/client/read'
-import { useChosenInView } from '~/ui/input/strips/useChosenInView'
+import { useScrollToChosen } from '~/ui/input/strips/useScrollToChosen'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { parseTime } from '~/ui/text/time/timeLeft'
 import { CardBackground } from '../parts/CardBackground'
@@ -36,7 +36,7 @@ interface GroupBarProps {
 }
 
 export function GroupBar({ look, groups, selected, onSelect }: GroupBarProps) {
-  const strip = useChosenInView<HTMLDivElement>(selected, groups.length)
+  const strip = useScrollToChosen<HTMLDivElement>(selected, groups.length)
   return (
     <div
       className="relative overflow-hidden"

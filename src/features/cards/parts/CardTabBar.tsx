@@ -1,5 +1,5 @@
 import { jsonToDoubleOrNone, type RecordOf } from '~/api/client/read'
-import { useChosenInView } from '~/ui/input/strips/useChosenInView'
+import { useScrollToChosen } from '~/ui/input/strips/useScrollToChosen'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { CardBackground } from './CardBackground'
 import { itemRecord, ratio, strictColor, strictText } from './read'
@@ -36,7 +36,7 @@ interface CardTabBarProps<Item extends Tab> {
 }
 
 export function CardTabBar<Item extends Tab>({ bar, tabs, chosen, onClick }: CardTabBarProps<Item>) {
-  const strip = useChosenInView<HTMLDivElement>(chosen, tabs.length)
+  const strip = useScrollToChosen<HTMLDivElement>(chosen, tabs.length)
   const Button = bar.version === 'v3' ? PictureTab : Chip
   return (
     <div className="relative bg-white" style={{ backgroundColor: bar.bg_color }}>

@@ -5,7 +5,7 @@ import { useEffect, useState } from 'react'
 import { openOutside } from '~/api/client/openOutside'
 import type { ParsedLink } from '~/api/freebuy/freePurchase'
 import { siteEntry, siteStatus } from '~/api/sellers/sites'
-import { sourceAddress } from '~/features/web/sourceAddress'
+import { sourceUrl } from '~/features/web/sourceUrl'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { unsavedChangesGuard } from '~/ui/feedback/questions/unsavedChangesGuard'
@@ -77,7 +77,7 @@ const anyShop = <img src={bags} alt="" className="size-48 shrink-0 self-start ro
 
 const Shop = ({ start: { site_info, goods_detail, is_from_pic }, link }: { start: Partial<ParsedLink>; link?: string }) => {
   const shown = goods_detail?.origin_purl || link || site_info?.domain || ''
-  const address = sourceAddress(shown)
+  const url = sourceUrl(shown)
   return (
     <Section>
       <div className="flex items-center gap-12">
@@ -91,8 +91,8 @@ const Shop = ({ start: { site_info, goods_detail, is_from_pic }, link }: { start
           <p className="line-clamp-2 break-all text-12 text-slate leading-17">{shown}</p>
         </div>
       </div>
-      {is_from_pic && address && (
-        <Button variant="outline" size="small" className="mt-12 w-full" onClick={() => openOutside(address)}>
+      {is_from_pic && url && (
+        <Button variant="outline" size="small" className="mt-12 w-full" onClick={() => openOutside(url)}>
           点击查看原站价格
           <ExternalLink size={14} aria-hidden />
         </Button>

@@ -21,6 +21,6 @@ test('a collection can be searched and sorted, and is shared with its id', async
   expect(prices).toEqual(prices.toSorted((a, b) => a - b))
   expect(pool.goods.items.every(({ pname }) => pname.includes('钱包'))).toBe(true)
   await pool.share()
-  const [address = ''] = vi.mocked(openWeChatMiniProgramWithUser).mock.lastCall ?? []
-  expect(new URLSearchParams(address.split('?')[1]).get('source_id')).toBe('a&b')
+  const [url = ''] = vi.mocked(openWeChatMiniProgramWithUser).mock.lastCall ?? []
+  expect(new URLSearchParams(url.split('?')[1]).get('source_id')).toBe('a&b')
 })

@@ -37,7 +37,7 @@ export const RemarkCard = observer(function RemarkCard({ remark, isQuestion, isT
           maxLines={isShort ? 2 : undefined}
         />
       )}
-      <ReviewPictures addresses={images} />
+      <ReviewPictures urls={images} />
     </article>
   )
 })

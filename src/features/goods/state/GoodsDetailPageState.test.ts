@@ -95,7 +95,7 @@ test.each([
   ['https://a.example/x/1.jpg?w=2', '3', '/x/1.jpg?w=2'],
   ['https://b.example/I/71.SX300_.jpg', '2', '/I/71'],
   ['http://[', '3', ''],
-])('the picture %s on site %s has the key "%s"', (address, siteId, key) => expect(imageCheckUrlKey(address, siteId)).toBe(key))
+])('the picture %s on site %s has the key "%s"', (url, siteId, key) => expect(imageCheckUrlKey(url, siteId)).toBe(key))
 
 test('the URL of an Amazon picture of any size becomes that of the largest', () => {
   expect(['a._SX300_.jpg', 'a._SX342_SY445_.jpg', 'a._AC_UF100,80_.jpg', 'a.jpg'].map(enlargeAmazonImageUrl)).toEqual([
@@ -186,8 +186,8 @@ test('reviews and questions from a slow site appear after the item', async () =>
 })
 
 test('questions show as loading from the first response on, though its list is empty', async () => {
-  changeResponsesOf('/Goods/detail', (goods, address) => {
-    const fetch_one_more = address.includes('fetch_one_more=0') ? 1 : 0
+  changeResponsesOf('/Goods/detail', (goods, url) => {
+    const fetch_one_more = url.includes('fetch_one_more=0') ? 1 : 0
     return { ...goods, others: { ...(goods.others as object), fetch_one_more }, ask_third: { list: [] } }
   })
   const page = new GoodsDetailPageState({ pid: sampleNamed('另有更合适的商品，运费待查').pid }, () => {})

@@ -1,13 +1,13 @@
 import { Check } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useChosenInView } from '~/ui/input/strips/useChosenInView'
+import { useScrollToChosen } from '~/ui/input/strips/useScrollToChosen'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { vipLevelStyle } from '~/ui/vip/vipLevelStyle'
 import type { Membership } from '../Membership'
 
 export const LevelLadder = observer(function LevelLadder({ membership }: { membership: Membership }) {
   const { levels, selected, ownLevel, select } = membership
-  const line = useChosenInView<HTMLOListElement>(selected, levels.length)
+  const line = useScrollToChosen<HTMLOListElement>(selected, levels.length)
   const color = vipLevelStyle(ownLevel).strong
   return (
     <ol ref={line} className="relative isolate flex sideways pt-8">

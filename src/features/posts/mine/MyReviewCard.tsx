@@ -83,6 +83,6 @@ const Story = ({ post: { title, content, images } }: { post: ShareOrderPost }) =
         onTopicTap={(word) => openPostWord(word)}
       />
     )}
-    <ReviewPictures addresses={images.map(({ image }) => addOssWatermark(image))} />
+    <ReviewPictures urls={images.map(({ image }) => addOssWatermark(image))} />
   </>
 )

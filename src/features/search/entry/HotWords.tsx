@@ -7,7 +7,7 @@ import { isUserBusy } from '~/device/userActivity'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { hotWords } from '~/stores/search/hotWords'
 import { sendUserActionEvent } from '~/stores/statistics'
-import { useChosenInView } from '~/ui/input/strips/useChosenInView'
+import { useScrollToChosen } from '~/ui/input/strips/useScrollToChosen'
 import { ExpandButton } from '~/ui/layout/rows/Collapsible'
 import { Section } from '~/ui/layout/Section'
 import { prefersReducedMotion } from '~/ui/list/smoothScroll'
@@ -94,7 +94,7 @@ interface SiteNamesProps {
 }
 
 const SiteNames = observer(function SiteNames({ sites, shown, onChange }: SiteNamesProps) {
-  const strip = useChosenInView<HTMLDivElement>(shown.site_id, sites.length)
+  const strip = useScrollToChosen<HTMLDivElement>(shown.site_id, sites.length)
   return (
     <div
       ref={strip}

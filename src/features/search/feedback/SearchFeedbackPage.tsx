@@ -56,7 +56,7 @@ const sample = feedbackInfo({
 const Searched = ({ keyword, translated, count, picture }: SearchFeedbackArgs) => (
   <Section>
     {picture ? (
-      <RetryNetworkImage imageUrl={picture.address} className="mx-auto h-150 w-full object-contain" />
+      <RetryNetworkImage imageUrl={picture.url} className="mx-auto h-150 w-full object-contain" />
     ) : (
       <>
         <p className="text-13 text-slate">当前展示搜索结果 {count} 个</p>

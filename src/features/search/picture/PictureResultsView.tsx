@@ -90,7 +90,7 @@ const OnThePicture = observer(function OnThePicture({ search }: { search: Pictur
   return (
     <div className="flex items-center pt-10 pr-15">
       <div className="flex min-w-0 flex-1 gap-10 sideways fades-at-start py-2 pl-15">
-        <Look key={picture.address} name="整张图片" photo={picture.photo} isChosen={!chosen} onClick={() => searchFor()} />
+        <Look key={picture.url} name="整张图片" photo={picture.photo} isChosen={!chosen} onClick={() => searchFor()} />
         {things.map((thing, index) => (
           <Look
             key={thing.box.join()}

@@ -9,7 +9,7 @@ import { readFilterValues } from '~/features/refinement/filterValues'
 import { type Refined, Refinement } from '~/features/refinement/Refinement'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { showFreeGoodsDialog } from '~/features/sites/openers'
-import { isWebAddress } from '~/features/web/openers'
+import { isWebUrl } from '~/features/web/openers'
 import { pictureHistory } from '~/stores/search/pictureHistory'
 import { searchSite } from '~/stores/search/searchSite'
 import { usualSort } from '~/stores/search/siteOptions'
@@ -113,7 +113,7 @@ export class PictureSearch {
     const sceneOf = (value?: string) => purpose.scene ?? { kind: 'searchPhoto' as const, value }
     results?.report('img_search_click', action)
     if (goods.free_buy) return this.offerLink(goods)
-    if (!isWebAddress(action)) return openFoundGoods(goods, sceneOf(results?.keyword), action)
+    if (!isWebUrl(action)) return openFoundGoods(goods, sceneOf(results?.keyword), action)
     const known = await findLinkedGoods(action, 'url分析中...')
     if (!known) return
     markFoundByPicture()

@@ -6,7 +6,7 @@ import { shrinkImageForUpload } from '~/ui/photo/shrink'
 /** The back end keeps the picture for a while. */
 export class SearchedPicture {
   /** Valid until `dispose` is called. */
-  readonly address: string
+  readonly url: string
   /** Whether the picture has just been sent. If not, the back end may have forgotten it. */
   isFresh = false
   private sending?: Promise<void>
@@ -18,7 +18,7 @@ export class SearchedPicture {
     /** The key under which the back end keeps the picture, or kept it once. */
     public key = '',
   ) {
-    this.address = URL.createObjectURL(photo)
+    this.url = URL.createObjectURL(photo)
   }
 
   send() {
@@ -29,7 +29,7 @@ export class SearchedPicture {
   }
 
   dispose() {
-    URL.revokeObjectURL(this.address)
+    URL.revokeObjectURL(this.url)
   }
 
   remember() {

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { type CombineOrderList, mergingReview } from '~/api/orders/merging'
 import { Button } from '~/ui/input/Button'
 import { Choice } from '~/ui/input/choices/Choice'
-import { useChosenInView } from '~/ui/input/strips/useChosenInView'
+import { useScrollToChosen } from '~/ui/input/strips/useScrollToChosen'
 import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
 import { Notice } from '~/ui/layout/Notice'
 import { Section, SectionHeader } from '~/ui/layout/Section'
@@ -19,7 +19,7 @@ interface EstimateProps {
 
 export const Estimate = observer(function Estimate({ merging, list: { express_list, review } }: EstimateProps) {
   const { line, shown, ticked, pricing } = merging
-  const strip = useChosenInView<HTMLFieldSetElement>(line?.type, express_list.length)
+  const strip = useScrollToChosen<HTMLFieldSetElement>(line?.type, express_list.length)
   const isBlocked = review?.status === mergingReview.refused
   const reasons = isBlocked ? [review.reason, review.comment].filter(Boolean).join('，') : ''
   return (

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { openOutside } from '~/api/client/openOutside'
 import type { SiteEntry } from '~/api/sellers/sites'
-import { sourceAddress } from '~/features/web/sourceAddress'
+import { sourceUrl } from '~/features/web/sourceUrl'
 import type { LayerProps } from '~/navigation/opener'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -19,12 +19,12 @@ export default observer(function FreeSiteGuide({ site, close }: LayerProps<{ sit
   }
   const visitSource = async () => {
     void sendUserActionEvent({ ns: 'mainSite', mt: 'copy' })
-    const address = sourceAddress(site.domain)
-    if (!address) return showToastMessage('源站链接不是有效的链接')
-    const content = `即将离开澄岫市集，在浏览器打开\n${address}`
+    const url = sourceUrl(site.domain)
+    if (!url) return showToastMessage('源站链接不是有效的链接')
+    const content = `即将离开澄岫市集，在浏览器打开\n${url}`
     const leaves = await showConfirmDialog({ content, confirmText: '前往原站' })
     close(false)
-    if (leaves) openOutside(address)
+    if (leaves) openOutside(url)
   }
   return (
     <>

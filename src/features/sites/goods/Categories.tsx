@@ -2,7 +2,7 @@ import { ChevronDown, ChevronUp } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { type SiteCategory, siteCategory } from '~/api/sellers/sites'
-import { useChosenInView } from '~/ui/input/strips/useChosenInView'
+import { useScrollToChosen } from '~/ui/input/strips/useScrollToChosen'
 import { DropDown } from '~/ui/layout/DropDown'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { blankPicture, Skeleton } from '~/ui/state/skeletons'
@@ -12,7 +12,7 @@ export const Categories = observer(function Categories({ site }: { site: SiteGoo
   const [isOpen, setIsOpen] = useState(false)
   const categories = site.categories.value ?? []
   const chosen = site.category?.cat_id
-  const strip = useChosenInView<HTMLDivElement>(chosen, categories.length)
+  const strip = useScrollToChosen<HTMLDivElement>(chosen, categories.length)
   const close = () => setIsOpen(false)
   const choose = (category: SiteCategory) => {
     close()

@@ -24,8 +24,8 @@ test("recommended items follow a site's cards on request, even after a failure",
 
 test('a site without cards still shows recommended items', async () => {
   const send = fetch
-  vi.stubGlobal('fetch', async (address: string, init?: RequestInit) =>
-    address.includes('/Page/getCardPageList') ? Response.json({ code: 0, data: { card_list: [] } }) : send(address, init),
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) =>
+    url.includes('/Page/getCardPageList') ? Response.json({ code: 0, data: { card_list: [] } }) : send(url, init),
   )
   const site = new SiteCards({ ...args, showRecommended: true })
   await waitUntil(() => Boolean(site.goods?.hasLoaded))
@@ -39,8 +39,8 @@ test.each([
 ])('%s', async (_, open, expected) => {
   const bar = (page_card_id: string) => ({ type: 'tabs', page_card_id, conf: {}, list: [{ page_id: 'a' }, { page_id: 'b' }] })
   const asked: string[] = []
-  vi.stubGlobal('fetch', async (address: string) => {
-    const bars = new URL(address, 'http://localhost').searchParams.get('ext_data')
+  vi.stubGlobal('fetch', async (url: string) => {
+    const bars = new URL(url, 'http://localhost').searchParams.get('ext_data')
     if (bars) asked.push(bars)
     return Response.json({ code: 0, data: { card_list: [bar('upper'), bar('lower')] } })
   })

@@ -1,9 +1,9 @@
 import type { ChoiceProps } from '../choices/option'
 import { Chip } from './Chip'
-import { useChosenInView } from './useChosenInView'
+import { useScrollToChosen } from './useScrollToChosen'
 
 export function ChipStrip<Value extends string | number>({ options, value, onChange, ariaLabel }: ChoiceProps<Value>) {
-  const strip = useChosenInView<HTMLFieldSetElement>(value, options.length)
+  const strip = useScrollToChosen<HTMLFieldSetElement>(value, options.length)
   return (
     <fieldset
       ref={strip}

@@ -1,13 +1,13 @@
 import { Skeleton } from '~/ui/state/skeletons'
 import type { ChoiceProps } from '../choices/option'
-import { useChosenInView } from './useChosenInView'
+import { useScrollToChosen } from './useScrollToChosen'
 
 interface RailProps<Value> extends ChoiceProps<Value> {
   newValues?: readonly Value[]
 }
 
 export function Rail<Value extends string | number>({ options, value, onChange, ariaLabel, newValues = [] }: RailProps<Value>) {
-  const strip = useChosenInView<HTMLElement>(value, options.length)
+  const strip = useScrollToChosen<HTMLElement>(value, options.length)
   return (
     <nav
       ref={strip}

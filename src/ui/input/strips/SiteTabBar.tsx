@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { useChosenInView } from './useChosenInView'
+import { useScrollToChosen } from './useScrollToChosen'
 
 interface SiteTabBarProps {
   siteId?: string
@@ -10,7 +10,7 @@ interface SiteTabBarProps {
 
 export const SiteTabBar = observer(function SiteTabBar({ siteId, onChange }: SiteTabBarProps) {
   const sites = remoteConfig.config?.index_bottom.site_list ?? []
-  const strip = useChosenInView<HTMLDivElement>(siteId, sites.length)
+  const strip = useScrollToChosen<HTMLDivElement>(siteId, sites.length)
   return (
     <div ref={strip} className="flex shrink-0 gap-8 sideways fades-at-start px-15 pt-4 pb-5">
       {sites.map((site) => (

@@ -1,6 +1,6 @@
 import { Tabs as BaseTabs } from '@base-ui/react/tabs'
 import type { ChoiceProps } from '../choices/option'
-import { useChosenInView } from './useChosenInView'
+import { useScrollToChosen } from './useScrollToChosen'
 
 interface TabsProps<Value> extends ChoiceProps<Value> {
   /** The tabs share the whole width. By default, they begin at the left and scroll. */
@@ -9,7 +9,7 @@ interface TabsProps<Value> extends ChoiceProps<Value> {
 
 /** The keys are indices, since the back end may give two tabs the same value. */
 export function Tabs<Value extends string | number>({ options, value, onChange, ariaLabel, even }: TabsProps<Value>) {
-  const strip = useChosenInView<HTMLDivElement>(value, options.length)
+  const strip = useScrollToChosen<HTMLDivElement>(value, options.length)
   const chosen = options.findIndex((option) => option.value === value)
   return (
     <BaseTabs.Root className="shrink-0 text-ink" value={chosen < 0 ? null : chosen}>

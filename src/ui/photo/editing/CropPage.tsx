@@ -11,7 +11,7 @@ import { type Area, redrawPhoto } from './redraw'
 const shapes = { 原图: undefined, '1:1': 1, '3:2': 3 / 2, '4:3': 4 / 3, '16:9': 16 / 9 }
 
 export default observer(function CropPage({ photo, close }: LayerProps<{ photo: File }, File>) {
-  const [address] = useObjectUrls([photo])
+  const [url] = useObjectUrls([photo])
   const [ownShape, setOwnShape] = useState(1)
   const [shape, setShape] = useState<number>()
   const [place, setPlace] = useState({ x: 0, y: 0 })
@@ -27,7 +27,7 @@ export default observer(function CropPage({ photo, close }: LayerProps<{ photo: 
       <PageHeading className="shrink-0 py-12 text-center font-semibold text-16 leading-20">裁剪图片</PageHeading>
       <div className="relative min-h-0 flex-1">
         <Cropper
-          image={address}
+          image={url}
           aspect={shape ?? ownShape}
           crop={place}
           zoom={zoom}

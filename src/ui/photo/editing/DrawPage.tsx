@@ -82,13 +82,13 @@ interface SheetProps {
 }
 
 const Sheet = observer(function Sheet({ drawing, photo, onUnreadable }: SheetProps) {
-  const [address] = useObjectUrls([photo])
+  const [url] = useObjectUrls([photo])
   const { size, strokes } = drawing
   return (
     <div className="relative min-h-0 flex-1">
       <img
         className="absolute size-full object-contain"
-        src={address}
+        src={url}
         alt=""
         onLoad={(event) => drawing.fit(event.currentTarget)}
         onError={onUnreadable}

@@ -1,5 +1,5 @@
 import { PageCarousel } from '~/ui/carousel/PageCarousel'
-import { useChosenInView } from '~/ui/input/strips/useChosenInView'
+import { useScrollToChosen } from '~/ui/input/strips/useScrollToChosen'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 interface PhotoChooserProps {
@@ -10,7 +10,7 @@ interface PhotoChooserProps {
 }
 
 export function PhotoChooser({ photos, siteId, index, onIndex }: PhotoChooserProps) {
-  const strip = useChosenInView<HTMLDivElement>(index, photos.length)
+  const strip = useScrollToChosen<HTMLDivElement>(index, photos.length)
   return (
     <>
       <PageCarousel

@@ -46,7 +46,7 @@ export class CustomsPaper {
     if (!pid || this.codes.has(pid)) return
     try {
       const picture = await pictureFromResponse(await expressGetGoodsQrCode({ pid }))
-      if (picture) this.codes.set(pid, await addressOf(picture))
+      if (picture) this.codes.set(pid, await dataUrlOf(picture))
     } catch (error) {
       writeUserLog('a goods has no code', error)
     }
@@ -54,7 +54,7 @@ export class CustomsPaper {
 }
 
 /** Converts a picture to a URL that contains the picture itself, so that it can be saved together with the page. */
-async function addressOf(picture: Blob) {
+async function dataUrlOf(picture: Blob) {
   const bytes = new Uint8Array(await picture.arrayBuffer())
   return `data:${picture.type};base64,${btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''))}`
 }

@@ -36,7 +36,7 @@ export const Totals = ({ statistics }: { statistics: TaxStatistics }) => {
   )
 }
 
-const codeOf = (address: string) => `data:image/svg+xml,${encodeURIComponent(renderSVG(address))}`
+const codeOf = (url: string) => `data:image/svg+xml,${encodeURIComponent(renderSVG(url))}`
 
 export const NoTotals = () => (
   <section className="px-15 pb-24 text-center text-white">

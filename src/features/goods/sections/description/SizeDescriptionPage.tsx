@@ -17,8 +17,8 @@ export default observer(function SizeDescriptionPage({ description, siteId }: La
       <TitleBar title="尺寸说明" />
       <article className="flex flex-col gap-12 p-15 text-14 leading-22">
         <h2 className="font-semibold text-16">{name}</h2>
-        {imgs.map((address) => (
-          <RetryNetworkImage key={address} imageUrl={address} siteKey={siteId} className="w-full rounded-12" />
+        {imgs.map((url) => (
+          <RetryNetworkImage key={url} imageUrl={url} siteKey={siteId} className="w-full rounded-12" />
         ))}
         {notes.map((note) => (
           <p key={note} className="text-13 text-slate">

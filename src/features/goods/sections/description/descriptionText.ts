@@ -16,7 +16,7 @@ export function specialInfoHtml(
   if (!of || of.special_info) return of?.special_info ?? ''
   return of.special_list
     .map(({ title, name, images, info }) => {
-      const pictures = images.map((address) => `<img src="${escaped(address)}">`).join('\n')
+      const pictures = images.map((url) => `<img src="${escaped(url)}">`).join('\n')
       return `<h3>${escaped(title)}</h3><h4>${escaped(name)}</h4><p>${pictures}</p>${info}`
     })
     .join('<hr>')

@@ -1,12 +1,12 @@
 import { withLoading } from '~/ui/feedback/feedback'
 import { Choice } from '~/ui/input/choices/Choice'
-import { useChosenInView } from '~/ui/input/strips/useChosenInView'
+import { useScrollToChosen } from '~/ui/input/strips/useScrollToChosen'
 import type { SectionProps } from '../SectionProps'
 
 export default function Sizes({ goods: { pid }, page }: SectionProps) {
   const { values, goods_list = [] } = page.translation.spuInfo ?? {}
   const [group, ...others] = values ?? []
-  const strip = useChosenInView<HTMLDivElement>(pid, goods_list.length)
+  const strip = useScrollToChosen<HTMLDivElement>(pid, goods_list.length)
   if (!group || others.length) return null
   const [key, names] = group
   const variantAt = (index: number) => goods_list.find(({ options }) => Number(options.get(key)) === index)?.pid

@@ -12,16 +12,16 @@ const sitesWithCheckedPictures = [siteIds.own, siteIds.mapleHouse]
 const asksForCheck = (mark: number) => mark === 1 || mark === 2
 
 /** The part that all URLs of one picture share. Hosts differ; on Amazon, so does all after the first dot, such as the size. */
-export function imageCheckUrlKey(address: string, siteId: string) {
+export function imageCheckUrlKey(url: string, siteId: string) {
   const base = 'https://picture'
-  if (!URL.canParse(address, base)) return ''
-  const { pathname, search } = new URL(address, base)
+  if (!URL.canParse(url, base)) return ''
+  const { pathname, search } = new URL(url, base)
   const key = pathname + search
   return siteId === siteIds.amazon ? (key.split('.')[0] ?? '') : key
 }
 
-export const enlargeAmazonImageUrl = (address: string) =>
-  address
+export const enlargeAmazonImageUrl = (url: string) =>
+  url
     .replace(/_SX\d+?_/g, '_AC_UL1242_')
     // This is a separate step, since two marks often share the underscore between them: `_SX342_SY445_`.
     .replace(/_SY\d+?_/g, '_AC_UL1242_')
@@ -58,8 +58,8 @@ export class GoodsPictures {
   private get places() {
     const { pid, pimg, all_image_list = [], site_id = '' } = this.goods ?? {}
     if (!this.risky.length && imageRisk.isRisky({ pid, pimg })) return []
-    const keys = new Set(this.risky.map((address) => imageCheckUrlKey(address, site_id)))
-    return all_image_list.flatMap((address, index) => (address && !keys.has(imageCheckUrlKey(address, site_id)) ? [index] : []))
+    const keys = new Set(this.risky.map((url) => imageCheckUrlKey(url, site_id)))
+    return all_image_list.flatMap((url, index) => (url && !keys.has(imageCheckUrlKey(url, site_id)) ? [index] : []))
   }
 
   /** Empty if all pictures were judged risky. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { sourceAddress } from './sourceAddress'
+import { sourceUrl } from './sourceUrl'
 
 test.each([
   ['minamo-leather.example', 'https://minamo-leather.example'],
@@ -10,6 +10,6 @@ test.each([
   ['javascript://%0aalert(1)', undefined],
   ['data:text/html,<script>alert(1)</script>', undefined],
   ['mailto:shop@minamo-leather.example', undefined],
-])('a shop with the domain %j has the URL %j', (domain, address) => {
-  expect(sourceAddress(domain)).toBe(address)
+])('a shop with the domain %j has the URL %j', (domain, url) => {
+  expect(sourceUrl(domain)).toBe(url)
 })
