@@ -23,8 +23,6 @@ export interface Goods {
   seller: Seller
   /** Where the item is shipped from, if not from the seller's prefecture. */
   place?: Wording
-  /** Whether customs and carriers treat the item as oversized. */
-  isLarge?: boolean
   name: string
   nameZh: string
   /** URLs. Lists show the first one. */

@@ -2,6 +2,7 @@ import { buyerLimits, goodsTypes } from '../../../src/api/goods/codes.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { maxCountOf, quantityStepOf } from '../amounts.ts'
 import { isAuction, priceNow } from '../auctions.ts'
+import { isLarge } from '../freight/weights.ts'
 import { variantsOf } from '../generators/variants.ts'
 import { type Goods, goods as onSale } from '../goods.ts'
 import { sum } from '../lists.ts'
@@ -59,7 +60,9 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsResponse {
     is_new: goods.isNew,
     presale_time: goods.presaleTime,
     tags: tagTexts(goods),
-    tags_v2: tagsOf(goods),
+    tags_v2: isLarge(goods) ? [...tagsOf(goods), { text: '0|不可合单' }] : tagsOf(goods),
+    is_large: isLarge(goods),
+    notice: isLarge(goods) ? [{ text: '大件商品的国际运费以入库后实测的尺寸和重量为准。', color: '#EA4141' }] : undefined,
     introduce_group: feeGroups(goods, feeShare),
     others: othersRecord(goods),
     ext_info: {
@@ -72,7 +75,7 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsResponse {
     can_send_ask: !objectionToMessage(goods),
     spu_info: spuInfo(goods),
     no_stock_suggest_pid: goods.stock ? undefined : variantsOf(goods)?.list.find((variant) => variant.goods.stock)?.goods.pid,
-    allow_value_add_service: !goods.isLarge,
+    allow_value_add_service: !isLarge(goods),
     async_fetch: {
       seller: true,
       multi_seller: sitesWithManyShops.includes(goods.siteId),

@@ -2,7 +2,7 @@ import { sum } from '../lists.ts'
 import { totalPrice, toYuan } from '../prices/money.ts'
 import type { Filings } from './filing.ts'
 import type { Declared } from './tax.ts'
-import { isFragile, volumeOf, volumeWeight, type Weight, weightInSellersBox, weightInSharedBox, weightOf } from './weights.ts'
+import { isFragile, isLarge, volumeOf, volumeWeight, type Weight, weightInSellersBox, weightInSharedBox } from './weights.ts'
 
 export interface Piece extends Declared {
   /** Of one piece. */
@@ -39,8 +39,8 @@ export interface Cargo {
 
 export const pieceOf = (declared: Declared): Piece => ({
   ...declared,
-  grams: weightOf(declared.goods),
-  isLarge: declared.goods.isLarge,
+  grams: declared.goods.product.grams,
+  isLarge: isLarge(declared.goods),
   isFragile: isFragile(declared.goods),
 })
 

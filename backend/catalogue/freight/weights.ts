@@ -1,10 +1,7 @@
 import type { Goods } from '../goods.ts'
 import type { Kind } from '../kinds/index.ts'
 
-const largeWeight = 22_000
-
-/** Grams of one piece. All listings, colours and sizes of an item weigh the same. */
-export const weightOf = (goods: Goods) => (goods.isLarge ? largeWeight : goods.product.grams)
+export const isLarge = ({ product }: Goods) => product.facts.has('large')
 
 const bulky: Partial<Record<Kind['nameZh'], number>> = { 毛绒玩偶: 15, 行李箱: 10, 吉他弦乐: 10 }
 

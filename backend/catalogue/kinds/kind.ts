@@ -25,6 +25,8 @@ const allFacts = [
   'dyed',
   /** Can be looked at, but not bought, since the embargo names it. */
   'forbidden',
+  /** Too large for ordinary parcels, so that it travels alone by a shipping method of its own. */
+  'large',
 ] as const
 export type Fact = (typeof allFacts)[number]
 

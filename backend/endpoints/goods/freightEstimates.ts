@@ -4,6 +4,7 @@ import { priceNow } from '../../catalogue/auctions.ts'
 import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
 import { filedEverywhere } from '../../catalogue/freight/filing.ts'
 import { transitDays } from '../../catalogue/freight/lines.ts'
+import { isLarge } from '../../catalogue/freight/weights.ts'
 import { type Goods, goods as onSale } from '../../catalogue/goods.ts'
 import { allPosts } from '../../catalogue/posts/posts.ts'
 import { randomFrom } from '../../catalogue/random.ts'
@@ -29,7 +30,11 @@ function parcelWith(goods: Goods, others: Goods[]) {
 function journeyOf(goods: Goods): Sent<FreightOrder> {
   const random = randomFrom(`journey ${goods.pid}`)
   const post = postOn(goods)
-  const others = post ? post.goods.filter((other) => other !== goods) : random.percent(50) ? [random.oneOf(small)] : []
+  const others = post
+    ? post.goods.filter((other) => other !== goods)
+    : !isLarge(goods) && random.percent(50)
+      ? [random.oneOf(small)]
+      : []
   const parcel = parcelWith(goods, others)
   const offers = linesFor(parcel, () => ({}), { percent: 100 }).filter(({ objection }) => !objection)
   const taken = offers.find(({ route }) => route.line.name === post?.expressType)

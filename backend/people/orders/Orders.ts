@@ -2,7 +2,7 @@ import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { alreadyBought, tooLateToRefund } from '../../../src/api/orders/operations.ts'
 import { orderStates, orderStatus, orderStops } from '../../../src/api/orders/status.ts'
 import { bidStatus } from '../../../src/api/orders/tabs.ts'
-import { weightOf } from '../../catalogue/freight/weights.ts'
+import { isLarge } from '../../catalogue/freight/weights.ts'
 import { type Bought, goodsCheaperJoined, priceOf } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../endpoint.ts'
@@ -78,9 +78,9 @@ export class Orders extends OrdersInTime {
         ...each,
         price: priceOf(each),
         id: `${id}${index + 1}`,
-        grams: weightOf(each.goods),
+        grams: each.goods.product.grams,
         covered: { yen: 0 },
-        isLarge: each.goods.isLarge || isMarkedAsLarge(this.shopper, each.goods),
+        isLarge: isLarge(each.goods) || isMarkedAsLarge(this.shopper, each.goods),
       })),
     )
     if (wanted.options.isJoined) order.options.isJoined = goodsCheaperJoined(bought).length > 0

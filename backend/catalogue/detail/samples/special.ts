@@ -9,7 +9,7 @@ import { isNotBlocked } from '../../currentMarket.ts'
 import { daysToWarehouse } from '../../freight/journey.ts'
 import { findLine, type Line, linePrice } from '../../freight/lines.ts'
 import { estimatedDuty } from '../../freight/tax.ts'
-import { weightInSellersBox, weightOf } from '../../freight/weights.ts'
+import { weightInSellersBox } from '../../freight/weights.ts'
 import { brandsOf } from '../../generators/brands.ts'
 import { variantsOf } from '../../generators/variants.ts'
 import { allGoods, type Goods, goods as onSale } from '../../goods.ts'
@@ -50,7 +50,7 @@ const officialOf = ({ product }: Goods) =>
 /** The page of these items has no list of fees. It estimates the freight of a parcel with nothing else. */
 const feesInPrice = (goods: Goods) => ({
   introduce_group: [],
-  express_price: String(linePrice(findLine(usualWay) as Line, weightInSellersBox(weightOf(goods)))),
+  express_price: String(linePrice(findLine(usualWay) as Line, weightInSellersBox(goods.product.grams))),
 })
 
 const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
@@ -243,21 +243,14 @@ export const special = samples([
       return { all_image_list: all, big_image_list: all }
     },
   },
-  {
-    name: '大件商品',
-    fits: onSite(siteIds.amazon, 'bmx'),
-    changes: { isLarge: true },
-    detail: (goods) => ({
-      is_large: true,
-      tags_v2: [...tagsOf(goods), { text: '0|不可合单' }],
-      notice: [{ text: '大件商品的国际运费以入库后实测的尺寸和重量为准。', color: '#EA4141' }],
-    }),
-  },
+  { name: '大件商品', fits: onSite(siteIds.amazon, 'bmx') },
   {
     name: '可能是大件商品',
     fits: onSite(siteIds.rakuten, 'bmx'),
-    changes: { isLarge: true },
-    detail: () => ({
+    detail: (goods) => ({
+      is_large: false,
+      tags_v2: tagsOf(goods),
+      notice: undefined,
       user_large_goods_ensure: {
         choice: true,
         choice_detail: [

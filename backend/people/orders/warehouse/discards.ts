@@ -6,7 +6,6 @@ import {
   type OrderGoods,
   serviceTypes,
 } from '../../../../src/api/orders/orderGoods.ts'
-import { weightOf } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { confirmationNeeded, parseList, Refusal, type Sent } from '../../../endpoint.ts'
 import { fileAgain } from '../customs/filing.ts'
@@ -168,7 +167,7 @@ const namesIn = ({ isWhole, things }: Discard, { goods }: OrderItem) =>
  * light.
  */
 export function gramsOfParts({ grams, goods }: OrderItem, parts: number) {
-  const canBeTaken = Math.max(0, grams - (weightOf(goods) * 8) / 9)
+  const canBeTaken = Math.max(0, grams - (goods.product.grams * 8) / 9)
   return canBeTaken * (1 - 0.1 ** parts)
 }
 
