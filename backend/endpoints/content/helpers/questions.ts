@@ -11,6 +11,7 @@ import { usualFee } from '../../../catalogue/prices/fees.ts'
 import { exchangeRate, inYen, refundTime } from '../../../catalogue/prices/money.ts'
 import { services, servicesOfKind } from '../../../catalogue/prices/services.ts'
 import { demoCaptcha } from '../../../people/account/phones.ts'
+import { coinsForFriend, coinsForOrder } from '../../../people/activities/coins.ts'
 import { mergingFee } from '../../../people/orders/shipping/freight.ts'
 
 const listed = (names: string[]) => names.join('、')
@@ -56,6 +57,7 @@ export const questions: Record<string, Record<string, string>> = {
       '付款后订单会自动更新。仍然显示“待支付”时，打开订单点“去支付”就行：已经付过的，不会再扣一次。',
     '优惠券在哪里领？ 新人 红包 折扣 满减 领券': `在首页点“领券中心”可以领券，新人有${listed(newcomersCoupons)}。领到的券在“我的－我的优惠券”里，点券上的说明，可以看到怎样才能用。`,
     '怎样得到积分？ 签到 晒单 评价 邀请 抵扣': `每天签到得${Math.min(...checkInPoints)}至${Math.max(...checkInPoints)}积分，每消费${yenForPoint}日元得1积分，晒单得${pointsFor.post}积分，好友接受邀请得${pointsFor.friend}积分。付国际运费时，1积分抵1日元。明细在“我的－我的积分”里。`,
+    '柚子币有什么用？ 柚子市场 抽赏 奖品 兑换': `可以在“我的－柚子市场”换奖品，或参加抽赏。每完成一笔订单得${coinsForOrder}枚，每有一位好友接受邀请得${coinsForFriend}枚。`,
     '余额怎么充值、怎么退？ 账户 剩的钱 拿出来 提现 钱包':
       '在“我的”里点“余额”，再点“充值”。余额可以付手续费、增值服务和运费，不能付商品价格；用不完的，在同一页点“申请退款”。',
   },
