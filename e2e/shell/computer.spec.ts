@@ -32,6 +32,16 @@ test('the mouse wheel scrolls the page beside the app and on its tab bar', async
   }
 })
 
+test('the mouse wheel scrolls a list of transactions on the title above it', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.open('vo://mall/points_list')
+  const entry = page.getByText('每日签到').first()
+  const { y: before = 0 } = (await entry.boundingBox()) ?? {}
+  await app.heading('我的积分').hover()
+  await page.mouse.wheel(0, 60)
+  await expect.poll(async () => (await entry.boundingBox())?.y).toBeCloseTo(before - 60, 0)
+})
+
 test("dragging over an order's address or name selects it, and opens nothing", async ({ app, page }) => {
   await app.startSignedIn()
   await app.open('vo://mall/order_list?stat=10')

@@ -16,9 +16,14 @@ function leadScrollKeys({ key }: KeyboardEvent) {
   scroller.focus({ preventScroll: true })
 }
 
-/** Lets the mouse wheel scroll the page even beside the app, and on bars that stay in place. */
+/**
+ * Lets the mouse wheel scroll the page even beside the app, and on bars that stay in place. They may lie in a scroller of their
+ * own that has nothing to scroll.
+ */
 function leadWheel({ target, deltaY, ctrlKey }: WheelEvent) {
-  if (!ctrlKey && !(target as Element).closest('.overflow-y-auto')) scrollerInMiddle()?.scrollBy(0, deltaY)
+  const scroller = scrollerInMiddle()
+  const { scrollHeight = 0, clientHeight = 0 } = (target as Element).closest('.overflow-y-auto') ?? {}
+  if (!ctrlKey && !scroller?.contains(target as Element) && scrollHeight <= clientHeight) scroller?.scrollBy(0, deltaY)
 }
 
 if (globalThis.document) {
