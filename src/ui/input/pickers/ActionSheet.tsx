@@ -15,7 +15,7 @@ export const ActionList = ({ hiddenTitle = '请选择', actions, onCancel }: Act
     {actions.map(({ label, icon, act }) => (
       <button
         key={label}
-        className="flex min-h-54 w-full items-center gap-12 border-line py-8 text-left text-16 not-first:border-t active:opacity-60"
+        className="flex min-h-54 w-full items-center gap-12 border-line py-8 text-left text-16 not-first-of-type:border-t active:opacity-60"
         onClick={() => act()}
       >
         {icon}
