@@ -37,6 +37,25 @@ test('a reload keeps an item and the sorted search below it, however often', asy
   await expect(page.getByText('大家都在买')).toBeVisible()
 })
 
+test('going back right after a reload leads to the page below, even if that is still loading', async ({ app, page }) => {
+  await app.start('vo://mall/search?site_id=1&keyword=相机&search=1')
+  await page.getByRole('heading', { level: 3 }).filter({ visible: true }).first().click()
+  const share = app.button('分享')
+  await expect(share).toBeVisible()
+  await app.reload()
+  await expect(share).toBeVisible()
+  await page.goBack()
+  await expect(app.heading('“相机”的搜索结果')).toBeVisible()
+  await expect(share).toHaveCount(0)
+  // The closed item stays closed.
+  await app.reload()
+  await expect(app.heading('“相机”的搜索结果')).toBeVisible()
+  await page.waitForLoadState('networkidle')
+  await expect(share).toHaveCount(0)
+  await page.goBack()
+  await expect(page.getByText('大家都在买')).toBeVisible()
+})
+
 test('a reload drops sheets, forms, and pages without a link, and keeps the tab below', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button('设置').click()

@@ -42,20 +42,26 @@ export async function watchOutsideLinks(first?: string) {
   if (first) await receive(first)
   else if (history.state?.trail?.links.length) {
     layers.isReopening = true
-    await reopen(history.state.trail).catch(() => {})
+    await reopen().catch(() => {})
     layers.isReopening = false
   }
   console.debug('[UniLink] end universal links init')
 }
 
 /** Links from outside go first, and so does an interrupted payment: `showLastPayment` opens its order. */
-async function reopen({ user, links }: typeof layers.trail) {
+async function reopen(): Promise<void> {
   const { hasInterruptedPayment } = await import('~/features/payment/pendingPayments')
   await when(() => layers.stack.length > 0)
-  if (newest || hasInterruptedPayment() || (user && user !== userStore.currentUserId)) return
-  const [top = '', below] = links.toReversed()
-  await openPage(top)
-  if (!below || !layers.closable.length) return
+  const trail: typeof layers.trail = history.state.trail
+  const [top, below] = trail.links.toReversed()
+  if (!top || newest || hasInterruptedPayment() || (trail.user && trail.user !== userStore.currentUserId)) return
+  const goingBack = new Promise<true>((resolve) => addEventListener('popstate', () => resolve(true), { once: true }))
+  const hasGoneBack = await Promise.race([openPage(top), goingBack])
+  if (hasGoneBack && !layers.depth) {
+    history.replaceState({ ...history.state, trail: { ...trail, links: trail.links.slice(0, -1) } }, '')
+    return reopen()
+  }
+  if (!below || !layers.depth) return
   await openActionLink(below, { fromOutside: true, isBelow: true })
   await pageSettled()
 }
