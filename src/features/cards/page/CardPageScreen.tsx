@@ -27,7 +27,7 @@ export default observer(function CardPageScreen({ page_id, params = { page_id } 
               </TitleBarButton>
             )}
             {/* This button is last, so that it doesn't move when the page brings others. */}
-            <CurrencySwitch isWhite={page.info?.conf.icon_mode === 'white'} className="h-44" />
+            <CurrencySwitch isWhite={page.info?.conf.icon_mode === 'white'} className="mr-8 h-44" />
           </>
         }
       />

@@ -39,7 +39,7 @@ export default observer(function ShopPage({ seller_id, keywords }: LayerProps<Se
       <TitleBar
         title={<SiteLogo />}
         leading={<BlockButton known={shop.details} />}
-        actions={<CurrencySwitch className="h-44" />}
+        actions={<CurrencySwitch className="mr-8 h-44" />}
       />
       <QueryView of={shop.details} skeleton={<PageSkeleton shop={shop} />}>
         {({ index, ties }) => (index ? <OpenShop shop={shop} ties={ties} /> : <SellerGone text="找不到这家店铺，可能已经关闭" />)}
