@@ -15,7 +15,7 @@ interface Exchange {
 const exchanges = new Map<string, Exchange[]>()
 
 /** Keeps what a unit test has asked and got, so that `deploy/operations` can describe it. */
-export function keepExchange(exchange: Exchange) {
+export function recordExchange(exchange: Exchange) {
   const { path } = exchange.asked
   const kept = exchanges.get(path) ?? []
   if (kept.length < 10) exchanges.set(path, [...kept, exchange])

@@ -55,7 +55,7 @@ const listingsPerProduct = 5
 const hiddenListingsPerProduct = 20
 
 /** Mixes the departments evenly, so that every screenful has items of several. What can't be bought comes last. */
-function mixed(all: Goods[][]) {
+function mixDepartments(all: Goods[][]) {
   const placed = all.flatMap((list) => {
     const placeOf = ({ pid, product }: Goods) => randomFrom(`market ${pid}`).next() + Number(product.facts.has('forbidden'))
     const order = list.map((item) => ({ item, at: placeOf(item) })).sort((a, b) => a.at - b.at)
@@ -65,7 +65,7 @@ function mixed(all: Goods[][]) {
 }
 
 const listings = (count: number, first = 0) =>
-  mixed(
+  mixDepartments(
     departments.map((department) =>
       department.kinds.flatMap((kind) =>
         kind.products.flatMap((product) => Array.from({ length: count }, (_, number) => listing(kind, product, first + number))),

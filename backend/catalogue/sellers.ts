@@ -121,7 +121,7 @@ export function drawRatings(random: Random, good: number, fair: number, bad = 0)
 
 const [shopsAmongPrivate, privateSellers] = [3, 5]
 
-function sellersAt(site: Site) {
+function createSellers(site: Site) {
   const start = randomFrom(site.id).integer(0, 11)
   const fitting = (names: Name[]) =>
     [...names.slice(start), ...names.slice(0, start)].filter(([, , , trade]) => !trade || site.range.includes(trade))
@@ -160,7 +160,7 @@ function sellersAt(site: Site) {
   })
 }
 
-const atSite = new Map(sites.map((site) => [site.id, sellersAt(site)]))
+const atSite = new Map(sites.map((site) => [site.id, createSellers(site)]))
 export const sellers = [...atSite.values()].flat()
 export const sellersOf = (siteId: string) => atSite.get(siteId) ?? []
 

@@ -1,4 +1,4 @@
-import { rushRound } from '../catalogue/prices/coupons.ts'
+import { couponRushRound } from '../catalogue/prices/coupons.ts'
 import { photoUrl } from '../pictures/urls.ts'
 import { goodsPairs, heading, paragraph, picture, searchLink, space, tabsIn, wideGoods } from './parts/cards.ts'
 import { goodsNamed } from './parts/goods.ts'
@@ -37,7 +37,7 @@ const countdown = (): CardData => ({
     text_first: '距下一轮抢券 ',
     text_first_color: gold,
     text_first_font_size: 28,
-    time_end_at: momentText(rushRound(1).from),
+    time_end_at: momentText(couponRushRound(1).from),
     scale: 7.5,
     bg_color: red,
     time_unit_color: gold,

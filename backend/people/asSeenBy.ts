@@ -2,7 +2,7 @@ import { currentMarket, marketToday, runInMarket } from '../catalogue/currentMar
 import type { Goods } from '../catalogue/goods.ts'
 import type { Shopper } from '../market.ts'
 import { blocksOf } from './lists/blocks.ts'
-import type { Auction } from './lists/pastGoods.ts'
+import type { Auction } from './lists/choosePastGoods.ts'
 import { auctionStateForBidder } from './orders/bids.ts'
 import { ordersOf } from './orders/index.ts'
 

@@ -8,7 +8,7 @@ import type { Bought } from '../catalogue/prices/bill.ts'
 import { randomFrom } from '../catalogue/random.ts'
 import { Refusal, refuse } from '../endpoint.ts'
 import { memoized, type Shopper } from '../market.ts'
-import { pastGoods } from './lists/pastGoods.ts'
+import { choosePastGoods } from './lists/choosePastGoods.ts'
 import { isNewcomer } from './standing.ts'
 
 export interface CartEntry extends Bought {
@@ -75,7 +75,7 @@ export const cartOf = memoized((shopper: Shopper) => {
   const cart = new Cart()
   if (isNewcomer(shopper)) return cart
   const random = randomFrom(`cart of ${shopper.phone}`)
-  const found = [1, 2, 3, 4, 7].map((index) => pastGoods(random, index))
+  const found = [1, 2, 3, 4, 7].map((index) => choosePastGoods(random, index))
   const beside = found.slice(0, 2).flatMap(({ seller, pid }) => {
     const others = goodsOfSeller(seller.id).filter((goods) => goods.pid !== pid && !goods.auction && goods.stock > 0)
     return others.slice(0, 1)

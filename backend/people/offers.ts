@@ -1,6 +1,6 @@
 import { noServices } from '../../src/api/checkout/serviceKinds.ts'
 import { objectionToBuying } from '../catalogue/amounts.ts'
-import { firstPrice, lowerPrice } from '../catalogue/generators/stock.ts'
+import { lowerPrice, priceBeforeOffer } from '../catalogue/generators/stock.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { inYen } from '../catalogue/prices/money.ts'
 import { day, now } from '../catalogue/time.ts'
@@ -19,7 +19,7 @@ export const proposedOffers = (goods: Goods) =>
   [0.95, 0.9, 0.85, 0.8].map((share) => ({ title: `${share * 10}折`, price_jp: String(shareOf(goods, share)) }))
 
 /** Sellers lower a price only once. */
-export const hasComeDown = (goods: Goods) => goods.price < firstPrice(goods)
+export const hasComeDown = (goods: Goods) => goods.price < priceBeforeOffer(goods)
 
 /** The lower prices that a shopper has asked sellers for: once for each item, and a few times a day. */
 class Offers {

@@ -78,7 +78,7 @@ const wordings = [
 export function messageInChinese(text: string) {
   for (const wording of wordings) {
     const found = text.match(`^${wording[0].replace(placeholder, '(?<$1>.+)')}$`)
-    if (found) return filledIn(wording[1], found.groups)
+    if (found) return fillPlaceholders(wording[1], found.groups)
   }
   return undefined
 }
@@ -111,9 +111,9 @@ export function sendToSeller(shopper: Shopper, goods: Goods, type: string | unde
   const images = tpl_type === 'photo' ? morePhotos(shopper, goods).slice(0, Number(values.count) || 1) : []
   if (tpl_type === 'photo' && !images.length) throw new Refusal(1, '卖家已经补充过照片，没有更多了')
   payForMessage(shopper)
-  const filled = (words: string) => filledIn(words, { count: String(images.length) })
+  const filled = (words: string) => fillPlaceholders(words, { count: String(images.length) })
   const answer: Wording = [filled(template.answer[0]), filled(template.answer[1])]
-  addMessage(shopper, goods, { type: tpl_type, text: filledIn(text[0], values), answer, images })
+  addMessage(shopper, goods, { type: tpl_type, text: fillPlaceholders(text[0], values), answer, images })
   sendGoodsMessage(shopper, goods, '留言已发给卖家', template.title)
 }
 
@@ -121,13 +121,13 @@ export function askForPrice(shopper: Shopper, goods: Goods, price: number, isAcc
   const answer = priceAnswers[isAccepted ? 'yes' : 'no']
   addMessage(shopper, goods, {
     type: 'price',
-    text: filledIn(priceMessage[0], { FEE_JP: `${yenDigits(price)}` }),
+    text: fillPlaceholders(priceMessage[0], { FEE_JP: `${yenDigits(price)}` }),
     answer,
     images: [],
   })
 }
 
-const filledIn = (text: string, values: Partial<Record<string, string>> = {}) =>
+const fillPlaceholders = (text: string, values: Partial<Record<string, string>> = {}) =>
   text.replace(placeholder, (_, name: string): string => values[name] ?? '')
 
 function addMessage(shopper: Shopper, goods: Goods, message: Omit<SentMessage, 'pid' | 'at'>) {

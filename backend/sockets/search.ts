@@ -1,7 +1,7 @@
 import { jsonToObject } from '../../src/api/client/read.ts'
 import { searchMessages } from '../../src/api/search/transport.ts'
 import { isNotBlocked } from '../catalogue/currentMarket.ts'
-import { offerLike, type ShopOffer } from '../catalogue/freebuy/shopGoods.ts'
+import { findSimilarOffer, type ShopOffer } from '../catalogue/freebuy/shopGoods.ts'
 import { showsKnife } from '../catalogue/generators/photos.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { pageOf } from '../catalogue/lists.ts'
@@ -88,7 +88,7 @@ export const connected: Connected = ({ send, market }) => {
       for (const piece of words.match(/.{1,4}/gu) ?? []) sendResult({ code: searchMessages.described, msg: piece, id })
       sendResult({ code: searchMessages.named, name_jp: name, name_en: '' })
       if (!pos) sendResult({ code: searchMessages.boxes, objects: seen.map(({ box }) => box) })
-      const offer = offerLike(product)
+      const offer = findSimilarOffer(product)
       if (offer) sendResult({ code: searchMessages.exactOnRequest, exact_goods: exactGoods(offer) })
       const goodsLike = (name = '') => search({ words: `${name} ${query}`, siteIds: site_ids, sort, params: common.get }).goods
       const kind = kinds.find(({ products }) => products.includes(product))

@@ -27,7 +27,7 @@ function wordsOf(popup: Element) {
  * Names a sheet or a dialog by its heading, or else by its text, and keeps the name up to date. Returns a function that stops
  * this. A new heading means other controls, so a double tap must not press them.
  */
-export function nameByWords(popup: Element) {
+export function labelByText(popup: Element) {
   let heading: string | undefined
   const name = () => {
     const before = heading

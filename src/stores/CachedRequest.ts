@@ -7,7 +7,7 @@ import { userStore } from './user/user'
 
 const threeDays = 3 * 86_400_000
 
-const readerNow = () => `${userStore.currentUserId} ${phone.appVersion}`
+const currentReader = () => `${userStore.currentUserId} ${phone.appVersion}`
 
 /**
  * Caches the last response, so that the next visit can start with it while a new one loads. It is valid for three days, for the
@@ -27,13 +27,13 @@ export class CachedRequest<Data, Begun = Data> {
 
   get last() {
     const { reader, at, answer: response } = this.stored.value
-    return reader === readerNow() && timeSince(at) < threeDays ? this.read(response) : undefined
+    return reader === currentReader() && timeSince(at) < threeDays ? this.read(response) : undefined
   }
 
   readonly clear = () => this.stored.clear()
 
   async fetch() {
-    const reader = readerNow()
+    const reader = currentReader()
     const response = await this.request()
     void pageSettled().then(() => this.read(response) && this.stored.set({ reader, at: now(), answer: response }))
     return response

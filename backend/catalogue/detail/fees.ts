@@ -34,7 +34,7 @@ export const shippingText = (goods: Goods, fee: number) =>
 export const totalTitle = '合计'
 
 /** An auction lists only the costs besides its price. */
-function dueFirst(goods: Goods, feeShare: number) {
+function costsBesideBid(goods: Goods, feeShare: number) {
   const count = quantityStepOf(goods)
   const bill = billOf([{ goods, count, services: noServices, feeShare }])
   const extras = [
@@ -53,7 +53,7 @@ export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
   const later = [row('国际运费', '按入库重量计算'), { ...duty, key: { ...duty.key, action } }]
   const facts = factsOf(goods, true).map(([label, value]) => row(label, value))
   return [
-    { type: 'fee', title: isAuction(goods) ? '出价时付' : '下单时付', list: dueFirst(goods, feeShare) },
+    { type: 'fee', title: isAuction(goods) ? '出价时付' : '下单时付', list: costsBesideBid(goods, feeShare) },
     { type: 'freight', title: '入库后付', list: later },
     { type: 'attr', title: '商品信息', default_show_count: 4, list: facts },
   ]

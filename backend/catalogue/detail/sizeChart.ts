@@ -79,7 +79,7 @@ const byThing = new Map(
 const hasUnit = (measure = '') => !/[码数]/.test(measure)
 
 /** Women's sizes are one step larger. */
-const inOtherSystems = (index: number, sizes: string[]) => [
+const sizesInOtherSystems = (index: number, sizes: string[]) => [
   { customerTypeId: '1', zozoSizeName: sizes[index] },
   { customerTypeId: '2', zozoSizeName: sizes[index + 1] ?? 'XXL' },
 ]
@@ -94,7 +94,7 @@ export function sizeChart({ siteId, product, kind }: Goods) {
       list: rows.map((row, index) => ({
         name: product.sizes[index] ?? '本款',
         sizeValue: row.map((measure, column) => (hasUnit(title[column]) ? `${measure}cm` : measure)),
-        zozoSizeList: siteId === siteIds.zozotown && product.sizes.includes('L') ? inOtherSystems(index, product.sizes) : [],
+        zozoSizeList: siteId === siteIds.zozotown && product.sizes.includes('L') ? sizesInOtherSystems(index, product.sizes) : [],
       })),
     },
     size_desc: {

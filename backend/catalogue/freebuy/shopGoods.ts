@@ -19,7 +19,7 @@ export interface RequestShop {
   department: Department
 }
 
-const shopAt = (domain: string, shop: Partial<RequestShop>, seller: Partial<Seller>): RequestShop => ({
+const createShop = (domain: string, shop: Partial<RequestShop>, seller: Partial<Seller>): RequestShop => ({
   domain,
   webDomain: '',
   isNew: false,
@@ -44,19 +44,19 @@ const shopAt = (domain: string, shop: Partial<RequestShop>, seller: Partial<Sell
 })
 
 const known = workshops.map(({ id, department, name, picture, domain, webDomain }) =>
-  shopAt(domain, { webDomain, department }, { id, name, nameZh: name, avatar: photoUrl(picture) }),
+  createShop(domain, { webDomain, department }, { id, name, nameZh: name, avatar: photoUrl(picture) }),
 )
 /** By host. They are kept, so that all items of a shop have the same seller. */
 const newcomers = new Map<string, RequestShop>()
 
-function newShopAt(host: string) {
+function findOrCreateShop(host: string) {
   if (!/^[\w-]+(\.[\w-]+)*\.jp$/.test(host)) return undefined
-  const shop = newcomers.get(host) ?? shopAt(host, { isNew: true }, {})
+  const shop = newcomers.get(host) ?? createShop(host, { isNew: true }, {})
   newcomers.set(host, shop)
   return shop
 }
 
-export const findRequestShop = (id = '') => known.find(({ seller }) => seller.id === id) ?? newShopAt(id)
+export const findRequestShop = (id = '') => known.find(({ seller }) => seller.id === id) ?? findOrCreateShop(id)
 
 /** Turns a URL from the browser into the workshop's own, since browsers reach workshops through the gateway. */
 const withoutGateway = (link: string) => link.replace(/^https?:\/\/[^/]+\/host\//, 'https://')
@@ -66,7 +66,7 @@ export function findShopByUrl(link = '') {
   const url = withoutGateway(link)
   if (!isWebUrl(url) || findSiteByUrl(url)) return undefined
   const host = new URL(url).hostname.replace(/^www\./, '')
-  return known.find(({ domain }) => domain === host) ?? newShopAt(host)
+  return known.find(({ domain }) => domain === host) ?? findOrCreateShop(host)
 }
 
 export interface ShopOffer {
@@ -98,7 +98,7 @@ export function shopOffers({ seller, domain, department, isNew }: RequestShop): 
   }))
 }
 
-export const offerLike = (product: ShopOffer['product']) =>
+export const findSimilarOffer = (product: ShopOffer['product']) =>
   known.flatMap(shopOffers).find((offer) => offer.product.thing === product.thing)
 
 export function findOfferByUrl(link: string) {

@@ -45,9 +45,9 @@ export const pieceOf = (declared: Declared): Piece => ({
 })
 
 export const goodsPriceOf = ({ pieces }: Pick<Cargo, 'pieces'>) => totalPrice(pieces)
-export const spentYuan = ({ spent }: Cargo) => toYuan(spent)
+export const purchaseYuan = ({ spent }: Cargo) => toYuan(spent)
 export const pieceCount = ({ pieces }: Cargo) => sum(pieces.map(({ count }) => count))
-export const hasLarge = ({ pieces }: Cargo) => pieces.some(({ isLarge }) => isLarge)
+export const hasLargeGoods = ({ pieces }: Cargo) => pieces.some(({ isLarge }) => isLarge)
 export const volumeOfCargo = ({ pieces }: Cargo) =>
   sum(pieces.map(({ goods, grams, count, isLarge }) => volumeOf(goods, grams * count, isLarge)))
 

@@ -1,6 +1,6 @@
 import { type FilingStatus, filingStatus } from '../../../src/api/shipping/codes.ts'
 import type { Fact } from '../kinds/kind.ts'
-import { type Cargo, hasLarge, pieceCount, spentYuan, volumeOfCargo, weightOfCargo } from './cargo.ts'
+import { type Cargo, hasLargeGoods, pieceCount, purchaseYuan, volumeOfCargo, weightOfCargo } from './cargo.ts'
 import { courierOf, findLine, isBySea, type Line, type PortName } from './lines.ts'
 import { chargeableWeight, isBulky, type Weight } from './weights.ts'
 
@@ -20,7 +20,7 @@ type Rule = (route: ShippingRoute, cargo: Cargo, weight: Weight) => string | fal
 const kilograms = (grams: number) => Number((grams / 1000).toFixed(2))
 
 const isOwnLine = ({ code }: Line) => code === 'HTT_CC'
-const isPlus = ({ code }: Line) => code === 'NBHTT_BC'
+const isPlusLine = ({ code }: Line) => code === 'NBHTT_BC'
 const isForBooks = ({ duty }: Line) => duty === 'books'
 
 export function tooHeavyFor({ limit }: Line, weight: Weight) {
@@ -31,7 +31,7 @@ export function tooHeavyFor({ limit }: Line, weight: Weight) {
 /** From this volume on, in cubic centimetres, parcels must be measured before they travel by air. */
 const bulkyFrom = 30_000
 
-export const isToBeMeasured = ({ code }: Line, cargo: Cargo) =>
+export const needsMeasuring = ({ code }: Line, cargo: Cargo) =>
   ['JP_EMS', 'JP_MAIL_AIR'].includes(code) && !cargo.isMeasured && volumeOfCargo(cargo) >= bulkyFrom
 
 const notCarried: { what: string; fact: Fact; by: (route: ShippingRoute) => boolean; text?: string }[] = [
@@ -64,20 +64,20 @@ const rules: Rule[] = [
   ({ line }, _cargo, weight) => tooHeavyFor(line, weight),
   refusedGoodsText,
   ({ line }, { pieces }) => isForBooks(line) && pieces.some(({ goods }) => !goods.product.facts.has('media')) && '仅限书籍和光盘',
-  ({ line }, { pieces }) => isPlus(line) && pieces.some(({ goods }) => !goods.isNew) && '仅限全新商品',
-  ({ line }, { isMerged }) => isPlus(line) && isMerged && '合单订单不支持翔澜通专线PLUS',
-  ({ line }, cargo) => isPlus(line) && spentYuan(cargo) > maxParcelYuan && `包裹商品总价超过${maxParcelYuan}元人民币`,
+  ({ line }, { pieces }) => isPlusLine(line) && pieces.some(({ goods }) => !goods.isNew) && '仅限全新商品',
+  ({ line }, { isMerged }) => isPlusLine(line) && isMerged && '合单订单不支持翔澜通专线PLUS',
+  ({ line }, cargo) => isPlusLine(line) && purchaseYuan(cargo) > maxParcelYuan && `包裹商品总价超过${maxParcelYuan}元人民币`,
   ({ line }, cargo) =>
     (isOwnLine(line) || isForBooks(line)) &&
     pieceCount(cargo) > 1 &&
-    spentYuan(cargo) > maxYuanTogether &&
+    purchaseYuan(cargo) > maxYuanTogether &&
     `包裹商品总价超过${maxYuanTogether}元人民币，请${cargo.isBundled ? '' : '拆单或'}选择EMS`,
 ]
 
-export const filingAt = (code: string, { pieces }: Cargo) =>
+export const lowestFilingStatus = (code: string, { pieces }: Cargo) =>
   Math.min(...pieces.map((piece) => piece.filing?.[code] ?? filingStatus.none)) as FilingStatus
 
-export const needsFiling = (line: Line) => isOwnLine(line) || isPlus(line)
+export const needsFiling = (line: Line) => isOwnLine(line) || isPlusLine(line)
 
 const filingObjections: Record<FilingStatus, Objection | undefined> = {
   [filingStatus.none]: { text: '商品尚未备案', helps: 'filing' },
@@ -92,11 +92,11 @@ export function objectionToRoute(route: ShippingRoute, cargo: Cargo, weight = we
     const text = rule(route, cargo, weight)
     if (text) return { text }
   }
-  if (isToBeMeasured(route.line, cargo)) return { text: '包裹体积较大，请先申请测量', helps: 'measuring' }
-  return needsFiling(route.line) ? filingObjections[filingAt(route.code, cargo)] : undefined
+  if (needsMeasuring(route.line, cargo)) return { text: '包裹体积较大，请先申请测量', helps: 'measuring' }
+  return needsFiling(route.line) ? filingObjections[lowestFilingStatus(route.code, cargo)] : undefined
 }
 
-export const matchesSize = (line: Line, cargo: Cargo) => Boolean(line.isForLarge) === hasLarge(cargo)
+export const matchesSize = (line: Line, cargo: Cargo) => Boolean(line.isForLarge) === hasLargeGoods(cargo)
 
 export const canInsure = ({ line, port }: ShippingRoute, { pieces }: Cargo) =>
   Boolean(courierOf(line)) && !(port === '天津' && pieces.some(({ isFragile }) => isFragile))

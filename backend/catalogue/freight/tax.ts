@@ -126,6 +126,6 @@ export function dutyShares(declared: Declared[], duty: Duty, freight: number): D
   })
 }
 
-export const minDeclared = (goods: Goods): Declared => ({ goods, count: quantityStepOf(goods), price: priceNow(goods) })
+export const smallestDeclaration = (goods: Goods): Declared => ({ goods, count: quantityStepOf(goods), price: priceNow(goods) })
 
-export const estimatedDuty = (goods: Goods) => dutyOn([minDeclared(goods)], 'post', 0)
+export const estimatedDuty = (goods: Goods) => dutyOn([smallestDeclaration(goods)], 'post', 0)

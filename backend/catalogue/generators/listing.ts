@@ -17,7 +17,7 @@ const openedAt = Date.now()
 export function listing(kind: Kind, product: Product, number: number, wanted?: Seller): Goods {
   const { facts, sizes } = product
   const random = randomFrom(`${product.name} ${number} ${wanted?.id}`)
-  const site = findSite(wanted?.siteId) ?? siteFor(kind.department, product, number)
+  const site = findSite(wanted?.siteId) ?? chooseSite(kind.department, product, number)
   const mayBeNew = !site.isSecondHand || facts.has('unused') || (!facts.has('old') && random.percent(18))
   const isNew = mayBeNew && site.id !== siteIds.secondStreet
   const condition = isNew ? asNew : random.oneOf(facts.has('old') ? [unmarked] : usedConditions)
@@ -27,13 +27,13 @@ export function listing(kind: Kind, product: Product, number: number, wanted?: S
   const isReduced = !isAuction && random.percent(22)
   const colour = facts.has('dyed') ? colourNames[(number * 3 + random.integer(0, 9)) % colourNames.length] : undefined
   const offer: Offer = {
-    pid: idAt(site.id, random),
+    pid: createId(site.id, random),
     siteId: site.id,
     kind,
     product,
     colour,
     size: sizes.length ? random.oneOf(sizes) : undefined,
-    seller: wanted ?? sellerFor(kind.department, site.id, random),
+    seller: wanted ?? chooseSeller(kind.department, site.id, random),
     pictures: picturesOf(product, random, colour?.[0]),
     price,
     priceBefore: isReduced ? shopPrice(price / (0.5 + random.integer(1, 8) / 20)) : undefined,
@@ -48,11 +48,11 @@ export function listing(kind: Kind, product: Product, number: number, wanted?: S
   // A used item can't have been more expensive than a new one before its price was lowered.
   const cheapestNew = shopPrice(product.price * 0.94)
   if (!isNew && !facts.has('old') && Number(offer.priceBefore) > cheapestNew) offer.priceBefore = undefined
-  return withStock({ ...offer, ...naming(offer, number, random) }, offer.stock)
+  return withStock({ ...offer, ...createNames(offer, number, random) }, offer.stock)
 }
 
 /** Every second item is on a specialised site, if one sells its department. */
-function siteFor(department: Department, { name, facts }: Product, number: number) {
+function chooseSite(department: Department, { name, facts }: Product, number: number) {
   const able = sites.filter(
     ({ id, range, isSecondHand }) =>
       range.includes(department) && (isSecondHand || !facts.has('old')) && !(id === siteIds.own && facts.has('forbidden')),
@@ -71,7 +71,7 @@ function shopPrice(price: number) {
   return rounded - (price < 3000 ? 20 : price < 20_000 ? 0 : 200)
 }
 
-function naming(offer: Offer, number: number, random: Random) {
+function createNames(offer: Offer, number: number, random: Random) {
   const { product, siteId, colour, size } = offer
   const mark = random.percent(30) ? random.oneOf(sentencesFor(marks, offer)) : undefined
   const said = sentencesFor(keywords, offer)
@@ -83,12 +83,12 @@ function naming(offer: Offer, number: number, random: Random) {
   return { name: siteId === siteIds.own ? nameZh : join(0, product.name), nameZh }
 }
 
-function sellerFor(department: Department, siteId: string, random: Random) {
+function chooseSeller(department: Department, siteId: string, random: Random) {
   const special = sellersOf(siteId).filter(({ trade }) => trade === department)
   return random.oneOf(special.length && random.percent(50) ? special : sellersOf(siteId).filter(({ trade }) => !trade))
 }
 
-function idAt(siteId: string, random: Random) {
+function createId(siteId: string, random: Random) {
   const signs = (count: number, from: string) => Array.from({ length: count }, () => random.oneOf([...from])).join('')
   switch (siteId) {
     case siteIds.mercari:

@@ -2,13 +2,13 @@ import { currentMarket } from '../currentMarket.ts'
 import type { Goods } from '../goods.ts'
 import { day, now } from '../time.ts'
 
-function changedPrice(pid: string) {
+function loweredPrice(pid: string) {
   const changed = currentMarket().prices.get(pid)
   return changed && now() < changed.until ? changed.price : undefined
 }
 
 /** The price of an item before its seller lowered it at a shopper's request. */
-export const firstPrice = ({ pid, price, priceBefore }: Goods) => (changedPrice(pid) && priceBefore) || price
+export const priceBeforeOffer = ({ pid, price, priceBefore }: Goods) => (loweredPrice(pid) && priceBefore) || price
 
 /** The stock and prices depend on the market of the request. A copy made by `{ ...goods }` keeps those of that moment. */
 export const withStock = (goods: Omit<Goods, 'stock'>, delivered: number): Goods => ({
@@ -17,10 +17,10 @@ export const withStock = (goods: Omit<Goods, 'stock'>, delivered: number): Goods
     return Math.max(0, delivered - (currentMarket().sold.get(goods.pid) ?? 0))
   },
   get price() {
-    return changedPrice(goods.pid) ?? goods.price
+    return loweredPrice(goods.pid) ?? goods.price
   },
   get priceBefore() {
-    return changedPrice(goods.pid) ? goods.price : goods.priceBefore
+    return loweredPrice(goods.pid) ? goods.price : goods.priceBefore
   },
 })
 

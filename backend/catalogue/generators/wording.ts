@@ -40,7 +40,7 @@ export const sentencesFor = (sentences: Sentence[], offer: Offer) => sentences.f
 export const isPrivate = ({ seller }: Pick<Offer, 'seller'>) => !seller.isBusiness
 export const isUsed = ({ isNew }: Pick<Offer, 'isNew'>) => !isNew
 /** Such as a limited edition, a lottery or this year's tour. */
-const isPassing = ({ product }: Offer) => /限|抽签|福袋|首日|20\d\d/.test(product.nameZh)
+const isShortLived = ({ product }: Offer) => /限|抽签|福袋|首日|20\d\d/.test(product.nameZh)
 
 /** Words that sellers put before and after the names of their goods. */
 export const marks: Sentence[] = [
@@ -78,7 +78,7 @@ export const reasonsToSell: Sentence[] = [
   ],
   ['買い取った後、当店で状態を確認しました。', '回收后由本店检查过成色。', (offer) => !isPrivate(offer) && isUsed(offer)],
   ['正規に仕入れた新品です。', '正规渠道进货的全新商品。', (offer) => !isPrivate(offer) && offer.isNew],
-  ['当店で長く愛されている定番です。', '本店长年热卖的常青款。', (offer) => offer.sales > 1000 && !isPassing(offer)],
+  ['当店で長く愛されている定番です。', '本店长年热卖的常青款。', (offer) => offer.sales > 1000 && !isShortLived(offer)],
 ]
 export const closings: Sentence[] = [
   ['防水対策をして、緩衝材で丁寧に包んで発送します。', '发货时会做好防水，并用缓冲材料仔细包装。'],

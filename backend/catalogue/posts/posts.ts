@@ -37,13 +37,13 @@ const shapes = { '': [800, 800], '-tall': [800, 1067], '-wide': [800, 600] } as 
 const atHome = ['walnut', 'linen', 'oak', 'whitewood', 'tatami', 'sand']
 const wordsWithSign = (content: string, sign: string) => content.split(' ').filter((word) => word.startsWith(sign))
 
-const likenessOf = (name: string, text: string) => {
+const similarity = (name: string, text: string) => {
   const pairs = name.split(' ').flatMap((word) => [...word].slice(1).map((letter, at) => `${word[at]}${letter}`))
   return pairs.filter((pair) => text.includes(pair)).length
 }
 
-function mostLike(text: string, department: Department) {
-  const likeness = ({ product, kind }: Goods) => likenessOf(`${product.nameZh} ${kind.nameZh}`, text)
+function findMostSimilar(text: string, department: Department) {
+  const likeness = ({ product, kind }: Goods) => similarity(`${product.nameZh} ${kind.nameZh}`, text)
   return goods
     .filter(({ kind, auction, product }) => kind.department === department && !auction && !product.facts.has('forbidden'))
     .map((item) => ({ item, likeness: likeness(item) }))
@@ -62,7 +62,7 @@ export function postPhotos(things: string[], random: Random, count?: number) {
   })
 }
 
-function fittingLines(department: Department, text: string, bought: Goods[]) {
+function possibleLines(department: Department, text: string, bought: Goods[]) {
   const grams = sum(bought.map(({ product }) => product.grams))
   const fits = (line: Line) => (text.includes('海运') ? isBySea(line) : line.duty !== 'books' || department === books)
   return usualLines.filter((line) => fits(line) && grams < line.limit)
@@ -70,12 +70,12 @@ function fittingLines(department: Department, text: string, bought: Goods[]) {
 
 function post(department: Department, title: string, content: string): Post {
   const random = randomFrom(title)
-  const [first, ...others] = mostLike(`${title}${content}`, department)
+  const [first, ...others] = findMostSimilar(`${title}${content}`, department)
   const mainText = content.replace(/ [#&].*/, '')
-  const isMentioned = ({ product }: Goods) => product !== first?.product && likenessOf(product.nameZh, mainText) > 0
+  const isMentioned = ({ product }: Goods) => product !== first?.product && similarity(product.nameZh, mainText) > 0
   const second = random.percent(35) ? others.find(isMentioned) : undefined
   const bought = [first, second].filter((item) => item !== undefined)
-  const line = random.oneOf(fittingLines(department, content, bought))
+  const line = random.oneOf(possibleLines(department, content, bought))
   return {
     id: random.digits(7),
     author: random.oneOf(buyers),

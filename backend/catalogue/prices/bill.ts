@@ -27,14 +27,14 @@ export const goodsPrice = (bought: Bought[]) => sum(bought.map((each) => priceOf
 export const feeOf = (bought: Bought) =>
   includesFee(bought.goods) ? 0 : serviceFee(priceOf(bought), bought.feeShare) * bought.count
 
-const servicesDue = ({ services, servicesShare = 1 }: Pick<Bought, 'services' | 'servicesShare'>) =>
+const servicesFee = ({ services, servicesShare = 1 }: Pick<Bought, 'services' | 'servicesShare'>) =>
   Math.round(servicesPrice(services) * servicesShare)
 
 export const messagePrice = 200
 export const messagesPrice = (bought: Bought[]) => bought.filter(({ hasMessage }) => hasMessage).length * messagePrice
 
 /** A seller sends all items in one parcel. */
-function shippingBy(ofSeller: Bought[]) {
+function sellerShippingFee(ofSeller: Bought[]) {
   const isShop = ofSeller.every(({ goods }) => goods.seller.isBusiness && !isAuction(goods))
   const isFree = isShop && goodsPrice(ofSeller) >= freeShippingFrom
   const guard = ofSeller.some(({ isGuarded }) => isGuarded) ? guardFee : 0
@@ -44,7 +44,7 @@ function shippingBy(ofSeller: Bought[]) {
 export const groupBySeller = <Some extends { goods: Goods }>(bought: Some[]) => [...grouped(bought, ({ goods }) => goods.seller)]
 
 /** Whether an item can share an order with those of other shoppers. */
-export const canJoin = ({ siteId, isNew }: Goods) => siteId === siteIds.surugaya && !isNew
+export const canShareOrder = ({ siteId, isNew }: Goods) => siteId === siteIds.surugaya && !isNew
 
 /** Each shopper's part of the mail order fee when several share an order, in yen. */
 const joinedFee = 100
@@ -84,13 +84,13 @@ export const billOfParts = (amount: (part: BillPart) => number) =>
 /** Without shipping from Japan. In yen. */
 export function billOf(bought: Bought[], { coupon, isJoined }: Terms = {}): Bill {
   const goods = goodsPrice(bought)
-  const shipping = sum(groupBySeller(bought).map(([, ofSeller]) => shippingBy(ofSeller)))
+  const shipping = sum(groupBySeller(bought).map(([, ofSeller]) => sellerShippingFee(ofSeller)))
   const byMail = groupBySeller(bought.filter(({ goods }) => goods.siteId === siteIds.surugaya))
   const handling = sum(
-    byMail.map(([, some]) => (isJoined && some.every((each) => canJoin(each.goods)) ? joinedFee : mailOrderFee)),
+    byMail.map(([, some]) => (isJoined && some.every((each) => canShareOrder(each.goods)) ? joinedFee : mailOrderFee)),
   )
   const fee = sum(bought.map(feeOf))
-  const services = sum(bought.map(servicesDue)) + messagesPrice(bought)
+  const services = sum(bought.map(servicesFee)) + messagesPrice(bought)
   const saved = coupon ? couponSaving(coupon, bought) : 0
   return billFrom({ goods, shipping, handling, fee, services, saved })
 }
@@ -98,7 +98,7 @@ export function billOf(bought: Bought[], { coupon, isJoined }: Terms = {}): Bill
 /** The items that are cheaper in a shared order. There are none if the shop's other items cost its whole fee anyway. */
 export function goodsCheaperJoined<Some extends Bought>(bought: Some[]) {
   const isCheaper = billOf(bought, { isJoined: true }).total < billOf(bought).total
-  return isCheaper ? bought.filter(({ goods }) => canJoin(goods)) : []
+  return isCheaper ? bought.filter(({ goods }) => canShareOrder(goods)) : []
 }
 
 export function couponSaving({ goesFor, place, minimum, unit, value }: Coupon, bought: Bought[]) {

@@ -80,7 +80,7 @@ const roundHours = 4
 const rushTime = 10 * minute
 
 /** `ahead` is 0 for the current round, 1 for the next. */
-export function rushRound(ahead: number) {
+export function couponRushRound(ahead: number) {
   const hour = dayjs(now()).startOf('hour')
   const from = hour.subtract(hour.hour() % roundHours, 'hour').add(ahead * roundHours, 'hour')
   const isRushOver = now() - from.valueOf() > rushTime
@@ -96,7 +96,7 @@ export function rushRound(ahead: number) {
 }
 
 export function findCoupon(id: string): Coupon | undefined {
-  const rounds = id.startsWith('rush-') ? [-1, 0, 1, 2].map(rushRound) : []
+  const rounds = id.startsWith('rush-') ? [-1, 0, 1, 2].map(couponRushRound) : []
   for (const { from, until, coupons: given } of rounds) {
     const found = given.find((one) => one.id === id)
     if (found) return { ...found, from, until }

@@ -2,7 +2,7 @@ import { brands, hasBrand } from '../generators/brands.ts'
 import { keywords, marks } from '../generators/wording.ts'
 import { departments, type Kind } from '../kinds/index.ts'
 import { normalize, simplify } from './letters.ts'
-import { inTexts, kinds, type Named, products, textOf, titleOf, titles } from './texts.ts'
+import { kinds, type Named, products, textOf, textPattern, titleOf, titles } from './texts.ts'
 import { details, makers, remarks, things } from './words.ts'
 
 type Test = (item: Named) => boolean
@@ -22,7 +22,7 @@ export interface Word {
 
 const never = () => false
 export const mentions = (name: string): Test => {
-  const text = inTexts(name)
+  const text = textPattern(name)
   return (item) => text.length > 1 && textOf(item).includes(text)
 }
 
@@ -34,7 +34,7 @@ const groups = new Map([
 function isAnyOf(names: string[]): Test {
   const tests = names.map((name): Test => {
     const group = groups.get(name)
-    const text = inTexts(name)
+    const text = textPattern(name)
     return group ? ({ kind }) => group.includes(kind) : (item) => titleOf(item).includes(text)
   })
   return (item) => tests.some((test) => test(item))
@@ -42,24 +42,24 @@ function isAnyOf(names: string[]): Test {
 
 /** The words of the tables, without spaces. Those that fit any item are `undefined`. */
 export const listed = new Map<string, Word | undefined>()
-const keyOf = (name: string) => normalize(name).replaceAll(' ', '')
+const wordKey = (name: string) => normalize(name).replaceAll(' ', '')
 function addWords(names: readonly string[], word?: Omit<Word, 'fits'>) {
   for (const name of names) {
-    if (listed.has(keyOf(name))) continue
+    if (listed.has(wordKey(name))) continue
     const isMentioned = mentions(name)
     // A detail has to be listed: 红豆 isn't red.
-    listed.set(keyOf(name), word && { ...word, fits: (item) => word.is(item) || (word.role !== 'detail' && isMentioned(item)) })
+    listed.set(wordKey(name), word && { ...word, fits: (item) => word.is(item) || (word.role !== 'detail' && isMentioned(item)) })
   }
 }
 
-const namesIn = (text = '') => text.split(' ').flatMap((name) => (name ? [name.replaceAll('_', ' ')] : []))
+const splitNames = (text = '') => text.split(' ').flatMap((name) => (name ? [name.replaceAll('_', ' ')] : []))
 const isJapanese = (name: string) => /[ぁ-ヶ]/.test(name) || simplify(name) !== name
 /** Other names of things on sale. */
 export const knownNames: string[] = []
 
 function addTable(role: Word['role'], table: string) {
   for (const [, first, sign, second] of table.matchAll(/^([^:~\n]+)([:~]?)(.*)$/gm)) {
-    const [meant, called] = [namesIn(first), namesIn(second)]
+    const [meant, called] = [splitNames(first), splitNames(second)]
     const unknown = role !== 'detail' && sign && meant.find((name) => !products.some(isAnyOf([name])))
     if (unknown) throw new Error(`Searches can't lead to ${unknown}, since nothing on sale is called so`)
     if (sign === '~') {
@@ -83,15 +83,15 @@ for (const { name, nameZh } of [...departments, ...kinds])
   addWords([nameZh, name], { role: 'thing', is: isAnyOf([nameZh]), ja: name.split('・')[0] })
 for (const { id, names } of brands) addWords(names, { role: 'maker', is: (item) => hasBrand(item, [id]), ja: names[0] })
 for (const [ja, zh] of [...marks, ...keywords]) addWords([ja, zh])
-addWords(namesIn(remarks))
+addWords(splitNames(remarks))
 
 /** How the names of things contain a word. Short ones count only at the end, since 啤酒 is no 啤酒杯. */
-const inTitles = (name: string) => inTexts(name) + (name.length > 3 || /[a-z\d]$/.test(name) ? '' : ' ')
-export const isInTitles = (name: string) => name.length > 1 && titles.includes(inTitles(name))
+const titlePattern = (name: string) => textPattern(name) + (name.length > 3 || /[a-z\d]$/.test(name) ? '' : ' ')
+export const isInTitles = (name: string) => name.length > 1 && titles.includes(titlePattern(name))
 
 export function wordFor(name: string): Word | undefined {
   if (listed.has(name)) return listed.get(name)
   const role = /\d/.test(name) ? 'detail' : isInTitles(name) ? 'word' : 'unknown'
-  const text = inTitles(name)
+  const text = titlePattern(name)
   return { role, is: isInTitles(name) ? (item) => titleOf(item).includes(text) : never, fits: mentions(name) }
 }

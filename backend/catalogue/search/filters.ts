@@ -18,11 +18,11 @@ export const conditions = [...new Set([asNew, ...usedConditions].map(({ nameZh }
 export const colourOptions = colourNames.map(([name, sub_label, label]) => ({ value: name, label, sub_label, name }))
 
 type Values = Partial<Record<string, string>>
-const listed = (text: string) => text.split(',').filter(Boolean)
+const splitList = (text: string) => text.split(',').filter(Boolean)
 const yes = (value: string) => value === '1'
 
 /** The price that the filter compares. For auctions, it is the current bid, or the buy-now price if `unit` is "2". */
-const priceMeant = (goods: Goods, unit?: string) => (unit === '2' ? goods.auction?.buyNowPrice : priceNow(goods))
+const priceToFilter = (goods: Goods, unit?: string) => (unit === '2' ? goods.auction?.buyNowPrice : priceNow(goods))
 
 const partsApart: Record<string, (goods: Goods) => boolean> = {
   /** On this site, new items have their own tab. */
@@ -33,23 +33,23 @@ const partsApart: Record<string, (goods: Goods) => boolean> = {
 type Judge = (goods: Goods, value: string, values: Values) => boolean
 
 const isInState: Judge = (goods, value) =>
-  conditions.some(({ value: id, label }) => listed(value).includes(id) && goods.condition.nameZh === label)
+  conditions.some(({ value: id, label }) => splitList(value).includes(id) && goods.condition.nameZh === label)
 
 const filters = {
   price(goods, value, { price_type }) {
     const [from, to] = value.split(',')
-    const price = priceMeant(goods, price_type)
+    const price = priceToFilter(goods, price_type)
     return price !== undefined && price >= Number(from || 0) && price <= Number(to || Number.POSITIVE_INFINITY)
   },
-  category: (goods, value) => listed(value).some((path) => isInCategory(goods, Number(path.split('|').at(-1)))),
-  vo_cat_id: (goods, value) => listed(value).some((id) => isInCategory(goods, Number(id))),
-  brand: (goods, value) => hasBrand(goods, listed(value)),
-  color: (goods, value) => listed(value).includes(goods.colour?.[0] ?? ''),
+  category: (goods, value) => splitList(value).some((path) => isInCategory(goods, Number(path.split('|').at(-1)))),
+  vo_cat_id: (goods, value) => splitList(value).some((id) => isInCategory(goods, Number(id))),
+  brand: (goods, value) => hasBrand(goods, splitList(value)),
+  color: (goods, value) => splitList(value).includes(goods.colour?.[0] ?? ''),
   state: isInState,
   fresh_status: isInState,
   sell_type: (goods, value) =>
     value === 'AUCTION' ? isAuction(goods) : !isAuction(goods) || goods.auction.buyNowPrice !== undefined,
-  item_types: (goods, value) => listed(value).includes(goods.seller.isBusiness ? 'SHOPS' : 'NORMAL'),
+  item_types: (goods, value) => splitList(value).includes(goods.seller.isBusiness ? 'SHOPS' : 'NORMAL'),
   is_official_shop: (goods, value) => yes(value) === (goods.seller === sellersOf(goods.siteId)[0]),
   /** For auctions, `price_type` sets the price that `price` compares instead. */
   price_type: (goods, value) => value !== 'sale' || goods.priceBefore !== undefined,
@@ -81,7 +81,7 @@ export const matchesFilters = (values: Values) => (goods: Goods) =>
   Object.entries(values).every(([name, value = '']) => findEntry<Judge>(filters, name)?.(goods, value, values) ?? true)
 
 /** Returns a function that checks whether a filter is useful on a site: some of its items pass, but not all. */
-export function narrowingOn(siteId: string) {
+export function createUsefulnessCheck(siteId: string) {
   const onSale = goodsOfSite(siteId).filter(matchesFilters({}))
   return (name: FilterName, value: string) => {
     const passesToo = matchesFilters({ [name]: value })

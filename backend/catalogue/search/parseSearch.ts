@@ -1,12 +1,12 @@
 import { isInTitles, listed, mentions, type Word, wordFor } from './dictionary.ts'
 import { normalize } from './letters.ts'
-import { inTexts, texts } from './texts.ts'
+import { textPattern, texts } from './texts.ts'
 
 /**
  * Splits a typed word from its end into the longest known ones, since Chinese and Japanese name the thing last: 红色|连衣裙. If the
  * rest is unknown, so is what follows it, except for longer words of the tables: 剃须刀 isn't 刀, but 芭比娃娃 are 娃娃.
  */
-function split(typed: string): string[] {
+function splitWord(typed: string): string[] {
   if (listed.has(typed) || isInTitles(typed) || /^[a-z]+$|\d/.test(typed)) return [typed]
   const found: string[] = []
   let rest = typed
@@ -22,8 +22,8 @@ function split(typed: string): string[] {
 }
 
 /** Only the last thing in a typed word is wanted: 相机包 are bags. */
-function wordsIn(typed: string) {
-  const words = split(typed).flatMap((name) => wordFor(name) ?? [])
+function parseWord(typed: string) {
+  const words = splitWord(typed).flatMap((name) => wordFor(name) ?? [])
   const last = words.findLast(({ role }) => role === 'thing')
   return words.map((word) => (last && word !== last && word.role === 'thing' ? { ...word, role: 'detail' as const } : word))
 }
@@ -33,11 +33,11 @@ const inCentimetres = (size: number) => (size < 40 ? (size + 10) / 2 : Math.floo
 
 const digits = '零一二三四五六七八九'
 /** Sets amounts apart, as the names on sale do: 四人帐篷 is 4人 帐篷, and 7片装面膜 are 7片 面膜. */
-const withAmounts = (text: string) =>
+const separateAmounts = (text: string) =>
   text
     .replace(/[二三四五六七八九](?=[人个只支双])/g, (digit) => `${digits.indexOf(digit)}`)
     .replace(/((?<![a-z\d.])全?\d+\p{Script=Han})装?(\p{Script=Han}{2,})/gu, (all, amount, name) =>
-      split(name).every((word) => listed.has(word) || isInTitles(word)) ? `${amount} ${name}` : all,
+      splitWord(name).every((word) => listed.has(word) || isInTitles(word)) ? `${amount} ${name}` : all,
     )
 
 /** Typed words: a number with what it counts (10包 are no bags), a letter with its noun (T恤), Latin words, and all others. */
@@ -47,14 +47,14 @@ const typedWord = /全?\d+\p{Script=Han}(?!\p{L})|(?<![a-z\d])[a-z]\p{Script=Han
 function parseWords(typed: string): Word[] {
   const text = normalize(typed.slice(0, 120).replace(/([34]\d) ?码/g, (_, size) => `${inCentimetres(Number(size))}cm`))
   // A copied part of a name means that product.
-  if (text.includes(' ') && texts.includes(` ${inTexts(text).trimStart()}`))
+  if (text.includes(' ') && texts.includes(` ${textPattern(text).trimStart()}`))
     return [{ role: 'word', is: mentions(text), fits: mentions(text) }]
-  const parts = withAmounts(text).match(typedWord) ?? []
+  const parts = separateAmounts(text).match(typedWord) ?? []
   const words: Word[] = []
   while (parts.length) {
     // A name can have spaces: snow peak, 牛 仔 裤.
     const count = [4, 3, 2].find((count) => count <= parts.length && listed.has(parts.slice(0, count).join(''))) ?? 1
-    words.push(...wordsIn(parts.splice(0, count).join('')))
+    words.push(...parseWord(parts.splice(0, count).join('')))
   }
   return words
 }

@@ -31,7 +31,7 @@ import { isNewcomer } from '../../people/standing.ts'
 const longestNickname = 12
 const forInvited = 100
 
-const mayNameInviter = (user: Shopper) => isNewcomer(user) && now() < user.joinedAt + day
+const canNameInviter = (user: Shopper) => isNewcomer(user) && now() < user.joinedAt + day
 
 const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
 
@@ -48,7 +48,7 @@ function personalInfo(user: Shopper): api.PersonalCenterInfo {
       is_auth: isVerified(user),
       invite_info: {
         invite_code: inviter?.invite_code ?? '',
-        can_bind_inviter: !inviter && mayNameInviter(user),
+        can_bind_inviter: !inviter && canNameInviter(user),
         user: inviter,
       },
     },
@@ -147,7 +147,7 @@ export const user: Endpoints = {
   ): ResponseOf<typeof api.userBindInviter> => {
     const profile = profileOf(user)
     if (profile.inviter) throw new Refusal(1, '您已绑定邀请码，无法再次绑定')
-    if (!mayNameInviter(user)) throw new Refusal(1, '注册已超过24小时，无法填写邀请码')
+    if (!canNameInviter(user)) throw new Refusal(1, '注册已超过24小时，无法填写邀请码')
     const code = inviter_code.trim().toUpperCase()
     if (code === inviteCodeOf(user)) throw new Refusal(1, '不能填写自己的邀请码')
     const inviter = findInviter(market, code) ?? refuse(1, '邀请码不存在，体验时请输入CX8888')

@@ -11,8 +11,9 @@ const kinds: [api.MessageKind, name: string, icon: string][] = [
   [api.messageKinds.service, '服务通知', '1f48c-sky'],
 ]
 
-const ofKind = (user: Shopper, kind?: string | number) => messagesOf(user).filter((message) => message.kind === Number(kind))
-const unread = (messages: readonly StoredMessage[]) => messages.filter(({ isRead }) => !isRead).length
+const messagesOfKind = (user: Shopper, kind?: string | number) =>
+  messagesOf(user).filter((message) => message.kind === Number(kind))
+const unreadCount = (messages: readonly StoredMessage[]) => messages.filter(({ isRead }) => !isRead).length
 
 function shownTime(at: number) {
   const [time, today] = [timeText(at), dateText(now())]
@@ -33,15 +34,15 @@ const itemRecord = ({ id, title, content, img = '', action = '', kind, isRead, a
 
 export const message: Endpoints = {
   '/Message/getMessageCenterByUid': (_, { user }): ResponseOf<typeof api.messageGetMessageCenterByUid> => ({
-    unread_message_count: unread(messagesOf(user)),
+    unread_message_count: unreadCount(messagesOf(user)),
     list: kinds.map(([type, name, icon]) => {
-      const messages = ofKind(user, type)
+      const messages = messagesOfKind(user, type)
       const [newest] = messages
       return {
         type,
         name,
         icon: messagePictureUrl(icon),
-        unread_message_count: unread(messages),
+        unread_message_count: unreadCount(messages),
         title: newest?.title ?? '',
         new_message_time: newest ? timeText(newest.at) : '',
       }
@@ -51,7 +52,7 @@ export const message: Endpoints = {
     { type, count, id }: FieldsOf<typeof api.messageGetMessageListByUidAndType>,
     { user },
   ): ResponseOf<typeof api.messageGetMessageListByUidAndType> => {
-    const messages = ofKind(user, type)
+    const messages = messagesOfKind(user, type)
     const from = id ? messages.findIndex((message) => message.id === id) + 1 : 0
     return messages.slice(from, from + (Number(count) || 20)).map(itemRecord)
   },
@@ -64,6 +65,6 @@ export const message: Endpoints = {
     return itemRecord(message)
   },
   '/Message/userReadMessageByType': ({ type }: FieldsOf<typeof api.messageUserReadMessageByType>, { user }) => {
-    for (const message of ofKind(user, type)) message.isRead = true
+    for (const message of messagesOfKind(user, type)) message.isRead = true
   },
 }

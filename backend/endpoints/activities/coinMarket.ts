@@ -21,7 +21,7 @@ import { portraitUrl } from '../../pictures/urls.ts'
 
 const pageSize = 5
 
-function pageIn<Item>(all: Item[], page = '1') {
+function pageRecord<Item>(all: Item[], page = '1') {
   const { list, hasMore } = pageOf(all, page, pageSize)
   return { data: list, next_page_url: hasMore ? `?page=${Number(page) + 1}` : '' }
 }
@@ -64,7 +64,7 @@ const lists: Record<string, 'soon' | 'running' | 'over'> = {
 
 export const coinMarket: Endpoints = {
   '/Pomel/Raffle/Index': ({ type, page }: FieldsOf<typeof api.coinRaffles>, { market }): ResponseOf<typeof api.coinRaffles> =>
-    pageIn(
+    pageRecord(
       coinMarketOf(market)[findEntry(lists, type) ?? 'running'].map((raffle) => raffleRecord(market, raffle)),
       page,
     ),
@@ -116,7 +116,7 @@ export const coinMarket: Endpoints = {
 
   '/Pomel/Award/Index': ({ status, page }: FieldsOf<typeof coinPrizes>, { user }): ResponseOf<typeof coinPrizes> => {
     const wanted = prizesOf(user).all.filter((prize) => status === String(prizeStatus.all) || String(prize.status) === status)
-    return pageIn(wanted.map(prizeRecord), page)
+    return pageRecord(wanted.map(prizeRecord), page)
   },
   '/Pomel/Award/Detail': ({ prize_id }: FieldsOf<typeof coinPrizeDetail>, { user }): ResponseOf<typeof coinPrizeDetail> =>
     prizeRecord(prizesOf(user).findOrRefuse(prize_id)),

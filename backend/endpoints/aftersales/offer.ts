@@ -27,7 +27,7 @@ const services: { title: string; icon: string; page: string; ask: (orders: Order
   { title: '申请弃件', icon: '1f5d1-fe0f', page: 'discard', ask: checkUnpacked },
 ]
 
-function refusalOf(ask: () => unknown) {
+function refusalText(ask: () => unknown) {
   try {
     ask()
     return ''
@@ -46,7 +46,7 @@ export const offer: Endpoints = {
     orders.findVisibleOrRefuse(order_sn)
     const value_add_list: ResponseOf<typeof valueAddServiceGetOrderValueAddServiceList> = services.map(
       ({ title, icon, page, ask }) => {
-        const error_tips = refusalOf(() => ask(orders, { order_sn }))
+        const error_tips = refusalText(() => ask(orders, { order_sn }))
         return {
           title,
           icon: photoUrl(`icon-${icon}`),

@@ -41,7 +41,7 @@ const itemViews = {
 
 const boxViews = { 外箱正面: '', 面单: '-1', 外箱侧面: '-2' }
 
-function groupsOf(item: OrderItem, order: Order): Sent<api.PhotoGroup>[] {
+function photoGroups(item: OrderItem, order: Order): Sent<api.PhotoGroup>[] {
   const { photos, goods, services } = item
   const isClosed = services.pic_type === photoCodes.unopened
   const shown = isClosed ? undefined : (photos?.instead ?? goods)
@@ -106,7 +106,7 @@ export const warehousePhotos: Endpoints = {
         pic_type: isCheck ? photoCodes.wrongGoods : 1,
         confirm: isConfirmed(item, order),
       },
-      pic_list: groupsOf(item, order),
+      pic_list: photoGroups(item, order),
       need_user_confirm_info: isCheck
         ? { need_confirm: !isConfirmed(item, order) && !isComplaintOpen(item, order), abnormal_id: id }
         : undefined,

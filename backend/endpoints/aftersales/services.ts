@@ -5,13 +5,13 @@ import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } fr
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Order } from '../../people/orders/order.ts'
 import { photosFee } from '../../people/orders/shipping/freight.ts'
-import { outcomeOf, weighingAt } from '../../people/orders/warehouse/reweighing.ts'
+import { findWeighing, weighingText } from '../../people/orders/warehouse/reweighing.ts'
 import { paidServicesOf, photosAtDeparture } from '../../people/orders/warehouse/services.ts'
 import { photoUrl } from '../../pictures/urls.ts'
 import { goodsLeftIn } from '../orders/records/goods.ts'
 import { type Paid, paidFor, paymentOf } from '../orders/records/money.ts'
 
-const offerFor = (order: Order, service_tip: string, example: string): Sent<api.ServiceOffer> => ({
+const offerRecord = (order: Order, service_tip: string, example: string): Sent<api.ServiceOffer> => ({
   order_goods_list: goodsLeftIn(order),
   order_info: { goods_weight: String(order.grams) },
   service_tip,
@@ -19,7 +19,7 @@ const offerFor = (order: Order, service_tip: string, example: string): Sent<api.
 })
 
 export const reweighOffer = (order: Order) =>
-  offerFor(
+  offerRecord(
     order,
     '仓库将重新称量商品并拍照。<b>重量与入库记录不符时，全额退还服务费</b>，并按新的重量计算国际运费。',
     'carton-bench-wide',
@@ -53,7 +53,7 @@ export const warehouseServices: Endpoints = {
     if (known === 'paid') throw new Refusal(4408, '已申请出库返图')
     const yen = known === 'free' ? 0 : photosFee
     return {
-      ...offerFor(
+      ...offerRecord(
         order,
         '打包完成、封箱之前，仓库为您拍摄<b>箱内摆放</b>。包裹寄出后，可在订单详情的国际物流中查看。',
         'carton-tokkuri-bench-wide',
@@ -76,12 +76,12 @@ export const warehouseServices: Endpoints = {
     { value_add_sn }: FieldsOf<typeof api.valueAddServiceGetReweighStatus>,
     { user },
   ): ResponseOf<typeof api.valueAddServiceGetReweighStatus> => {
-    const { weighed, service } = weighingAt(ordersOf(user), value_add_sn)
+    const { weighed, service } = findWeighing(ordersOf(user), value_add_sn)
     return {
       original_weight: weighed.before,
       new_weight: weighed.after,
       picture_url: photoUrl('carton-bench-wide'),
-      weight_status_desc: outcomeOf(weighed, service),
+      weight_status_desc: weighingText(weighed, service),
     }
   },
   '/Order/getValueAddServiceList': (

@@ -6,7 +6,7 @@ import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { objectionToBuying, quantityStepOf } from '../../catalogue/amounts.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import { isLive } from '../../catalogue/detail/samples/index.ts'
-import { billOf, canJoin, feeOf, goodsPrice, groupBySeller } from '../../catalogue/prices/bill.ts'
+import { billOf, canShareOrder, feeOf, goodsPrice, groupBySeller } from '../../catalogue/prices/bill.ts'
 import { domesticShipping, freeShippingFrom } from '../../catalogue/prices/fees.ts'
 import { exchangeRate, inYen, toYuan, yenDigits, yuanDigits } from '../../catalogue/prices/money.ts'
 import { closedBoxText, readServices, servicesText } from '../../catalogue/prices/services.ts'
@@ -30,8 +30,8 @@ import type { Shopper } from '../../market.ts'
 import { linkedDrawing, webPageLink } from '../../pages/parts/cards.ts'
 import { type CartEntry, cartOf } from '../../people/cart.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { asBoughtBy } from '../../people/orders/quote.ts'
-import { crowdedSellers } from '../../people/orders/together/parcelLimit.ts'
+import { withMemberTerms } from '../../people/orders/quote.ts'
+import { sellersAboveLimit } from '../../people/orders/together/parcelLimit.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
 const entryRecord = (entry: CartEntry): Sent<api.CartGoods> => {
@@ -54,7 +54,7 @@ const entryRecord = (entry: CartEntry): Sent<api.CartGoods> => {
       settle_service_fee_rmb: yuanDigits(feeOf(entry)),
       presale_time: goods.presaleTime,
       stock_validate_msg: objection,
-      purchase_together: canJoin(goods),
+      purchase_together: canShareOrder(goods),
       others: { per_add_count: quantityStepOf(goods) },
     },
     value_add_service: { value_add_text: servicesText(services) },
@@ -83,20 +83,20 @@ function shopRecord(seller: Seller, entries: CartEntry[]): Sent<api.CartList['li
 }
 
 /** Goods from the live show of a shop are a group of their own. */
-const byShop = (entries: CartEntry[]) =>
+const groupByShop = (entries: CartEntry[]) =>
   [false, true].flatMap((isShow) => groupBySeller(entries.filter(({ goods }) => isLive(goods) === isShow)))
 
 function cartRecord(shopper: Shopper, isJoined: boolean): ResponseOf<typeof api.cartGetList> {
   const cart = cartOf(shopper)
-  const [entries, ticked] = [asBoughtBy(shopper, cart.entries), asBoughtBy(shopper, cart.ticked)]
+  const [entries, ticked] = [withMemberTerms(shopper, cart.entries), withMemberTerms(shopper, cart.ticked)]
   const { bill } = ordersOf(shopper).quote(ticked, { usesCoupon: true, isJoined })
   const { handling } = billOf(ticked)
   return {
-    list: byShop(entries.filter(({ goods }) => !objectionToBuying(goods, false))).map(([seller, some]) =>
+    list: groupByShop(entries.filter(({ goods }) => !objectionToBuying(goods, false))).map(([seller, some]) =>
       shopRecord(seller, some),
     ),
     invalid_list: entries.filter(({ goods }) => objectionToBuying(goods, false)).map(entryRecord),
-    chunk_order_list: crowdedSellers(ticked).map(({ seller, yuan }) => ({
+    chunk_order_list: sellersAboveLimit(ticked).map(({ seller, yuan }) => ({
       site_id: seller.siteId,
       shop_name: seller.nameZh,
       shop_price_sum: yuan.toFixed(2),

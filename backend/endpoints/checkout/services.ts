@@ -21,7 +21,7 @@ import type { Shopper } from '../../market.ts'
 import { isMarkedAsLarge } from '../../people/largeGoods.ts'
 import { offeredServices } from '../../people/offeredServices.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { asOrdered, type OrderItem, travelIn } from '../../people/orders/order.ts'
+import { asOrdered, type OrderItem, serviceConditions } from '../../people/orders/order.ts'
 import { hasPaid } from '../../people/standing.ts'
 import { photoUrl } from '../../pictures/urls.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
@@ -65,7 +65,7 @@ function itemRecord(service: Service, { goods, travel, item }: Asked): Sent<Serv
   }
 }
 
-const nothingOf = (field: ServiceKind, title: string): Sent<ServiceItem> => ({ field, title, icon: '', can_select: true })
+const noServiceRecord = (field: ServiceKind, title: string): Sent<ServiceItem> => ({ field, title, icon: '', can_select: true })
 
 const groups: Record<ServiceKind, { title: string; none: string; icon: string; description?: string }> = {
   insurance_type: { title: '稳途护PLUS升级服务', none: '不需要保障', icon: '1f6e1' },
@@ -81,10 +81,10 @@ const groups: Record<ServiceKind, { title: string; none: string; icon: string; d
 
 const noService = { field: 'no_service', title: '不需要服务', icon: '' }
 
-function groupFor(field: ServiceKind, asked: Asked): Sent<ServiceGroup> {
+function groupRecord(field: ServiceKind, asked: Asked): Sent<ServiceGroup> {
   const { title, none, icon, description } = groups[field]
   const services = servicesOfKind(field).map((service) => itemRecord(service, asked))
-  return { field, title, description, icon: iconOf(icon), service_list: [...services, nothingOf(field, none)] }
+  return { field, title, description, icon: iconOf(icon), service_list: [...services, noServiceRecord(field, none)] }
 }
 
 function askedOf(
@@ -93,7 +93,7 @@ function askedOf(
   visitor?: Shopper,
 ): Asked {
   const bought = visitor && order_goods_id ? ordersOf(visitor).findItemOrRefuse(order_goods_id) : undefined
-  if (bought) return { goods, travel: travelIn(bought), item: bought.item }
+  if (bought) return { goods, travel: serviceConditions(bought), item: bought.item }
   return { goods, travel: { isLarge: visitor && isMarkedAsLarge(visitor, goods), isShared: isYes(apply_bundle) } }
 }
 
@@ -112,11 +112,11 @@ export const services: Endpoints = {
       return service && itemRecord(service, asked)
     }
     return {
-      service_list: [noService, ...serviceKinds.filter(isOffered).map((kind) => groupFor(kind, asked))],
+      service_list: [noService, ...serviceKinds.filter(isOffered).map((kind) => groupRecord(kind, asked))],
       pic_service_info: {
         field: 'pic_type',
         title: groups.pic_type.title,
-        service_list: [...photos, nothingOf('pic_type', groups.pic_type.none)],
+        service_list: [...photos, noServiceRecord('pic_type', groups.pic_type.none)],
       },
       is_new_user: !visitor || !hasPaid(visitor),
       // Without a selection, the app would tick the first recommended service, which costs something.
@@ -124,8 +124,8 @@ export const services: Endpoints = {
       recommend_service: {
         recommend_service: [
           { ...recommended('pic_type', photoCodes.opened) },
-          { ...recommended('insurance_type', insuranceCodes.good), ...groupFor('insurance_type', asked) },
-          { ...recommended('packaging_type', packagingCodes.stronger), ...groupFor('packaging_type', asked) },
+          { ...recommended('insurance_type', insuranceCodes.good), ...groupRecord('insurance_type', asked) },
+          { ...recommended('packaging_type', packagingCodes.stronger), ...groupRecord('packaging_type', asked) },
           { ...noService, can_select: true, short_tip: '商品入库后不做检查，直接等待您申请发货。' },
         ],
       },

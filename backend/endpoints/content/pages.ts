@@ -15,10 +15,10 @@ const pageName = (id: string) => Object.entries(cardPages).find(([, known]) => k
 function pageOf(id = '', visitor?: Shopper) {
   const make = files[`/backend/pages/${pageName(id)}.ts`] ?? findEntry(sitePages, id) ?? refuse(404, '页面不存在或已下线')
   const { title, conf, cards, tabs = {} } = make(visitor)
-  return { info: { page_id: id, title, conf }, cards: placed(id, cards), tabs }
+  return { info: { page_id: id, title, conf }, cards: withCardIds(id, cards), tabs }
 }
 
-const placed = (page_id: string, cards: CardData[]) =>
+const withCardIds = (page_id: string, cards: CardData[]) =>
   cards.map((card, index) => ({ page_card_id: `${page_id}-${index + 1}`, ...card, page_id }))
 
 /** `ext_info` names the tab, `paging` the last card that the app has. */
@@ -26,7 +26,7 @@ function cardsOf({ page_id, ext_info, paging }: FieldsOf<typeof pageGetCardPageL
   const { info, cards, tabs } = pageOf(page_id, visitor)
   const { page_id: place = '' } = parseFields(ext_info)
   const tab = findEntry(tabs, place)
-  const all = tab ? placed(place, tab) : cards
+  const all = tab ? withCardIds(place, tab) : cards
   if (!paging) return { page_info: info, card_list: all, has_more: false }
   const last = parseFields(paging).page_card_id
   const from = last ? all.findIndex((card) => card.page_card_id === last) + 1 : 0

@@ -23,7 +23,7 @@ const parseWishIds = (json?: string) => parseIds(json, '请选择要提交的商
 
 function itemsFor(shopper: Shopper, ids: string[]) {
   const purchases = freePurchasesOf(shopper)
-  return purchases.priced(ids.map((id) => purchases.wishes.findOrRefuse(id)))
+  return purchases.withMemberPrices(ids.map((id) => purchases.wishes.findOrRefuse(id)))
 }
 
 /** Shows an application as an order, but without the questions about fragile goods and fast buying. */

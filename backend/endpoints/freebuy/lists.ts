@@ -39,7 +39,7 @@ const wishRecord = (wish: Wish): Sent<api.Wish> => {
 
 function wishList(shopper: Shopper): ResponseOf<typeof api.freePurchaseGetList> {
   const purchases = freePurchasesOf(shopper)
-  const all = purchases.priced(purchases.wishes.all)
+  const all = purchases.withMemberPrices(purchases.wishes.all)
   const { bill } = ordersOf(shopper).quote(
     all.filter(({ isTicked }) => isTicked),
     { usesCoupon: true },

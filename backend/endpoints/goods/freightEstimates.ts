@@ -11,7 +11,7 @@ import { randomFrom } from '../../catalogue/random.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { similarGoods } from '../../catalogue/search/search.ts'
 import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
-import { chargeYen, linesFor } from '../../people/orders/shipping/freight.ts'
+import { chargeYen, quoteLines } from '../../people/orders/shipping/freight.ts'
 import { goodsOrRefuse } from './goods.ts'
 
 const small = onSale.filter(({ price }) => price < 5000)
@@ -36,7 +36,7 @@ function journeyOf(goods: Goods): Sent<FreightOrder> {
       ? [random.oneOf(small)]
       : []
   const parcel = parcelWith(goods, others)
-  const offers = linesFor(parcel, () => ({}), { percent: 100 }).filter(({ objection }) => !objection)
+  const offers = quoteLines(parcel, () => ({}), { percent: 100 }).filter(({ objection }) => !objection)
   const taken = offers.find(({ route }) => route.line.name === post?.expressType)
   const matchingPost = taken && post
   const { route, quote } = taken ?? random.oneOf(offers)

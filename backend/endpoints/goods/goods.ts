@@ -47,7 +47,7 @@ import { colours } from '../../pictures/colours.ts'
 export const goodsOrRefuse = (pid: string | undefined) => findGoods(pid) ?? refuse(3002, '商品不存在')
 
 /** Expensive cards open only for shoppers who have signed in. */
-const recommended = (item: Goods): Sent<RecommendGoodsItem> => ({
+const recommendedRecord = (item: Goods): Sent<RecommendGoodsItem> => ({
   ...goodsRecord(item, { inChinese: true }),
   login_rule: item.siteId === siteIds.magi && item.price >= identityFrom ? { type: 'need_login' } : undefined,
 })
@@ -58,13 +58,13 @@ function recommendations({ count, site_id, mtime }: Fields<'count'> & Partial<Fi
   const from = Number(mtime) || 0
   const to = from + (Number(count) || 20)
   return {
-    list: all.slice(from, to).map(recommended),
+    list: all.slice(from, to).map(recommendedRecord),
     mtime: to,
   } satisfies Sent<RecommendFeedPage>
 }
 
 /** The first list of recommendations on an item's page. */
-const seenWith = (goods: Goods) =>
+const firstRecommendations = (goods: Goods) =>
   goods.siteId === siteIds.booth
     ? onSaleBy(goods.seller.id)
         .filter((item) => item !== goods)
@@ -72,13 +72,13 @@ const seenWith = (goods: Goods) =>
         .slice(0, 12)
     : similarGoods(goods, 12)
 
-function relationTo(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
+function shopperRecord(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
   if (!visitor) return { is_collect: false }
   return {
     is_collect: isFavourite(goods, visitor),
     user_info: { level: vipProgressOf(visitor).level, user_balance: balanceOf(visitor).total },
     ...largeChoice(goods, visitor),
-    ...bidOn(goods, visitor),
+    ...ownBidRecord(goods, visitor),
     ...ownOrder(goods, visitor),
   }
 }
@@ -95,7 +95,7 @@ function largeChoice({ pid }: Goods, visitor: Shopper) {
   return choice && { user_large_choice: choice, user_large_goods_ensure: { choice: false } }
 }
 
-function bidOn(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined {
+function ownBidRecord(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined {
   const order = isAuction(goods) && ordersOf(visitor).findBid(goods)
   if (!order) return undefined
   return {
@@ -126,7 +126,7 @@ export const goods: Endpoints = {
     const isQuick = found.siteId === slowSite && fetch_one_more !== '1'
     const detail = (isQuick ? goodsDetailForNow : goodsDetail)(found, feeShareOf(visitor))
     return mergeRecords(detail, {
-      ...relationTo(found, visitor),
+      ...shopperRecord(found, visitor),
       ask_third: detail.async_fetch?.ask_third ? detail.ask_third : questionPage(found, visitor),
       mtime: refresh === '1' ? Math.round(now() / 1000) : detail.mtime,
     })
@@ -183,12 +183,12 @@ export const goods: Endpoints = {
     }
   },
   '/Goods/relation': ({ pid }: FieldsOf<typeof api.goodsRelation>) =>
-    seenWith(goodsOrRefuse(pid)).map((item, index) => ({
-      ...recommended(item),
+    firstRecommendations(goodsOrRefuse(pid)).map((item, index) => ({
+      ...recommendedRecord(item),
       others: { pos: index % 2 ? 'related' : 'recommend' },
     })),
   '/Live/getOtherGoods': ({ pid }: FieldsOf<typeof api.liveGetOtherGoods>) =>
-    goodsOfSeller(goodsOrRefuse(pid).seller.id).slice(0, 12).map(recommended),
+    goodsOfSeller(goodsOrRefuse(pid).seller.id).slice(0, 12).map(recommendedRecord),
   '/Goods/getServiceFeeByPriceJp': ({ price_jp, buy_count }: FieldsOf<typeof goodsGetServiceFeeByPriceJp>, { visitor }) => ({
     service_fee_jp: serviceFee(Number(price_jp) || 0, feeShareOf(visitor)) * (Number(buy_count) || 1),
   }),
@@ -196,7 +196,7 @@ export const goods: Endpoints = {
     largeChoicesOf(user).set(goodsOrRefuse(pid).pid, oneOf(largeChoices, largeChoices.unsure)(choice))
   },
   '/Goods/getBidHistory': ({ pid }: FieldsOf<typeof goodsGetBidHistory>, { visitor }): ResponseOf<typeof goodsGetBidHistory> =>
-    bidsAbout(goodsOrRefuse(pid), visitor),
+    bidHistory(goodsOrRefuse(pid), visitor),
   '/Translate/getGoodsDetailZh': (
     { pid }: FieldsOf<typeof api.translateGetGoodsDetailZh>,
     { visitor },
@@ -206,32 +206,32 @@ export const goods: Endpoints = {
   '/api/i2i': ({ pid, page, pos }: FieldsOf<typeof api.recommendGetItemToItemGoods>) => {
     const found = goodsOrRefuse(pid)
     // An order's page has no other list of recommendations whose goods this one could repeat.
-    const above = pos === 'order_detail' ? [] : seenWith(found)
+    const above = pos === 'order_detail' ? [] : firstRecommendations(found)
     const similar = similarGoods(found, 120).filter((item) => !above.includes(item))
     const index = Number(page) || 0
     const { list, hasMore } = pageOf(similar, index + 1)
-    return Response.json({ similar_products: list.map(recommended), page: index, has_more: hasMore })
+    return Response.json({ similar_products: list.map(recommendedRecord), page: index, has_more: hasMore })
   },
 }
 
-function bidsAbout(goods: Goods, visitor?: Shopper): ResponseOf<typeof goodsGetBidHistory> {
+function bidHistory(goods: Goods, visitor?: Shopper): ResponseOf<typeof goodsGetBidHistory> {
   if (!isAuction(goods)) return []
   const { bids, price, begin, endsAt, soldTo } = publicAuctionState(goods)
   const made = goods.auction.bids.slice(0, soldTo ? bids - 1 : bids).reverse()
   const rows = made.map(({ bidder, price, after }) => ({
-    ...bidderOf(`bidder ${bidder} for ${goods.pid}`),
+    ...bidderRecord(`bidder ${bidder} for ${goods.pid}`),
     price,
     at: begin + after,
     isOwn: false,
   }))
   const own = visitor && ordersOf(visitor).findBid(goods)
   const placed = own && placedBid(own)
-  if (soldTo) rows.unshift({ ...bidderOf(`buyer of ${goods.pid}`), price, at: endsAt, isOwn: soldTo === visitor?.uid })
+  if (soldTo) rows.unshift({ ...bidderRecord(`buyer of ${goods.pid}`), price, at: endsAt, isOwn: soldTo === visitor?.uid })
   else if (placed) {
     const { price: current } = auctionStateForBidder(goods, own)
     const offered = own.stage === 'bidding' ? current : placed.price
-    const rivals = rivalBids(own, current).map(({ sn, ...bid }) => ({ ...bidderOf(`bid ${sn}`), ...bid, isOwn: false }))
-    const bid = { ...bidderOf(`shopper ${visitor?.uid}`), price: offered, at: own.paidAt ?? 0, isOwn: true }
+    const rivals = rivalBids(own, current).map(({ sn, ...bid }) => ({ ...bidderRecord(`bid ${sn}`), ...bid, isOwn: false }))
+    const bid = { ...bidderRecord(`shopper ${visitor?.uid}`), price: offered, at: own.paidAt ?? 0, isOwn: true }
     for (const row of [...rivals, bid]) {
       const below = rows.findIndex(({ price }) => price <= row.price)
       rows.splice(below < 0 ? rows.length : below, 0, row)
@@ -246,7 +246,7 @@ function bidsAbout(goods: Goods, visitor?: Shopper): ResponseOf<typeof goodsGetB
   }))
 }
 
-function bidderOf(seed: string) {
+function bidderRecord(seed: string) {
   const random = randomFrom(seed)
   const sign = () => random.oneOf([...'abcdefghikmnoprstuy123456789'])
   return {

@@ -42,7 +42,7 @@ function sellersOf(goods: Goods, isKnown: boolean): Sent<api.RelShopGoods> {
   }
 }
 
-const wordsOf = (goods: Goods) =>
+const translationsOf = (goods: Goods) =>
   Object.fromEntries([
     [goods.name, goods.nameZh],
     ...[goods, ...otherOffersOf(goods)].map(({ condition }) => [condition.name, condition.nameZh]),
@@ -51,7 +51,7 @@ const wordsOf = (goods: Goods) =>
 export const goodsOffers: Endpoints = {
   '/Goods/getRelShopList': ({ pid, origin_pid, translate }: FieldsOf<typeof api.getRelShopList>) => {
     const goods = goodsOrRefuse(pid || origin_pid)
-    return translate === '1' ? wordsOf(goods) : sellersOf(goods, Boolean(pid))
+    return translate === '1' ? translationsOf(goods) : sellersOf(goods, Boolean(pid))
   },
   '/Goods/getPriceList': ({ pid }: FieldsOf<typeof api.goodsGetPriceList>): ResponseOf<typeof api.goodsGetPriceList> => {
     const goods = goodsOrRefuse(pid)

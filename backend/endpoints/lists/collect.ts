@@ -13,8 +13,8 @@ import { now } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, isYes, parseIds, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { goodsRecordFor, sellerRecordFor } from '../../people/forShopper.ts'
+import type { Auction } from '../../people/lists/choosePastGoods.ts'
 import { endOfAuction, favouritesOf, isFavourite, priceFall } from '../../people/lists/favourites.ts'
-import type { Auction } from '../../people/lists/pastGoods.ts'
 import type { SavedItem } from '../../people/lists/savedItems.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
@@ -39,27 +39,27 @@ const goodsFilters: Filters<Goods> = {
 
 const isRunning = (saved: SavedItem<Auction>) => now() < endOfAuction(saved)
 /** The moment whose price a list shows for a favourite auction: its end if it is over, otherwise now. */
-const momentSeen = (saved: SavedItem<Auction>) => (isRunning(saved) ? undefined : endOfAuction(saved))
-const priceSeen = (saved: SavedItem<Auction>) => auctionStateForShopper(saved.thing, momentSeen(saved)).price
+const momentOfPrice = (saved: SavedItem<Auction>) => (isRunning(saved) ? undefined : endOfAuction(saved))
+const shownPrice = (saved: SavedItem<Auction>) => auctionStateForShopper(saved.thing, momentOfPrice(saved)).price
 
 const auctionFilters: Filters<Auction> = {
   [latest]: ['最近收藏', (list) => list],
   left_time_asc: ['即将结束', ordered(endOfAuction)],
-  price_asc: ['现价从低到高', ordered(priceSeen)],
-  price_desc: ['现价从高到低', ordered((saved) => -priceSeen(saved))],
+  price_asc: ['现价从低到高', ordered(shownPrice)],
+  price_desc: ['现价从高到低', ordered((saved) => -shownPrice(saved))],
 }
 
 /** The share of a seller's good ratings, from 0 to 1. Two sites have stars instead. */
-const fameOf = (seller: Seller) =>
+const goodRatingShare = (seller: Seller) =>
   [siteIds.rakuten, siteIds.rakuma].includes(seller.siteId) ? seller.score / 5 : seller.goodRatings / seller.ratings.length
 
 const shopFilters: Filters<Seller> = {
   [latest]: ['最近收藏', (list) => list],
-  score_desc: ['评分从高到低', ordered(({ thing }) => -fameOf(thing))],
+  score_desc: ['评分从高到低', ordered(({ thing }) => -goodRatingShare(thing))],
   goods_desc: ['在售从多到少', ordered(({ thing }) => -onSaleBy(thing.id).length)],
 }
 
-const offer = (name: string, filters: object): Sent<api.CollectFilterOptions> => ({
+const filterOptions = (name: string, filters: object): Sent<api.CollectFilterOptions> => ({
   default: latest,
   name,
   options: Object.entries(filters).map(([key, [name]]) => ({ key, name })),
@@ -67,7 +67,7 @@ const offer = (name: string, filters: object): Sent<api.CollectFilterOptions> =>
 
 type ListFields = FieldsOf<ReturnType<typeof api.getList>>
 
-function found<Thing extends { name: string; nameZh: string }>(
+function findSaved<Thing extends { name: string; nameZh: string }>(
   list: SavedItem<Thing>[],
   filters: Filters<Thing>,
   { keyword = '', filter, page, count }: ListFields,
@@ -86,13 +86,13 @@ const lists: Record<
   (user: Shopper, fields: ListFields) => Sent<api.FavouriteGoods | api.FavouriteShop | api.FavouriteAuction>[]
 > = {
   [api.favouriteTypes.goods]: (user, fields) =>
-    found(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map((saved): Sent<api.FavouriteGoods> => {
+    findSaved(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map((saved): Sent<api.FavouriteGoods> => {
       const fall = priceFall(saved)
       return { goods: goodsRecordFor(user, saved.thing, fall > 0 ? [greenTag(`已降${inYen(fall)}`)] : []) }
     }),
   [api.favouriteTypes.shop]: (user, fields) => {
     const shops = favouritesOf(user).shops.latestFirst.filter(({ thing }) => !fields.site_id || thing.siteId === fields.site_id)
-    return found(shops, shopFilters, fields).map(
+    return findSaved(shops, shopFilters, fields).map(
       ({ thing }): Sent<api.FavouriteShop> => ({
         name: thing.nameZh,
         seller_info: sellerRecordFor(user, thing),
@@ -101,13 +101,13 @@ const lists: Record<
   },
   [api.favouriteTypes.auction]: (user, fields) => {
     const auctions = favouritesOf(user).auctions.latestFirst.filter((saved) => isYes(fields.status) === isRunning(saved))
-    return found(auctions, auctionFilters, fields).map(
+    return findSaved(auctions, auctionFilters, fields).map(
       (saved): Sent<api.FavouriteAuction> => ({
         id: saved.thing.pid,
         name: saved.thing.nameZh,
         goods: {
           ...goodsRecordFor(user, saved.thing),
-          others: { auction: auctionRecord(saved.thing, momentSeen(saved)) },
+          others: { auction: auctionRecord(saved.thing, momentOfPrice(saved)) },
         },
       }),
     )
@@ -138,9 +138,9 @@ function saveFavourite(user: Shopper, type: api.FavouriteType, id: string | unde
 
 export const collect: Endpoints = {
   '/Collect/getFilterOptions': (): ResponseOf<typeof api.collectGetFilterOptions> => ({
-    [api.favouriteTypes.goods]: offer('商品筛选', goodsFilters),
-    [api.favouriteTypes.shop]: offer('店铺筛选', shopFilters),
-    [api.favouriteTypes.auction]: offer('竞拍筛选', auctionFilters),
+    [api.favouriteTypes.goods]: filterOptions('商品筛选', goodsFilters),
+    [api.favouriteTypes.shop]: filterOptions('店铺筛选', shopFilters),
+    [api.favouriteTypes.auction]: filterOptions('竞拍筛选', auctionFilters),
   }),
   '/Collect/getList': (fields: ListFields, { user }) => lists[parseType(fields.type)](user, fields),
   '/Collect/collect': ({ type, value }: FieldsOf<typeof api.collectCollect>, { user }) =>

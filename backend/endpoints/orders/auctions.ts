@@ -6,7 +6,7 @@ import type { Endpoints, FieldsOf, ResponseOf } from '../../endpoint.ts'
 import { bidStatusOf } from '../../people/orders/bids.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { type Order, orderedAt, reachedAt } from '../../people/orders/order.ts'
-import { bundle, bundleAround, sendAlone } from '../../people/orders/together/bundles.ts'
+import { bundle, findBundle, sendAlone } from '../../people/orders/together/bundles.ts'
 import { buyAtOnce } from './helpers/buyAtOnce.ts'
 import { onOrder } from './orders.ts'
 import { auctionRecord, type BidOrder } from './records/auctionRecord.ts'
@@ -57,7 +57,7 @@ export const auctions: Endpoints = {
     { user },
   ): ResponseOf<typeof api.auctionBundleApplyReview> => {
     const orders = ordersOf(user)
-    return bundleAround(orders.findVisibleOrRefuse(order_sn), orders)
+    return findBundle(orders.findVisibleOrRefuse(order_sn), orders)
       .filter(isBid)
       .map((order) => auctionRecord(order, orders))
   },

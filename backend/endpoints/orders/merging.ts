@@ -18,7 +18,7 @@ import {
 } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
-import { filingsOf, stateAt } from '../../people/orders/customs/filing.ts'
+import { filingsOf, lowestStatus } from '../../people/orders/customs/filing.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { type Order, orderedAt, rootOrder } from '../../people/orders/order.ts'
 import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
@@ -37,10 +37,10 @@ function addressNamed(shopper: Shopper, id?: string) {
   return [...addressesOf(shopper).list, ...others].find((address) => address.id === id)
 }
 
-const canTravelAsTrade = (order: Order) =>
-  order.items.every((item) => stateAt(['NBHTT_BC'], filingsOf(item, order)) === filingStatus.passed)
+const isFiledAsTrade = (order: Order) =>
+  order.items.every((item) => lowestStatus(['NBHTT_BC'], filingsOf(item, order)) === filingStatus.passed)
 
-function priceApart(shopper: Shopper, orders: Order[], code: string) {
+function priceOfSeparateParcels(shopper: Shopper, orders: Order[], code: string) {
   const route = findRoute(code)
   const cargos = orders.map((order) => cargoOfOrders([order]))
   if (!route || cargos.some((cargo) => objectionToRoute(route, cargo))) return undefined
@@ -52,8 +52,8 @@ function priceApart(shopper: Shopper, orders: Order[], code: string) {
  * Adds to a shipping method's bill what the orders would cost apart. Together they can cost more, since the duty counts the whole
  * parcel.
  */
-function compared(line: Sent<ShippingLine>, shopper: Shopper, orders: Order[]): Sent<ShippingLine> {
-  const apart = line.can_select ? priceApart(shopper, orders, line.type ?? '') : undefined
+function withSeparatePrice(line: Sent<ShippingLine>, shopper: Shopper, orders: Order[]): Sent<ShippingLine> {
+  const apart = line.can_select ? priceOfSeparateParcels(shopper, orders, line.type ?? '') : undefined
   if (apart === undefined) return line
   const isDearer = Number(line.zh_shipping_fee_jp) > apart
   const about = row(isDearer ? '分开寄更省，共需' : '如果分开寄，共需', apart, {
@@ -70,8 +70,8 @@ function linesFor(shopper: Shopper, orders: Order[], consignee?: string): Return
   if (orders.length > 1)
     return lines.map((line) =>
       line.children
-        ? { ...line, children: line.children.map((port) => compared(port, shopper, orders)) }
-        : compared(line, shopper, orders),
+        ? { ...line, children: line.children.map((port) => withSeparatePrice(port, shopper, orders)) }
+        : withSeparatePrice(line, shopper, orders),
     )
   if (orders.length) return lines
   const free = { zh_shipping_fee_jp: '0', zh_shipping_fee: '0', charge_details: [], order_weight: '0' }
@@ -99,7 +99,7 @@ export const merging: Endpoints = {
         (order): Sent<CombinableOrder> => ({
           ...orderRecord(order, all),
           selected: chosen.includes(order),
-          bc_filing_status: canTravelAsTrade(order) ? tradeFiling.possible : undefined,
+          bc_filing_status: isFiledAsTrade(order) ? tradeFiling.possible : undefined,
         }),
       ),
       order_count: chosen.length,

@@ -30,7 +30,7 @@ const chargeNotes = `<ul>
   <li>充值不收手续费，不支持提现到其他账户。</li>
 </ul>`
 
-function summaryOf(shopper: Shopper) {
+function balanceSummary(shopper: Shopper) {
   const { entries, total } = balanceOf(shopper)
   const changeBy = (wanted: string) => sum(entries.filter(({ reason }) => reason === wanted).map(({ amount }) => amount))
   const charged = changeBy(reasons.charge)
@@ -51,7 +51,7 @@ const logRecord = ({ id, amount, reason, at, orderSn }: Entry, orders: Orders): 
 
 export const balance: Endpoints = {
   '/UserBalance/getUserBalanceInfo': (_, { user }): ResponseOf<typeof api.userBalanceGetUserBalanceInfo> => {
-    const { total, charged, used, refunded, refundable } = summaryOf(user)
+    const { total, charged, used, refunded, refundable } = balanceSummary(user)
     return {
       user_balance_info: {
         total_amount: total,
@@ -72,7 +72,7 @@ export const balance: Endpoints = {
     return { list: thisYear.slice(from, from + pageSize).map((entry) => logRecord(entry, ordersOf(user))) }
   },
   '/UserBalance/applyRefund': (_, { user }) => {
-    const { refundable } = summaryOf(user)
+    const { refundable } = balanceSummary(user)
     if (refundable <= 0) throw new Refusal(1, '可退款金额为0')
     balanceOf(user).add(-refundable, reasons.refund)
   },
@@ -80,7 +80,7 @@ export const balance: Endpoints = {
     recharge_info: { min_recharge_amount: smallest, max_recharge_amount: largest },
     recharge_tips: chargeNotes,
     exchange_rate: exchangeRate,
-    recharge_warning: summaryOf(user).charged
+    recharge_warning: balanceSummary(user).charged
       ? ''
       : '这是您第一次充值。余额只能在澄岫市集使用，未使用的部分可以申请退款。是否继续？',
     pay_type_list: ownPayTypes,

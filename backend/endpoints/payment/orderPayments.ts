@@ -16,7 +16,7 @@ import { orderGoodsRecord } from '../orders/records/goods.ts'
 import { freightForFriend } from '../shipping/helpers/payment.ts'
 import { beginPayment, dueRecord } from './pay.ts'
 
-function unpaid(shopper: Shopper, isWanted: (order: Order) => boolean) {
+function findUnpaidOrRefuse(shopper: Shopper, isWanted: (order: Order) => boolean) {
   const order = ordersOf(shopper).all.find((order) => isWanted(order) && !order.isRemoved) ?? refuse(noSuchOrder, '订单不存在')
   if (order.stage !== 'unpaid')
     throw new Refusal(4102, ['cancelled', 'expired'].includes(order.stage) ? '订单已关闭' : '订单已支付')
@@ -31,18 +31,18 @@ const orderDue = (orders: Orders, order: Order): Due => ({
   isGivenBack: () => isFullyRefunded(order),
 })
 
-function forFriend(user: Shopper, { order_id, pay_type }: FieldsOf<typeof orderGetFriendPaymentInfo>) {
+function findFriendPayment(user: Shopper, { order_id, pay_type }: FieldsOf<typeof orderGetFriendPaymentInfo>) {
   const orders = ordersOf(user)
   if (pay_type === 'express') return freightForFriend(orders, order_id)
-  const order = unpaid(user, ({ id }) => id === order_id)
+  const order = findUnpaidOrRefuse(user, ({ id }) => id === order_id)
   return { order, due: orderDue(orders, order) }
 }
 
-const dueFor = (user: Shopper, order_sn?: string) => dueRecord(unpaid(user, ({ sn }) => sn === order_sn).due.paid)
+const dueFor = (user: Shopper, order_sn?: string) => dueRecord(findUnpaidOrRefuse(user, ({ sn }) => sn === order_sn).due.paid)
 
 export const orderPayments: Endpoints = {
   '/Pay/payOrder': ({ order_sn, pay_id }: FieldsOf<typeof payPayOrder>, call): ResponseOf<typeof payPayOrder> => {
-    const order = unpaid(call.user, ({ sn }) => sn === order_sn)
+    const order = findUnpaidOrRefuse(call.user, ({ sn }) => sn === order_sn)
     return beginPayment(call, pay_id, orderDue(ordersOf(call.user), order))
   },
 
@@ -56,7 +56,7 @@ export const orderPayments: Endpoints = {
     asked: FieldsOf<typeof orderGetFriendPaymentInfo>,
     { user },
   ): ResponseOf<typeof orderGetFriendPaymentInfo> => {
-    const { order, due } = forFriend(user, asked)
+    const { order, due } = findFriendPayment(user, asked)
     return {
       order_info: {
         deadline: Math.round(ordersOf(user).times.payableUntil(order) / 1000),
@@ -76,7 +76,7 @@ export const orderPayments: Endpoints = {
     asked: FieldsOf<typeof orderCreateFriendPayment>,
     call,
   ): ResponseOf<typeof orderCreateFriendPayment> => {
-    const { out_trade_id } = beginPayment(call, undefined, forFriend(call.user, asked).due)
+    const { out_trade_id } = beginPayment(call, undefined, findFriendPayment(call.user, asked).due)
     return { jump_miniprogram_url: `pages/friend_pay/index?${new URLSearchParams({ trade: out_trade_id })}` }
   },
 }

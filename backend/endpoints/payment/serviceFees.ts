@@ -20,7 +20,7 @@ import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { refuseExpired } from '../../people/orders/money.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
-import { countOf, takesServices, travelIn } from '../../people/orders/order.ts'
+import { canAddServices, countOf, serviceConditions } from '../../people/orders/order.ts'
 import { orderStopOf } from '../../people/orders/stages.ts'
 import { discardFee } from '../../people/orders/warehouse/discards.ts'
 import { examineSoon } from '../../people/orders/warehouse/examination.ts'
@@ -36,10 +36,10 @@ import { beginPayment, dueRecord, ownPayTypes } from './pay.ts'
  */
 type FindFee = () => Fee
 
-const byBalance = (shopper: Shopper, { yen }: Fee) => Math.min(yen, balanceOf(shopper).total)
+const payableByBalance = (shopper: Shopper, { yen }: Fee) => Math.min(yen, balanceOf(shopper).total)
 
 function feeRecord(shopper: Shopper, fee: Fee, usesBalance: boolean): ResponseOf<typeof api.valueAddServiceOrderCheck> {
-  const canDeduct = byBalance(shopper, fee)
+  const canDeduct = payableByBalance(shopper, fee)
   return {
     ...dueRecord(fee.yen - (usesBalance ? canDeduct : 0), ownPayTypes),
     user_balance_info: { total_amount: balanceOf(shopper).total, can_deduct_jp: canDeduct },
@@ -59,7 +59,7 @@ interface PayChoice {
 function payFee(call: ApiRequest, { pay_id, usesBalance }: PayChoice, find: FindFee): Sent<PayParams> {
   const { user } = call
   const fee = find()
-  const balance = usesBalance ? byBalance(user, fee) : 0
+  const balance = usesBalance ? payableByBalance(user, fee) : 0
   const onPaid = () => {
     const due = find()
     if (due.yen !== fee.yen) refuseExpired()
@@ -74,7 +74,7 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<t
   const wanted = mergeServices(item.services, readServices(parseObject(vas_options)))
   const added = servicePrices(wanted).filter(({ service }) => !item.services[service.kind])
   if (!countOf(item)) throw new Refusal(4307, item.isMissing ? '商品已售罄，不能再办理' : '商品已丢弃，不能再办理')
-  if (!takesServices(order)) {
+  if (!canAddServices(order)) {
     orders.idleOrRefuse(order)
     const isComing = orderStopOf(order.stage) === orderStops.seller
     throw new Refusal(4307, isComing ? '商品入库后才能办理' : '包裹已打包，不能再办理')
@@ -82,7 +82,7 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<t
   if (!added.length) throw new Refusal(1, chosenServices(wanted).length ? '所选服务已经支付' : '请选择增值服务')
   const objection = areConflicting(wanted)
     ? closedBoxText
-    : added.map(({ service }) => objectionToService(service, item.goods, travelIn({ item, order }))).find(Boolean)
+    : added.map(({ service }) => objectionToService(service, item.goods, serviceConditions({ item, order }))).find(Boolean)
   if (objection) throw new Refusal(4308, objection)
   const begin = () => {
     // The parts of a split item share a record, but a new cover is for one part alone.

@@ -13,14 +13,14 @@ import { ownPostRecord } from '../../people/posts/record.ts'
 import { reward, startReview, writePost } from '../../people/posts/reviews.ts'
 import { sizeOf } from '../../pictures/size.ts'
 
-const mayChange = (post?: OwnPost) => post?.state === 'published' || post?.state === 'refused'
+const canEdit = (post?: OwnPost) => post?.state === 'published' || post?.state === 'refused'
 
 const isOther = (post: OwnPost | undefined, id?: string) => post !== undefined && post.id !== id
 
-function refuseUnlessOpen(order: Order) {
+function assertCanPost(order: Order) {
   const post = allPostsOf(order).onsite
   if (post?.state === 'inReview') throw new Refusal(4836, '晒单正在审核，暂时不能修改')
-  if (order.stage !== 'received' && !mayChange(post)) refusePost()
+  if (order.stage !== 'received' && !canEdit(post)) refusePost()
 }
 
 /** Only pictures uploaded to this market count, and those that the post already has. */
@@ -45,7 +45,7 @@ export const comment: Endpoints = {
     { user },
   ): ResponseOf<typeof api.commentGetOrderCommentConfig> => {
     const order = ordersOf(user).findOrRefuse(order_sn)
-    refuseUnlessOpen(order)
+    assertCanPost(order)
     const { expressType, shippingDays } = journeyOf(order)
     return {
       express_type: expressType,
@@ -69,7 +69,7 @@ export const comment: Endpoints = {
     const before = allPostsOf(order).onsite
     const isAgain = () => allPostsOf(order).onsite?.sent === sent && allPostsOf(order).onsite?.state !== 'refused'
     if (isAgain()) return
-    refuseUnlessOpen(order)
+    assertCanPost(order)
     if (isOther(before, post_id)) throw new Refusal(4840, '该订单已有晒单，请在“我的晒单”中修改')
     if (!parseScore(order_score)) throw new Refusal(4831, '请先为订单评分')
     if (!content.trim()) throw new Refusal(4832, '请填写晒单内容')
@@ -80,7 +80,7 @@ export const comment: Endpoints = {
     if (!goods.length) throw new Refusal(4835, '请至少选择一个商品')
     // While the pictures were being read, the same post may have arrived from another window.
     if (isAgain()) return
-    refuseUnlessOpen(order)
+    assertCanPost(order)
     const post = writePost({ shopper: user, orders }, order, {
       title,
       content,

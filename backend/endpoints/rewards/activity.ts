@@ -1,6 +1,6 @@
 import type { activityClick } from '../../../src/api/rewards/activity.ts'
 import { findEntry } from '../../catalogue/lists.ts'
-import { rushRound } from '../../catalogue/prices/coupons.ts'
+import { couponRushRound } from '../../catalogue/prices/coupons.ts'
 import { minute, now } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, refuse } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
@@ -19,7 +19,7 @@ const remindersOf = memoized((_: Shopper) => new Set<number>())
 const actions: Record<string, (data: string, shopper: Shopper) => string> = {
   remind(data, shopper) {
     if (data !== 'rush') throw new Refusal(1, '活动已结束')
-    const { from } = rushRound(1)
+    const { from } = couponRushRound(1)
     const reminders = remindersOf(shopper)
     if (reminders.has(from)) return '已经设置过提醒了'
     reminders.add(from)

@@ -84,7 +84,7 @@ const couponRecords = (shopper: Shopper) =>
     }),
   )
 
-function takeCoupon(shopper: Shopper, id: string) {
+function claimCoupon(shopper: Shopper, id: string) {
   const offer = couponsFor(shopper).find(({ coupon }) => coupon.id === id)
   // The first order makes a member at once, but brings coupons only when it can't be refunded any more.
   if (!reachedLevel(shopper)) throw new Refusal(1, '首个订单买下后即可领取')
@@ -125,7 +125,7 @@ export const vip: Endpoints = {
     { coupon_id }: FieldsOf<typeof api.userVipReceiveMonthCoupon>,
     { user },
   ): ResponseOf<typeof api.userVipReceiveMonthCoupon> => {
-    for (const id of parseIds(coupon_id, '请选择优惠券')) takeCoupon(user, id)
+    for (const id of parseIds(coupon_id, '请选择优惠券')) claimCoupon(user, id)
     return true
   },
   '/UserVip/getUserPrivilege': ({ privilege_type }: FieldsOf<typeof api.userVipGetUserPrivilege>, { user }) => {

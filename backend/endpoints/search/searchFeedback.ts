@@ -24,7 +24,7 @@ function purchaseLink(link: string) {
 /** In minutes. */
 const reviewTime = 3
 
-function explainLink(text: string, shopper: Shopper) {
+function sendPurchaseLink(text: string, shopper: Shopper) {
   const link = normalizeGoodsLinkInput(text)
   const action = link && purchaseLink(link)
   if (!action) return
@@ -62,7 +62,7 @@ export const searchFeedback: Endpoints = {
   '/Search/resFeedbackCreate': ({ faq, feedback }: FieldsOf<typeof searchResFeedbackCreate>, { visitor }) => {
     const answers = parseAnswers([...parseList(faq), ...parseList(feedback)])
     if (!answers.every(isAnswered)) throw new Refusal(1, '请回答所有问题')
-    if (visitor) for (const { value } of answers) explainLink(value, visitor)
+    if (visitor) for (const { value } of answers) sendPurchaseLink(value, visitor)
     return {}
   },
 }

@@ -7,7 +7,7 @@ import { brandsOf } from '../../catalogue/generators/brands.ts'
 import { goodsOfSite } from '../../catalogue/goods.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { type Category, categories, categoriesOfSite } from '../../catalogue/search/categories.ts'
-import { colourOptions, conditions, type FilterName, narrowingOn } from '../../catalogue/search/filters.ts'
+import { colourOptions, conditions, createUsefulnessCheck, type FilterName } from '../../catalogue/search/filters.ts'
 import { findSite, sites } from '../../catalogue/sites.ts'
 import type { Endpoints, FieldsOf, Sent } from '../../endpoint.ts'
 import { colours } from '../../pictures/colours.ts'
@@ -52,7 +52,7 @@ const priceUnits = {
 
 function fieldsOf(siteId: string): Field[] {
   const isAuction = siteId === siteIds.yahooAuctions
-  const narrows = narrowingOn(siteId)
+  const narrows = createUsefulnessCheck(siteId)
   const offered = (name: FilterName, options: Option[]) => ({
     name,
     options: options.filter(({ value }) => narrows(name, String(value))),
@@ -161,7 +161,7 @@ export const searchFilters: Endpoints = {
     brandsOf(goodsOfSite(site_id)).map(brandOption),
 
   '/showFilters': ({ site_id = '' }: { site_id?: string }) => {
-    const narrows = narrowingOn(site_id)
+    const narrows = createUsefulnessCheck(site_id)
     const offered = quickFilters(site_id).filter(([, name, value]) => narrows(name, value))
     return Object.fromEntries(offered.map(([label, name, value]) => [label, { [`filter[${name}]`]: value }]))
   },

@@ -11,7 +11,7 @@ import { search } from '../../people/search.ts'
 
 const sellerOrRefuse = (id?: string) => findSeller(id) ?? refuse(404, '店铺不存在或已关闭')
 
-const categoriesIn = (list: typeof categories, held: Goods[]) =>
+const categoryRecords = (list: typeof categories, held: Goods[]) =>
   list
     .map(
       ({ id, nameZh, children }): Sent<api.ShopCategory> => ({
@@ -61,7 +61,7 @@ export const shops: Endpoints = {
       brand_list: brandsOf(held).map(
         ({ id, name, nameZh }): Sent<api.ShopBrand> => ({ brand_id: id, name: nameZh, name_en: name }),
       ),
-      first_category: categoriesIn(categories, held),
+      first_category: categoryRecords(categories, held),
       goods_list: pageOf(search({ words: '', siteIds: [], sellerId: seller.id }).goods, 1).list.map((goods) =>
         goodsRecord(goods),
       ),
@@ -73,7 +73,7 @@ export const shops: Endpoints = {
     cat_id,
     seller_id,
   }: FieldsOf<typeof api.sellerGetCatChild>): ResponseOf<typeof api.sellerGetCatChild> =>
-    categoriesIn(categories.find(({ id }) => String(id) === cat_id)?.children ?? [], onSaleBy(seller_id)),
+    categoryRecords(categories.find(({ id }) => String(id) === cat_id)?.children ?? [], onSaleBy(seller_id)),
   '/Seller/searchGoods': (fields: FieldsOf<typeof api.sellerSearchGoods>): ResponseOf<typeof api.sellerSearchGoods> => {
     const { keyword = '', seller_id, sort, page, translate } = fields
     const seller = sellerOrRefuse(seller_id)

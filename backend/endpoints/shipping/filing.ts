@@ -5,7 +5,7 @@ import type { Duty } from '../../catalogue/freight/lines.ts'
 import { type DutyShare, dutyShares, taxCategoryOf, taxNumberOf } from '../../catalogue/freight/tax.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
 import { type Endpoints, type FieldsOf, parseList, type ResponseOf, type Sent } from '../../endpoint.ts'
-import { fileGoods, filingsOf, portsOf, refusedAt, stateAt } from '../../people/orders/customs/filing.ts'
+import { fileGoods, filingsOf, lowestStatus, portsOf, portsRefusing } from '../../people/orders/customs/filing.ts'
 import { declaredGoods } from '../../people/orders/customs/tax.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type OrderItem } from '../../people/orders/order.ts'
@@ -48,7 +48,7 @@ export const filings: Endpoints = {
     const [passed, waiting] = [true, false].map((wanted) =>
       order.items.filter(countOf).flatMap((item, index) => {
         const share = shares?.[index]
-        const state = stateAt(portsOf(express_type), filingsOf(item, order))
+        const state = lowestStatus(portsOf(express_type), filingsOf(item, order))
         return route && share && (state === filingStatus.passed) === wanted
           ? goodsRecord(item, share, route.line.duty, state)
           : []
@@ -67,7 +67,7 @@ export const filings: Endpoints = {
   '/Express/userEditFilingInfo': ({ order_goods_id, brand }: FieldsOf<typeof api.expressUserEditFilingInfo>, { user }) => {
     const orders = ordersOf(user)
     const { item, order } = orders.findItemOrRefuse(order_goods_id)
-    fileGoods(orders, refusedAt(item, order), [{ pid: item.goods.pid, name: brand?.trim() }])
+    fileGoods(orders, portsRefusing(item, order), [{ pid: item.goods.pid, name: brand?.trim() }])
     return true
   },
 }

@@ -13,7 +13,7 @@ import { beginPayment, payTypes } from '../payment/pay.ts'
 import { chargeRowsOf, deductionRowsOf, row } from './helpers/charges.ts'
 import { createDeparture, remindersFor } from './helpers/createDeparture.ts'
 import { freightDue } from './helpers/payment.ts'
-import { type Departure, type MeansOffered, outdatedFreight, priceWith } from './helpers/pricing.ts'
+import { type Departure, type MeansOffered, outdatedFreight, quoteWithDeductions } from './helpers/pricing.ts'
 
 function chooseDeductions({ order }: Departure, { use_coupon, use_coupon_id, use_score }: FieldsOf<typeof api.payInfo>) {
   const choices = shippingChoicesOf(order)
@@ -77,12 +77,12 @@ function payInfo(
   const departure = createDeparture(fields, call)
   if (!isNew) chooseDeductions(departure, fields)
   const usesBalance = isYes(fields.use_balance_deduct)
-  const offered = priceWith(call.user, departure, { usesBalance, isNew })
+  const offered = quoteWithDeductions(call.user, departure, { usesBalance, isNew })
   const { order } = departure
   shippingChoicesOf(order).lastShown = {
     quote: offered.quote,
     coupon: offered.coupon,
-    priceNow: () => priceWith(call.user, createDeparture(fields, call), { usesBalance: false }),
+    priceNow: () => quoteWithDeductions(call.user, createDeparture(fields, call), { usesBalance: false }),
   }
   const chosen = payTypes.find(({ pay_id }) => pay_id === fields.pay_id) ?? payTypes[0]
   return {
@@ -116,7 +116,7 @@ export const freight: Endpoints = {
     const { lastShown } = shippingChoicesOf(order)
     chooseDeductions(departure, fields)
     const price = () => {
-      const freight = priceWith(user, createDeparture(fields, call), { usesBalance: isYes(fields.use_balance_deduct) })
+      const freight = quoteWithDeductions(user, createDeparture(fields, call), { usesBalance: isYes(fields.use_balance_deduct) })
       if (!lastShown || shares.some((share) => lastShown.quote[share] !== freight.quote[share])) throw outdatedFreight()
       return freight
     }

@@ -3,7 +3,13 @@ import { sum } from '../../catalogue/lists.ts'
 import { dateText, now } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, parseList, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { identitiesOf } from '../../people/account/identities.ts'
-import { declaredIn, inspected, needsNote, paymentsFor, submitDocuments } from '../../people/orders/customs/inspections.ts'
+import {
+  declaredIn,
+  findInspectedOrRefuse,
+  needsNote,
+  paymentsFor,
+  submitDocuments,
+} from '../../people/orders/customs/inspections.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { reachedAt } from '../../people/orders/order.ts'
 import { photoUrl } from '../../pictures/urls.ts'
@@ -16,7 +22,7 @@ export const inspection: Endpoints = {
     { user },
   ): ResponseOf<typeof api.expressGetCustomsInspectionInfo> => {
     const orders = ordersOf(user)
-    const order = inspected(orders, order_sn)
+    const order = findInspectedOrRefuse(orders, order_sn)
     const [owner] = identitiesOf(user).list
     if (!owner) throw new Refusal(api.notVerified, '请先完成实名认证')
     const declared = declaredIn(order)
@@ -46,7 +52,7 @@ export const inspection: Endpoints = {
   },
   '/Express/uploadCustomsInspectionInfo': (papers: FieldsOf<typeof api.expressUploadCustomsInspectionInfo>, { user, market }) => {
     const orders = ordersOf(user)
-    const order = inspected(orders, papers.order_sn)
+    const order = findInspectedOrRefuse(orders, papers.order_sn)
     const isThere = (key: unknown) => market.uploads.has(`/${key}`)
     const sides = parseList(papers.idcard_imgs)
     const purpose = papers.use?.replace(/^其他:/, '')

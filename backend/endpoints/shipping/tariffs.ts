@@ -3,11 +3,11 @@ import { filingModes } from '../../../src/api/shipping/codes.ts'
 import type * as api from '../../../src/api/shipping/tariffs.ts'
 import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
 import { isDeclared, type Line } from '../../catalogue/freight/lines.ts'
-import { type Declared, type DutyShare, dutyShares, minDeclared, taxNumberOf } from '../../catalogue/freight/tax.ts'
+import { type Declared, type DutyShare, dutyShares, smallestDeclaration, taxNumberOf } from '../../catalogue/freight/tax.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
 import { type Endpoints, type FieldsOf, parseList, type ResponseOf, type Sent } from '../../endpoint.ts'
-import { clearedParcel, declaredGoods, linePaid } from '../../people/orders/customs/tax.ts'
+import { clearedParcel, declaredGoods, freightPaid } from '../../people/orders/customs/tax.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { rootOrder } from '../../people/orders/order.ts'
 import { chargeYen, quoteFreight } from '../../people/orders/shipping/freight.ts'
@@ -82,7 +82,7 @@ export const tariffs: Endpoints = {
       return tariffsOf({
         declared,
         line: parcel.quote.route.line,
-        freight: linePaid(parcel),
+        freight: freightPaid(parcel),
         isSettled: Boolean(clearedParcel(first)),
       })
     const route = declaredRoute(express_type)
@@ -97,7 +97,7 @@ export const tariffs: Endpoints = {
     const goods = goodsOrRefuse(pid)
     const route = declaredRoute(oneOf(filingModes)(filing_mode) === filingModes.trade ? 'NBHTT_BC' : '')
     if (!route) return {}
-    const declared = minDeclared(goods)
+    const declared = smallestDeclaration(goods)
     const terms = visitor ? freightTermsOf(visitor) : { percent: 100 }
     const quote = quoteFreight(cargoOf([pieceOf(declared)]), route, {}, terms)
     const freight = chargeYen(quote, 'line')

@@ -10,8 +10,8 @@ import {
   clearedParcelOrRefuse,
   declaredWorth,
   dutyPaid,
+  flightOrVoyage,
   portOf,
-  vesselOf,
 } from '../../people/orders/customs/tax.ts'
 import { filedGoodsIn, sumOfTaxes, type TaxedParcel, type TaxSum, taxedParcels } from '../../people/orders/customs/taxYears.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -64,7 +64,7 @@ export const tax: Endpoints = {
     const { order, parcel } = clearedParcelOrRefuse(ordersOf(user).findVisibleOrRefuse(order_sn))
     const duty = dutyPaid(parcel)
     const items = order.items.filter(countOf)
-    const [vessel = '', number = ''] = vesselOf(parcel)
+    const [vessel = '', number = ''] = flightOrVoyage(parcel)
     const rows = [
       ['清关单号', `NB${parcel.sn.replace(/\D/g, '')}`],
       ['口岸', `${portOf(parcel)}口岸`],

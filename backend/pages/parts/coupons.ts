@@ -1,10 +1,10 @@
-import { rushRound } from '../../catalogue/prices/coupons.ts'
+import { couponRushRound } from '../../catalogue/prices/coupons.ts'
 import { drawingUrl } from '../../pictures/urls.ts'
 import type { CardData } from './page.ts'
 import { momentText } from './time.ts'
 
 const rushGroups = () =>
-  [-1, 0, 1, 2].map(rushRound).map(({ from, until, coupons }, round) => ({
+  [-1, 0, 1, 2].map(couponRushRound).map(({ from, until, coupons }, round) => ({
     group_start_time: momentText(from),
     group_end_time: momentText(until),
     coupon_group: coupons.map(({ id }, index) => ({

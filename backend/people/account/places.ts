@@ -8,7 +8,7 @@ const peoples =
 const kind = new RegExp(
   `(?:省|新?区|市|县|旗|盟|镇|街道|地区|特别行政区|(?:(?:${peoples})族|维吾尔|哈萨克|柯尔克孜|塔吉克|锡伯|(?<!内)蒙古)*自治[区州县旗])$`,
 )
-const shortened = (name: string) => name.replace(kind, '')
+const shortenPlace = (name: string) => name.replace(kind, '')
 
 /** Neighbourhoods of Hong Kong and Macau by district, since people there leave out the district. */
 const quarters: Record<number, string> = {
@@ -44,24 +44,24 @@ const names = new Map(allRegions.map(({ code, name }) => [code, name]))
 function shortNamesOf({ code, name }: { code: number; name: string }) {
   if (/高新.*区$/.test(name)) return ['高新区']
   if (/经济.*开发区$/.test(name)) return ['经开区', '开发区']
-  const short = shortened(name)
+  const short = shortenPlace(name)
   // 湘潭 means the city, not the county beside it. But 大理 is a city in a region of the same name.
   const isCounty = code % 100 > 0 && !name.endsWith('市')
-  return isCounty && short === shortened(names.get(code - (code % 100)) ?? '') ? [] : [short]
+  return isCounty && short === shortenPlace(names.get(code - (code % 100)) ?? '') ? [] : [short]
 }
 
 const ways = new Map<string, PlaceName[]>()
-function learn(name: string, code: number, form: PlaceName['form']) {
+function addPlaceName(name: string, code: number, form: PlaceName['form']) {
   const words = simplify(name)
   const beginning = words.slice(0, 2)
   if (words.length > 1) ways.set(beginning, [...(ways.get(beginning) ?? []), { words, code, form }])
 }
 for (const region of allRegions) {
-  learn(region.name, region.code, 'whole')
-  for (const short of shortNamesOf(region)) learn(short, region.code, 'short')
+  addPlaceName(region.name, region.code, 'whole')
+  for (const short of shortNamesOf(region)) addPlaceName(short, region.code, 'short')
 }
 for (const [code, words] of Object.entries(quarters))
-  for (const quarter of words.split(' ')) learn(quarter, Number(code), 'quarter')
+  for (const quarter of words.split(' ')) addPlaceName(quarter, Number(code), 'quarter')
 
 /** Whether a name is clear without its province or city: 昆山市, but not 朝阳区. */
 const isUnique = (name: string) =>
@@ -81,7 +81,7 @@ const street = /^(?:[东南西北中]?[一二三四五六]?[路街巷弄道]|大
 /** What people write after a short name, even if the region is of another kind by now: 延边州, 富阳市. */
 const oldKind = /^(?:新?区|县|州|省|市(?!场))/
 
-function mentionsAt(text: string, from: number): Mention[] {
+function findMentionsAt(text: string, from: number): Mention[] {
   const fitting = ways.get(text.slice(from, from + 2))?.filter(({ words }) => text.startsWith(words, from)) ?? []
   return fitting.flatMap(({ words, code, form }) => {
     const letters = words.length
@@ -120,7 +120,7 @@ function onlyRegion(text: string, mentions: Mention[]) {
 
 export function findPlace(copied: string) {
   const text = simplify(copied)
-  const mentions = Array.from({ length: text.length }, (_, from) => mentionsAt(text, from)).flat()
+  const mentions = Array.from({ length: text.length }, (_, from) => findMentionsAt(text, from)).flat()
   const areNeighbours = (first: Mention, second: Mention) =>
     first.to <= second.from && gap.test(text.slice(first.to, second.from))
   /** Joins a mention with that of the region around it, if the two are side by side. */
@@ -151,7 +151,7 @@ export function findPlace(copied: string) {
 export function findCity(copied: string) {
   const text = simplify(copied)
   const cityAt = (from: number): ReturnType<typeof cityOf> =>
-    mentionsAt(text, from)
+    findMentionsAt(text, from)
       .filter(({ to }) => !street.test(text.slice(to)) && !noRegion.test(text.slice(to)))
       .map(({ code, to }) => cityAt(to) ?? cityOf(code))
       .find(Boolean)

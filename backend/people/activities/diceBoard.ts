@@ -52,11 +52,11 @@ class DiceBoard {
     this.field = Math.min(start + points, lastField)
     const milestone = milestones[this.throwCount]
     const found = Array.from({ length: this.field - start }, (_, step) => rewardOn(start + step + 1))
-    this.give(milestone ? [...found, milestone] : found)
+    this.giveRewards(milestone ? [...found, milestone] : found)
     return { points, start, end: this.field, milestone }
   }
 
-  private give(rewards: DiceReward[]) {
+  private giveRewards(rewards: DiceReward[]) {
     const won = sum(rewards.map(({ points = 0 }) => points))
     if (won) pointsOf(this.shopper).add(won, '大富翁')
     for (const { dice = 0, coupon } of rewards) {

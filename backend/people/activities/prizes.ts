@@ -100,14 +100,14 @@ class Prizes {
   }
 }
 
-function drawn(raffleId: string, level: Level, index = 0): [CoinGoods, number, Source] {
+function rafflePrize(raffleId: string, level: Level, index = 0): [CoinGoods, number, Source] {
   const raffle = rafflePlans.find(({ id }) => id === raffleId)
   const goods = raffle?.prizes.find(([name]) => name === level)?.[1][index]
   if (!raffle || !goods) throw new Error(`no prize ${level} in raffle ${raffleId}`)
   return [goods, raffle.price, { raffle: raffle.title, level }]
 }
 
-function exchanged(title: string): [CoinGoods, number] {
+function exchangedPrize(title: string): [CoinGoods, number] {
   const goods = exchangeGoods.find((one) => one.title === title)
   if (!goods) throw new Error(`nobody exchanges ${title}`)
   return [goods, goods.price]
@@ -117,12 +117,12 @@ export const prizesOf = memoized((shopper: Shopper) => {
   const prizes = new Prizes(shopper)
   if (isNewcomer(shopper)) return prizes
   const { unclaimed, waiting, sent, toShow, done } = prizeStatus
-  prizes.addPast(16, exchanged('手帐本'), done)
-  prizes.addPast(15, drawn('109', 'C', 1), done)
-  prizes.addPast(12, drawn('108', 'C'), toShow)
-  prizes.addPast(7, exchanged('贴纸套装'), sent)
-  prizes.addPast(2, drawn('109', 'C'), waiting)
-  prizes.addPast(1.2, exchanged('玻璃风铃'), unclaimed)
-  prizes.addPast(0.6, drawn('108', 'D'), unclaimed)
+  prizes.addPast(16, exchangedPrize('手帐本'), done)
+  prizes.addPast(15, rafflePrize('109', 'C', 1), done)
+  prizes.addPast(12, rafflePrize('108', 'C'), toShow)
+  prizes.addPast(7, exchangedPrize('贴纸套装'), sent)
+  prizes.addPast(2, rafflePrize('109', 'C'), waiting)
+  prizes.addPast(1.2, exchangedPrize('玻璃风铃'), unclaimed)
+  prizes.addPast(0.6, rafflePrize('108', 'D'), unclaimed)
   return prizes
 })

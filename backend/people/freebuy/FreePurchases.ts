@@ -78,7 +78,7 @@ export class FreePurchases {
   }
 
   /** Sets the shopper's share of the fee and of services, so that the later order costs what they see now. */
-  priced(wishes: Wish[]): Wish[] {
+  withMemberPrices(wishes: Wish[]): Wish[] {
     const { feeShare, isFirst } = this
     return wishes.map((wish) => ({ ...wish, feeShare, servicesShare: isFirst ? firstOrderShare : 1 }))
   }
@@ -87,7 +87,7 @@ export class FreePurchases {
   hasAppliedFor = (ids: string[]) => this.applications.some((one) => one.ids === nameOf(ids))
 
   apply(ids: string[], terms: Terms) {
-    const items = this.priced(ids.map((id) => this.wishes.findOrRefuse(id)))
+    const items = this.withMemberPrices(ids.map((id) => this.wishes.findOrRefuse(id)))
     const { coupon } = ordersOf(this.shopper).quote(items, terms.choices)
     const choices = { ...terms.choices, usesCoupon: Boolean(coupon), couponId: coupon?.id }
     const application = this.add(items, { ...terms, choices }, nameOf(ids))

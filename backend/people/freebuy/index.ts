@@ -1,10 +1,10 @@
 import { memoized, type Shopper } from '../../market.ts'
 import { isNewcomer } from '../standing.ts'
 import { FreePurchases } from './FreePurchases.ts'
-import { rememberPast } from './past.ts'
+import { seedFreePurchases } from './past.ts'
 
 export const freePurchasesOf = memoized((shopper: Shopper) => {
   const purchases = new FreePurchases(shopper)
-  if (!isNewcomer(shopper)) rememberPast(purchases, shopper)
+  if (!isNewcomer(shopper)) seedFreePurchases(purchases, shopper)
   return purchases
 })

@@ -11,7 +11,7 @@ const ofLeather = offersAt('hari-ito.test')
 
 const longSpec = '焦茶色，内侧米色羊皮，银色拉链。内侧右下角刻字“N.C.”，字体与原站第三张样品图相同，附防尘袋和礼品盒，不需要贺卡'
 
-export function rememberPast(purchases: FreePurchases, shopper: Shopper) {
+export function seedFreePurchases(purchases: FreePurchases, shopper: Shopper) {
   const { wishes } = purchases
   const want = (offers: ShopOffer[], index: number, more: Partial<Described>) => {
     const { link, name, price } = offers[index] as ShopOffer

@@ -2,7 +2,7 @@ import type { blockGoods, blockSeller } from '../../../src/api/lists/searchBlock
 import { sellers } from '../../catalogue/sellers.ts'
 import type { Fields, FieldsOf } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
-import { pastGoods } from './pastGoods.ts'
+import { choosePastGoods } from './choosePastGoods.ts'
 import { seedItems } from './savedItems.ts'
 
 const privateSellers = sellers.filter(({ isBusiness }) => !isBusiness)
@@ -15,7 +15,7 @@ export const blocksOf = memoized((shopper: Shopper) => ({
   goods: seedItems(shopper, 'blocked goods', {
     idOf: ({ pid = '' }: BlockedGoods) => pid,
     pick(random, index): BlockedGoods {
-      const { pid, nameZh, pictures, siteId } = pastGoods(random, index)
+      const { pid, nameZh, pictures, siteId } = choosePastGoods(random, index)
       return { pid, pname: nameZh, pimg: pictures[0], site_id: siteId }
     },
     times: 5,

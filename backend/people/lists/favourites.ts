@@ -4,7 +4,7 @@ import { sum } from '../../catalogue/lists.ts'
 import { type Seller, sellers } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
 import { memoized, type Shopper } from '../../market.ts'
-import { type Auction, auctions, pastGoods, pickOtherProduct } from './pastGoods.ts'
+import { type Auction, auctions, choosePastGoods, pickOtherProduct } from './choosePastGoods.ts'
 import { type SavedItem, seedItems } from './savedItems.ts'
 
 const idOf = ({ pid }: Goods) => pid
@@ -12,7 +12,7 @@ const idOf = ({ pid }: Goods) => pid
 const openShops = sellers.filter(({ id }) => goodsOfSeller(id).length)
 
 export const favouritesOf = memoized((shopper: Shopper) => ({
-  goods: seedItems(shopper, 'favourite goods', { idOf, pick: pastGoods, times: 48, days: 160 }),
+  goods: seedItems(shopper, 'favourite goods', { idOf, pick: choosePastGoods, times: 48, days: 160 }),
   auctions: seedItems(shopper, 'favourite auctions', {
     idOf,
     pick: (random, _, last?: Auction) => pickOtherProduct(last, auctions, random),

@@ -30,7 +30,7 @@ import {
 import { type Choices, type Quote, quoteFor } from './quote.ts'
 import { type Freight, payFreight, weighParcel } from './shipping/parcels.ts'
 import { type OrderStage, orderStopOf } from './stages.ts'
-import { waitsForAnother } from './timetable.ts'
+import { waitsForOtherParcel } from './timetable.ts'
 import { scheduleBundling } from './together/bundles.ts'
 import * as joining from './together/joining.ts'
 import { splitByParcel } from './together/parcelLimit.ts'
@@ -245,7 +245,7 @@ export class Orders extends OrdersInTime {
    * begins the message.
    */
   moveTowards(order: Order, wanted: OrderStage, reason?: string) {
-    if (wanted === 'sent' && waitsForAnother(order, this.all)) return this.hold(order, 'delay')
+    if (wanted === 'sent' && waitsForOtherParcel(order, this.all)) return this.hold(order, 'delay')
     const stage = this.outcome(order, wanted)
     enterStage(order, this.shopper, stage, reason)
     if (stage === 'won') scheduleBundling(order, this)
@@ -270,7 +270,7 @@ export class Orders extends OrdersInTime {
 
   private endDelays() {
     for (const order of this.all) {
-      if (order.hold?.kind !== 'delay' || waitsForAnother(order, this.all)) continue
+      if (order.hold?.kind !== 'delay' || waitsForOtherParcel(order, this.all)) continue
       this.release(order)
       this.moveTowards(order, 'sent')
     }

@@ -5,7 +5,7 @@ import { auctionRound, bidStep, isAuction, lateBy, publicAuctionState } from '..
 import { runInMarket } from '../../catalogue/currentMarket.ts'
 import { goods } from '../../catalogue/goods.ts'
 import { day, minute } from '../../catalogue/time.ts'
-import type { Auction } from '../lists/pastGoods.ts'
+import type { Auction } from '../lists/choosePastGoods.ts'
 import { auctionStateForBidder } from './bids.ts'
 import { ordersOf } from './index.ts'
 import type { Order } from './order.ts'

@@ -2,7 +2,7 @@ import { messageKinds } from '../../../src/api/account/messages.ts'
 import { pointsFor, yenForPoint } from '../../catalogue/activities/pointsFor.ts'
 import { endAuction, isAuction, priceNow } from '../../catalogue/auctions.ts'
 import { weightInSellersBox } from '../../catalogue/freight/weights.ts'
-import { firstPrice, sell } from '../../catalogue/generators/stock.ts'
+import { priceBeforeOffer, sell } from '../../catalogue/generators/stock.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { proportionalShare, sum } from '../../catalogue/lists.ts'
 import {
@@ -28,10 +28,10 @@ import { joinPhrases, type Money, refundAllBut, refundPayment, refundsText, refu
 import { asOrdered, countOf, isPaidOut, type Order, type OrderItem, type OrderMessage, randomFor, setStage } from './order.ts'
 import { oweLateShipping } from './shipping/owedFees.ts'
 import { type OrderStage, stages } from './stages.ts'
-import { leaveCharges } from './together/parcelLimit.ts'
+import { moveSharedCharges } from './together/parcelLimit.ts'
 import { paidServicesOf, refundServices } from './warehouse/services.ts'
 
-const inApp = (link: string) => (link.includes('://') ? link : `vo://mall${link}`)
+const appLink = (link: string) => (link.includes('://') ? link : `vo://mall${link}`)
 
 export function sendOrderMessage(
   { sn, items }: { sn: string; items: (Bought & { isMissing?: boolean })[] },
@@ -46,7 +46,7 @@ export function sendOrderMessage(
     title,
     img: first?.goods.pictures[0],
     content: `${text}<br>${name}`,
-    action: typeof link === 'function' ? () => inApp(link()) : inApp(link),
+    action: typeof link === 'function' ? () => appLink(link()) : appLink(link),
   })
 }
 
@@ -65,7 +65,7 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
     reserveGoods(order.items, shopper)
   },
   stored: (order) => {
-    order.grams ||= weighed(order)
+    order.grams ||= measuredWeight(order)
     // Orders that came in one parcel were never weighed separately, so each gets its share.
     const weights = order.children.map(gramsOf)
     for (const [index, child] of order.children.entries()) child.grams ||= proportionalShare(order.grams, weights, index)
@@ -128,11 +128,12 @@ export function enterStage(order: Order, shopper: Shopper, stage: OrderStage, be
 export const gramsOf = ({ items }: Pick<Order, 'items'>) => sum(items.map((item) => item.grams * countOf(item)))
 
 /** The factor by which the scale shows too much: 1.1 for a quarter of the orders, but never for parts of split ones. */
-const scaleOf = (order: Order) => (order.madeBy !== 'splitting' && randomFor(order, 'scale').percent(25) ? 1.1 : 1)
-const onScale = (grams: number) => Math.round(grams / 10) * 10
+const scaleError = (order: Order) => (order.madeBy !== 'splitting' && randomFor(order, 'scale').percent(25) ? 1.1 : 1)
+const roundToScale = (grams: number) => Math.round(grams / 10) * 10
 export const trueWeight = (order: Order) => weightInSellersBox(gramsOf(order))
-const weighed = (order: Order) => onScale(trueWeight(order) * scaleOf(order))
-export const weighedAgain = (order: Order) => (scaleOf(order) > 1 ? onScale(order.grams / scaleOf(order)) : order.grams)
+const measuredWeight = (order: Order) => roundToScale(trueWeight(order) * scaleError(order))
+export const correctedWeight = (order: Order) =>
+  scaleError(order) > 1 ? roundToScale(order.grams / scaleError(order)) : order.grams
 
 export function reserveGoods(bought: Bought[], { uid }: Shopper) {
   for (const each of bought) {
@@ -141,14 +142,14 @@ export function reserveGoods(bought: Bought[], { uid }: Shopper) {
   }
 }
 
-function putBack({ items }: Order) {
+function returnToStock({ items }: Order) {
   for (const { goods, count } of items) sell(goods, -count)
 }
 
 /** An unpaid bid reserves no goods. */
 function release(order: Order, shopper: Shopper) {
   order.ifUnpaid?.()
-  if (!order.bid) putBack(order)
+  if (!order.bid) returnToStock(order)
   refundPayment(order, shopper)
 }
 
@@ -168,8 +169,8 @@ function refundOrder(order: Order, shopper: Shopper) {
     order.coupons = order.coupons.filter((owned) => !isShared(owned))
   }
   // Sold-out goods aren't the shopper's fault, so the rest doesn't become more expensive.
-  if (!order.endedBy) leaveCharges(order, others)
-  putBack(order)
+  if (!order.endedBy) moveSharedCharges(order, others)
+  returnToStock(order)
   refundAllBut(messagesPrice(order.items), order, shopper)
   refundServices(order, shopper)
   if (order.options.isFirst) usedBy(shopper).add('turns', -1)
@@ -181,11 +182,11 @@ export const isSoldOut = ({ goods }: { goods: Goods }) => randomFrom(`last piece
 export function isTooLow(bought: Bought) {
   const { goods, hasMessage } = bought
   const isKind = randomFrom(`offers for ${goods.pid}`).percent(hasMessage ? 80 : 40)
-  return priceOf(bought) < (isKind ? 0.8 : 0.85) * firstPrice(goods)
+  return priceOf(bought) < (isKind ? 0.8 : 0.85) * priceBeforeOffer(goods)
 }
 
 /** The sold-out goods among all that the shopper ordered at the same time, even if they are several orders by now. */
-function missingWith({ items, paidTogether }: Order) {
+function findSoldOut({ items, paidTogether }: Order) {
   const ordered = paidTogether?.orders.flatMap((one) => one.items) ?? items
   return groupBySeller(ordered).flatMap(([, some]) =>
     new Set(some.map(({ goods }) => goods.pid)).size > 1 ? some.filter(isSoldOut) : [],
@@ -194,7 +195,7 @@ function missingWith({ items, paidTogether }: Order) {
 
 export function buy(order: Order, shopper: Shopper): OrderStage {
   if (!order.bid && order.items.some(isTooLow)) return 'rejected'
-  const allMissing = missingWith(order)
+  const allMissing = findSoldOut(order)
   const missing = allMissing.filter((item) => order.items.includes(item))
   const isAllRefunded = allMissing.length > 0 && order.options.whenMissing === 'refundAll'
   if (!missing.length && !isAllRefunded) {
@@ -208,7 +209,7 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
     return 'refunded'
   }
   for (const item of missing) item.isMissing = true
-  const isCheaper = takeLowerPrices(order)
+  const isCheaper = applyLowerPrices(order)
   const back = sumMoney([updateBill(order, shopper), ...missing.map((item) => refundServices(order, shopper, item))])
   sendOrderMessage(order, shopper, {
     title: '部分商品已售罄',
@@ -217,14 +218,14 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
   return 'bought'
 }
 
-function takeLowerPrices({ items, bid }: Order) {
+function applyLowerPrices({ items, bid }: Order) {
   const lower = bid ? [] : items.filter(({ price, goods, isMissing }) => !isMissing && price > priceNow(goods))
   for (const item of lower) item.price = priceNow(item.goods)
   return lower.length > 0
 }
 
 function refundLowerPrices(order: Order, shopper: Shopper) {
-  if (!takeLowerPrices(order)) return
+  if (!applyLowerPrices(order)) return
   const back = refundText(updateBill(order, shopper))
   if (back) sendOrderMessage(order, shopper, { title: '商品降价，差价已退回', text: `${back}。` })
 }

@@ -1,6 +1,6 @@
 import type { OrderGoodsLine } from '../../../src/api/orders/orderGoods.ts'
 import { buyModelOf } from '../../catalogue/detail/samples/index.ts'
-import { type Bought, canJoin, priceOf } from '../../catalogue/prices/bill.ts'
+import { type Bought, canShareOrder, priceOf } from '../../catalogue/prices/bill.ts'
 import { yenDigits, yuanDigits } from '../../catalogue/prices/money.ts'
 import { servicesText } from '../../catalogue/prices/services.ts'
 import { goodsRecord, variantText } from '../../catalogue/records.ts'
@@ -27,7 +27,7 @@ export function goodsLine(bought: Bought, more: Sent<OrderGoodsLine> = {}): Sent
       tags_v2: tagsOf(goods),
       shop_id: goods.seller.id,
       is_new: goods.isNew,
-      purchase_together: canJoin(goods),
+      purchase_together: canShareOrder(goods),
       buy_model: buyModelOf(goods),
     },
     value_add_service: {

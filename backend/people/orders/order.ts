@@ -233,11 +233,11 @@ export const isInspected = ({ hold }: Order) => hold?.kind === 'inspection'
 
 export const needsDocuments = (order: Order) => isInspected(order) && order.hold?.until === undefined
 
-export const takesServices = (order: Order) =>
+export const canAddServices = (order: Order) =>
   isReadyToPack(order) ||
   (orderStopOf(order.stage) === orderStops.seller && !order.options.isJoined && !order.within && !order.hold)
 
-export const travelIn = ({ item, order }: { item: OrderItem; order: Order }) => ({
+export const serviceConditions = ({ item, order }: { item: OrderItem; order: Order }) => ({
   isLarge: item.isLarge,
   isShared: order.children.length > 0,
   isWrong: Boolean(item.photos?.instead),
@@ -253,7 +253,7 @@ export const countOf = ({ count, discarded = 0, isMissing }: OrderItem) => (isMi
 /** Whether cover has paid for all that is left of an order, so that the shopper loses nothing if the warehouse destroys it. */
 export const isPaidOut = ({ items }: Order) => items.every((item) => item.isPaidOut || !countOf(item))
 
-export function shareLeft({ items }: Order) {
+export function remainingShare({ items }: Order) {
   const bought = items.filter(({ isMissing }) => !isMissing)
   return totalPrice(bought.map((item) => ({ ...item, count: countOf(item) }))) / (totalPrice(bought) || 1)
 }

@@ -25,7 +25,7 @@ import { type Order, statusOf } from './order.ts'
 import { cargoOfOrders } from './shipping/cargo.ts'
 import { findRoute, type Means, quoteFreight } from './shipping/freight.ts'
 import { expectSoundMoney, market, openMarket, passTime, saving, shopGoods, signIn } from './testing.ts'
-import { dividedBill } from './together/joining.ts'
+import { divideBill } from './together/joining.ts'
 
 const { cancelled, expired, refunded } = orderStatus
 
@@ -257,7 +257,7 @@ test('a part of a split order shows its price, even after it was merged', async 
   runInMarket(market, () => orders.pay(made))
   await passTime(5 * minute)
   const [part, other] = runInMarket(market, () => {
-    const bills = dividedBill(made.bill, [made.items, made.items])
+    const bills = divideBill(made.bill, [made.items, made.items])
     return orders.split(
       made,
       bills.map((bill) => ({ items: made.items, bill })),

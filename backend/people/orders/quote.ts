@@ -38,7 +38,7 @@ export interface Quote {
   heldByBids: number
 }
 
-export function asBoughtBy<Some extends Bought>(shopper: Shopper, bought: Some[]): Some[] {
+export function withMemberTerms<Some extends Bought>(shopper: Shopper, bought: Some[]): Some[] {
   const share = feeShareOf(shopper)
   return bought.map((each) => ({
     ...each,
@@ -50,7 +50,7 @@ export function asBoughtBy<Some extends Bought>(shopper: Shopper, bought: Some[]
 export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): Quote {
   const { couponId, usesCoupon, usesBalance, isJoined, isFirst, replaced = [] } = choices
   const share = isFirst ? firstOrderShare : 1
-  const bought = asBoughtBy(shopper, wanted).map((each) => ({ ...each, servicesShare: each.servicesShare ?? share }))
+  const bought = withMemberTerms(shopper, wanted).map((each) => ({ ...each, servicesShare: each.servicesShare ?? share }))
   const { fitting, others } = couponsFor(
     shopper,
     (owned) => couponSaving(owned.coupon, bought),

@@ -62,7 +62,7 @@ const joinedDays = 3
 export const isDeclaredParcel = ({ parcel }: Order) => Boolean(parcel && isDeclared(parcel.quote.route.line))
 
 /** The parcels to a person that customs are working on, without those being inspected. Customs take only one at a time. */
-export const atCustomsFor = (consignee: string | undefined, orders: Order[]) =>
+export const parcelsAtCustoms = (consignee: string | undefined, orders: Order[]) =>
   orders.filter(
     (order) =>
       order.stage === 'customs' &&
@@ -72,5 +72,5 @@ export const atCustomsFor = (consignee: string | undefined, orders: Order[]) =>
       order.address?.consignee === consignee,
   )
 
-export const waitsForAnother = (order: Order, all: Order[]) =>
-  isDeclaredParcel(order) && atCustomsFor(order.address?.consignee, all).some((other) => other !== order)
+export const waitsForOtherParcel = (order: Order, all: Order[]) =>
+  isDeclaredParcel(order) && parcelsAtCustoms(order.address?.consignee, all).some((other) => other !== order)

@@ -61,7 +61,7 @@ export function addOffsitePost(order: Order, shown: Shown): OffsitePost {
 
 export function startOffsiteReview({ shopper, orders }: ReviewContext, order: Order, post: OffsitePost) {
   const judge = () => {
-    if (!isOn(post)) {
+    if (!isLinkOfPlatform(post)) {
       Object.assign(post, { state: 'refused', reason: '链接与所选平台不符', remark: '请复制晒单页面的完整链接' })
       return { title: '站外晒单未通过', content: `${post.reason}，${post.remark}。` }
     }
@@ -83,7 +83,7 @@ export function startOffsiteReview({ shopper, orders }: ReviewContext, order: Or
   })
 }
 
-function isOn({ platform, link }: Shown) {
+function isLinkOfPlatform({ platform, link }: Shown) {
   const host = platforms.find(({ code }) => code === platform)?.host
   const { hostname } = new URL(link)
   return !host || hostname === host || hostname.endsWith(`.${host}`)

@@ -38,27 +38,27 @@ export function seedPosts(context: ReviewContext) {
     pictures: number,
     state: OwnPost['state'],
     reason: string,
-  ) => order && decideReview(writeThen(context, order, text, pictures), state, reason)
+  ) => order && decideReview(seedPost(context, order, text, pictures), state, reason)
 
   addPost(received, 'short', 2, 'published', '达标后可得50积分')
   addPost(shown, 'lovely', 4, 'rewarded', '已获得50积分')
   addPost(shownElsewhere, 'contact', 1, 'refused', '请勿留下联系方式')
   addPost(shownLong, 'worthIt', 5, 'rewarded', '已获得50积分')
-  if (waiting) startReview(context, waiting, writeThen(context, waiting, 'careful', 3, now() - day), day / minute)
+  if (waiting) startReview(context, waiting, seedPost(context, waiting, 'careful', 3, now() - day), day / minute)
 
   const link = 'https://weibo.com/8412093317'
   if (received)
-    Object.assign(showThen(received, { platform: platformCodes.xiaohongshu, title: '', link }), {
+    Object.assign(seedOffsitePost(received, { platform: platformCodes.xiaohongshu, title: '', link }), {
       state: 'refused',
       reason: '链接与所选平台不符',
       remark: '请复制晒单页面的完整链接',
     })
-  if (shownElsewhere) showThen(shownElsewhere, { platform: platformCodes.weibo, title: '', link }).state = 'approved'
+  if (shownElsewhere) seedOffsitePost(shownElsewhere, { platform: platformCodes.weibo, title: '', link }).state = 'approved'
 }
 
 const dayAfter = ({ steps }: Order) => Math.min(now(), (steps.at(-1)?.at ?? 0) + day)
 
-function writeThen(context: ReviewContext, order: Order, text: keyof typeof texts, count: number, moment = dayAfter(order)) {
+function seedPost(context: ReviewContext, order: Order, text: keyof typeof texts, count: number, moment = dayAfter(order)) {
   const goods = order.items.map((item) => item.goods)
   const things = goods.map(({ product, colour }) => thingOf(product, colour?.[0]))
   const [title, contentOf] = texts[text]
@@ -78,7 +78,7 @@ function writeThen(context: ReviewContext, order: Order, text: keyof typeof text
   )
 }
 
-function showThen(order: Order, shown: Pick<OffsitePost, 'platform' | 'title' | 'link'>) {
+function seedOffsitePost(order: Order, shown: Pick<OffsitePost, 'platform' | 'title' | 'link'>) {
   const picture = order.items[0]?.goods.pictures[0] ?? ''
   return runAt(dayAfter(order), () => addOffsitePost(order, { ...shown, picture }))
 }

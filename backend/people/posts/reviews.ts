@@ -76,7 +76,7 @@ function endReview(context: ReviewContext, order: Order, post: OwnPost) {
     decideReview(post, 'refused', objection)
     return { title: '晒单未通过', content: `${objection}，修改后可以重新提交。` }
   }
-  const missing = missingIn(post)
+  const missing = missingForReward(post)
   if (order.stage !== 'received') {
     decideReview(post, 'rewarded', alreadyRewarded)
     return { title: '晒单已发布', content: `${alreadyRewarded}。` }
@@ -98,7 +98,7 @@ function objectionTo({ id, title, content }: OwnPost, { orders }: ReviewContext)
   return others.some((other) => other.id !== id && other.content.trim() === content.trim()) ? '文案与已有晒单重复' : ''
 }
 
-function missingIn({ content, pictures, topics, keywords }: OwnPost) {
+function missingForReward({ content, pictures, topics, keywords }: OwnPost) {
   const { letters } = rewardNeeds
   return [
     content.length < letters && `${letters - content.length}字`,

@@ -12,7 +12,7 @@ const dateOf = (daysAgo: number) => dateText(now() - daysAgo * day)
 const visitsOf = memoized((shopper: Shopper) => new Set(isNewcomer(shopper) ? [] : [dateOf(1), dateOf(2)]))
 
 /** Starts again after a week or a missed day. */
-function daysBefore(visits: Set<string>) {
+function checkInStreak(visits: Set<string>) {
   let days = 0
   while (visits.has(dateOf(days + 1))) days++
   return days % checkInRewards.length
@@ -20,7 +20,7 @@ function daysBefore(visits: Set<string>) {
 
 export function checkInsOf(shopper?: Shopper) {
   const visits = shopper ? visitsOf(shopper) : new Set<string>()
-  return { days: daysBefore(visits), isDoneToday: visits.has(dateOf(0)) }
+  return { days: checkInStreak(visits), isDoneToday: visits.has(dateOf(0)) }
 }
 
 /** Returns the place of today's reward, and the reward. */

@@ -8,7 +8,7 @@ import { Ledger } from '../ledger.ts'
 import { hasPaid, isNewcomer } from '../standing.ts'
 import { pointsOf } from './points.ts'
 
-const valueAskedAt = (level: number) => levels[level - 1]?.value ?? 0
+const valueNeededFor = (level: number) => levels[level - 1]?.value ?? 0
 const spending = '订单消费'
 export const postReward = '晒单奖励'
 /** As much as an order of 1,000 yen. */
@@ -24,11 +24,11 @@ function formerLevel(shopper: Shopper) {
 export const activeValueOf = memoized((shopper: Shopper) => new Ledger(earlierSpending(shopper)))
 
 export const countSpending = (shopper: Shopper, yen: number, orderSn: string) =>
-  raise(shopper, Math.ceil(yen / 20), spending, orderSn)
+  addActiveValue(shopper, Math.ceil(yen / 20), spending, orderSn)
 
-export const countPost = (shopper: Shopper, orderSn: string) => raise(shopper, valueOfPost, postReward, orderSn)
+export const countPost = (shopper: Shopper, orderSn: string) => addActiveValue(shopper, valueOfPost, postReward, orderSn)
 
-function raise(shopper: Shopper, value: number, reason: string, orderSn: string) {
+function addActiveValue(shopper: Shopper, value: number, reason: string, orderSn: string) {
   const before = reachedLevel(shopper)
   activeValueOf(shopper).add(value, reason, orderSn)
   for (let level = before + 1; level <= reachedLevel(shopper); level++) {
@@ -40,7 +40,7 @@ function raise(shopper: Shopper, value: number, reason: string, orderSn: string)
 /** The spending of high-level members from before their listed orders. For half of them it is enough to keep the level. */
 function earlierSpending(shopper: Shopper) {
   const random = randomFrom(`spending of ${shopper.phone}`)
-  const missing = valueAskedAt(formerLevel(shopper)) * (random.percent(50) ? 1.05 : 0.7)
+  const missing = valueNeededFor(formerLevel(shopper)) * (random.percent(50) ? 1.05 : 0.7)
   return Array.from({ length: missing ? 9 : 0 }, (_, index) => ({
     amount: Math.ceil(missing / 9 + random.integer(-90, 90)),
     reason: index % 4 === 3 ? postReward : spending,
@@ -61,8 +61,8 @@ export function vipProgressOf(shopper: Shopper): VipProgress {
     id: String(shopper.uid),
     level,
     total_value: total,
-    current_level_value: valueAskedAt(level),
-    next_value: next ?? valueAskedAt(level),
+    current_level_value: valueNeededFor(level),
+    next_value: next ?? valueNeededFor(level),
     left_value: next ? next - total : 0,
     // Members never lose a level, so nothing is missing to keep one.
     left_insistent_value: 0,

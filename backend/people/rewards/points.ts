@@ -16,7 +16,7 @@ const stored = memoized((shopper: Shopper) => {
 })
 
 /** The latest first. The oldest points are spent first. */
-function olderThan(days: number, { entries }: Ledger) {
+function pointsOlderThan(days: number, { entries }: Ledger) {
   const got = entries.filter(({ amount, at }) => amount > 0 && at < now() - days * day)
   const spent = entries.filter(({ amount }) => amount < 0)
   return { got, left: Math.max(0, sum([...got, ...spent].map(({ amount }) => amount))) }
@@ -25,12 +25,12 @@ function olderThan(days: number, { entries }: Ledger) {
 /** One point pays one yen of freight. */
 export function pointsOf(shopper: Shopper) {
   const points = stored(shopper)
-  const { left } = olderThan(pointsLast, points)
+  const { left } = pointsOlderThan(pointsLast, points)
   if (left) points.add(-left, '积分到期')
   return points
 }
 
 export function expiringPoints(shopper: Shopper) {
-  const { got, left } = olderThan(pointsLast - pointsEndSoon, pointsOf(shopper))
+  const { got, left } = pointsOlderThan(pointsLast - pointsEndSoon, pointsOf(shopper))
   return { amount: left, date: got[0] ? dateText(got[0].at + pointsLast * day) : '' }
 }

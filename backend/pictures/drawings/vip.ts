@@ -9,7 +9,7 @@ const looks = [
   { prize: '1f451', name: ['#ff7013', '#b82a00'], disc: ['#fffaf6', '#ffd6c2'], edge: '#ffb899' },
 ] as const
 
-const fade = ([from, to]: readonly [string, string]) =>
+const gradient = ([from, to]: readonly [string, string]) =>
   `<linearGradient id="g" x2=".3" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`
 
 export function drawMembership(name: string, number: number): string | undefined {
@@ -23,7 +23,7 @@ const drawEmblem = (level: number, { prize, name }: (typeof looks)[number]) =>
   svg(
     level > 9 ? 408 : 378,
     99,
-    `${fade(name)}<image href="${asset(prize)}" width="99" height="99"/>
+    `${gradient(name)}<image href="${asset(prize)}" width="99" height="99"/>
     <text x="112" y="76" ${font} font-weight="900" font-size="76" font-style="italic" fill="url(#g)">V${level}<tspan dx="18" dy="-8" font-size="46" font-weight="700" font-style="normal">${levels[level - 1]?.name}</tspan></text>`,
   )
 
@@ -31,6 +31,6 @@ const drawPrivilege = (thing: string, { disc, edge }: (typeof looks)[number]) =>
   svg(
     162,
     162,
-    `${fade(disc)}<circle cx="81" cy="81" r="78" fill="url(#g)" stroke="${edge}" stroke-width="3"/>
+    `${gradient(disc)}<circle cx="81" cy="81" r="78" fill="url(#g)" stroke="${edge}" stroke-width="3"/>
     <ellipse cx="81" cy="126" rx="34" ry="6" fill="#000" opacity=".07"/><image href="${asset(thing)}" x="34" y="32" width="94" height="94"/>`,
   )

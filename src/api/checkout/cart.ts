@@ -137,11 +137,11 @@ export const cartUserAddCart = ({ count, options, services, ...goods }: AddedGoo
     pay_src ? { pay_src } : undefined,
   )
 
-const ofAll = (ids: string[]) => `[${ids.join()}]`
+const idList = (ids: string[]) => `[${ids.join()}]`
 const userDelByIds = changesCart<{ ids: string }>('/Cart/userDelByIds')
-export const cartUserDelByIds = (ids: string[]) => userDelByIds({ ids: ofAll(ids) })
+export const cartUserDelByIds = (ids: string[]) => userDelByIds({ ids: idList(ids) })
 const batchOperation = changesCart<{ ids: string; selected: boolean }>('/Cart/batchOperation')
-export const cartBatchOperation = (ids: string[], selected: boolean) => batchOperation({ ids: ofAll(ids), selected })
+export const cartBatchOperation = (ids: string[], selected: boolean) => batchOperation({ ids: idList(ids), selected })
 /** `buy_count`: how many steps up or down, each of `per_add_count` pieces. */
 export const cartModifyBuyCountById = changesCart<{ id: string; type: 'incr' | 'decr'; buy_count: number }>(
   '/Cart/modifyBuyCountById',

@@ -47,7 +47,7 @@ const patience = 10_000
  * request, which may mean that the first one succeeded.
  */
 export const retryIfLost =
-  <Args extends unknown[], T>(send: (...params: Args) => Promise<T>, end: (refusal: unknown) => T = raise) =>
+  <Args extends unknown[], T>(send: (...params: Args) => Promise<T>, end: (refusal: unknown) => T = rethrow) =>
   (...params: Args) => {
     const waited = stopwatch()
     return send(...params).catch((error) => {
@@ -56,7 +56,7 @@ export const retryIfLost =
     })
   }
 
-const raise = (error: unknown): never => {
+const rethrow = (error: unknown): never => {
   throw error
 }
 

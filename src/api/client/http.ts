@@ -7,7 +7,7 @@ const via = (gateway: string, url: string) => (gateway ? url.replace(/^https?:\/
 export const viaGateway = (url: string) => via(buildSettings.gateway, url)
 
 /** The URL from which the app may read a picture's bytes. */
-const readable = (url: string) =>
+const readableUrl = (url: string) =>
   new URL(url, globalThis.location?.href).origin === globalThis.location?.origin ? url : via(buildSettings.pictureGateway, url)
 
 /** Begins the message of each failure that the back end hasn't explained. What follows it only helps developers. */
@@ -20,7 +20,7 @@ const picturesAccepted = 'image/webp,image/jpeg,image/apng,image/svg+xml,image/*
 export async function downloadUrlBytes(url: string, timeout = 60_000): Promise<Blob> {
   const { protocol } = new URL(url, globalThis.location?.href)
   if (!/^https?:$/.test(protocol)) throw new TypeError(`not an address of the web: ${protocol}`)
-  const response = await fetch(readable(url), {
+  const response = await fetch(readableUrl(url), {
     headers: { accept: picturesAccepted },
     // The browser's cached copy was loaded without permission to read it, so load the picture again.
     cache: 'reload',

@@ -113,18 +113,18 @@ export async function sendApiRequest(path: string, options: RequestOptions = {})
   const endSession = requestSettings.sessionEnder()
   try {
     console.debug(`[📦API]: ↗️ Pre-send ${path}`)
-    const response = checked(path, await fetchBody(signedUrl(path, options), options), options, endSession)
+    const response = checkResponse(path, await fetchBody(signedUrl(path, options), options), options, endSession)
     if (isForApi) requestSettings.onDone()
     return response
   } catch (error) {
     if (error instanceof UnreachableError && isForApi) requestSettings.onAway()
     throw error
   } finally {
-    if (options.method === 'POST') refuseOthersThan(asker)
+    if (options.method === 'POST') assertSameUser(asker)
   }
 }
 
-function refuseOthersThan(asker: string) {
+function assertSameUser(asker: string) {
   const user = requestSettings.user()
   if (asker && user && user !== asker) throw new ApiError('账号已切换，刚才的操作可能没有完成', notSignedIn)
 }
@@ -160,7 +160,7 @@ function signedUrl(path: string, { method = 'GET', params, baseUrl, hostPrefix, 
 }
 
 /** Fails if the response is unreadable or a refusal. */
-function checked(
+function checkResponse(
   path: string,
   { status, body, respondedAt, requestTime }: Awaited<ReturnType<typeof fetchBody>>,
   options: RequestOptions,
@@ -205,7 +205,7 @@ async function fetchBody(url: string, { method = 'GET', data, params = {}, asByt
     })
     // A refusal is JSON, even if the request asks for a file.
     const hasBytes = asBytes && response.ok && !response.headers.get('content-type')?.includes('json')
-    const body = hasBytes ? await response.blob() : orText(await response.text())
+    const body = hasBytes ? await response.blob() : parseOrText(await response.text())
     const respondedAt = Date.parse(response.headers.get('date') ?? '')
     return { status: response.status, body, respondedAt, requestTime: requestTime() }
   } catch (error) {
@@ -215,7 +215,7 @@ async function fetchBody(url: string, { method = 'GET', data, params = {}, asByt
   }
 }
 
-function orText(text: string) {
+function parseOrText(text: string) {
   try {
     return parseResponse(text)
   } catch {

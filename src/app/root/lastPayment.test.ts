@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { openBalancePage } from '~/features/balance/openers'
-import { beginVisit, endVisit, isPaying } from '~/features/payment/pendingPayments'
+import { isPaying, markUserLeft, markUserReturned } from '~/features/payment/pendingPayments'
 import { Layer, layers } from '~/navigation/layers'
 import { connection } from '~/stores/config/connection'
 import { feedback } from '~/ui/feedback/feedback'
@@ -28,7 +28,7 @@ beforeEach(async () => {
   const [user] = market.shoppers.values()
   if (!user) throw new Error('no user is signed in')
   out_trade_id = beginPayment({ market, user }, '1', { title: '订单', amount: 128, onPaid() {}, order_sn }).out_trade_id
-  beginVisit({ kind: 'order', order_sn, out_trade_id })
+  markUserLeft({ kind: 'order', order_sn, out_trade_id })
 })
 
 test.each([
@@ -46,7 +46,7 @@ test.each([
 })
 
 test('after a restart during a top-up, the balance opens', async () => {
-  beginVisit({ kind: 'recharge', out_trade_id })
+  markUserLeft({ kind: 'recharge', out_trade_id })
   showLastPayment()
   await vi.waitFor(() => expect(openBalancePage).toHaveBeenCalledOnce())
   expect(openOrderDetailPage).not.toHaveBeenCalled()
@@ -54,7 +54,7 @@ test('after a restart during a top-up, the balance opens', async () => {
 
 test.each([
   ['after an offline start, the result of a payment shows once online', undefined, '还没有收到这笔付款'],
-  ['a user who pays again is not told of the earlier payment', beginVisit, undefined],
+  ['a user who pays again is not told of the earlier payment', markUserLeft, undefined],
 ])('%s', async (_, payAgain, says) => {
   const isAsked = () => vi.waitFor(() => expect(market.faults).toEqual([]))
   market.faults = [{ path: '/Order/checkOrderPayment', kind: 'drop', times: 1 }]
@@ -78,7 +78,7 @@ test.each([
   isPaying.set(true)
   await pause()
   expect(feedback.toast).toBeUndefined()
-  if (isOwn) endVisit({ kind: 'order', order_sn })
+  if (isOwn) markUserReturned({ kind: 'order', order_sn })
   isPaying.set(false)
   await pause()
   expect(feedback.toast?.text).toBe(isOwn ? undefined : '还没有收到这笔付款')
@@ -92,7 +92,7 @@ test('the result of a payment does not lead the user away from another page', as
 })
 
 test('a payment whose result the user has seen is not checked again', async () => {
-  endVisit({ kind: 'order', order_sn })
+  markUserReturned({ kind: 'order', order_sn })
   const faults = [{ path: '/Order/checkOrderPayment', kind: 'drop' as const, times: 1 }]
   market.faults = faults
   showLastPayment()

@@ -4,12 +4,12 @@ import { openBalancePage } from '~/features/balance/openers'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import {
   checkPendingPayment,
-  endVisit,
   finishPayment,
   interruptedPayment,
   isInterrupted,
   isPaying,
   itemsInSubmission,
+  markUserReturned,
   type PendingPayment,
 } from '~/features/payment/pendingPayments'
 import { layers } from '~/navigation/layers'
@@ -41,7 +41,7 @@ async function showOutcomeOf(begun: PendingPayment): Promise<void> {
   // By now the user may have paid again, or another one may have signed in.
   if (!isInterrupted(begun)) return
   if (isPaid) finishPayment(begun)
-  else endVisit(begun)
+  else markUserReturned(begun)
   itemsInSubmission.clear()
   const { kind, order_sn } = begun
   await show(isPaid ? '支付成功！' : '还没有收到这笔付款', () => {

@@ -56,7 +56,7 @@ export async function prepareApp(beginScreen: () => Promise<unknown>): Promise<s
       const request = beginScreen().then(fetchRemoteConfig, fetchRemoteConfig)
       return Promise.race([awaitConfig(request), fiveSeconds()])
     })
-    watchChanges()
+    refetchConfigOnChanges()
     void retryOnReconnect(userStore.settleNewUserFlag)
     return undefined
   } catch (error) {
@@ -65,7 +65,7 @@ export async function prepareApp(beginScreen: () => Promise<unknown>): Promise<s
   }
 }
 
-function watchChanges() {
+function refetchConfigOnChanges() {
   const refetch = () => void fetchRemoteConfig().catch(() => {})
   apiHosts.onSelected = refetch
   userStore.onSignedOut(refetch)

@@ -4,7 +4,7 @@ import { connection } from '~/stores/config/connection'
 import { apiHosts } from '~/stores/config/hosts'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 
-const networkReturn = () => new Promise<true>((resolve) => addEventListener('online', () => resolve(true), { once: true }))
+const untilOnline = () => new Promise<true>((resolve) => addEventListener('online', () => resolve(true), { once: true }))
 
 /**
  * Requests the configuration while it is missing, and while the back end can't be reached or that is in doubt. The pauses grow
@@ -15,7 +15,7 @@ export async function watchConnection(ask: () => Promise<void>) {
   for (const event of ['online', 'offline']) addEventListener(event, () => console.debug(`[Network] events = ${event}`))
   // Checks again once the network is back: a response that was in transit when it failed may have ended `isLost` too early.
   addEventListener('online', connection.markUnanswered)
-  let isBack = networkReturn()
+  let isBack = untilOnline()
   for (let pause = 1000; ; pause = Math.min(pause * 1.5, 15_000)) {
     const wellFor = stopwatch()
     await when(() => connection.isLost || connection.isInDoubt || !remoteConfig.isReady)
@@ -26,7 +26,7 @@ export async function watchConnection(ask: () => Promise<void>) {
       // The first requests may still fail when the network has just come back.
       pause = 1000
       // Listen before the next request, which may still be waiting on the lost connection when the network comes back.
-      isBack = networkReturn()
+      isBack = untilOnline()
     }
     apiHosts.forgiveAll()
     await ask().catch(() => {})

@@ -170,7 +170,7 @@ export class CardPage {
   /** If the user has tapped a tab meanwhile, that opens now. */
   private showWhole(page: CardPagePart) {
     Object.assign(this, page, { phase: 'whole' })
-    const tapped = this.tabs.moveTo(page.cards)
+    const tapped = this.tabs.updateBars(page.cards)
     return tapped && this.openTab(tapped.bar, tapped.page_id)
   }
 

@@ -13,7 +13,7 @@ import { feesOf } from '~/ui/layout/facts/feesOf'
 import { quantityStepOf } from '~backend/catalogue/amounts'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { type Goods, goods as onSale, onSaleBy } from '~backend/catalogue/goods'
-import { canJoin } from '~backend/catalogue/prices/bill'
+import { canShareOrder } from '~backend/catalogue/prices/bill'
 import type { Market, Shopper } from '~backend/market'
 import { cartOf } from '~backend/people/cart'
 import { startMockBackEnd } from '~backend/testing'
@@ -79,7 +79,8 @@ test('a tick shows at once, and the sum includes all ticked items', async () => 
 })
 
 test('the rows of the fee breakdown add up to the sum', async () => {
-  const byMail = onSale.find((item) => canJoin(item) && isPlain(item)) ?? onSale.find((item) => canJoin(item) && item.stock > 0)
+  const byMail =
+    onSale.find((item) => canShareOrder(item) && isPlain(item)) ?? onSale.find((item) => canShareOrder(item) && item.stock > 0)
   await filled(first, byMail as Goods)
   await cartAttachValueAddService(entryOf(first).id, { ...noServices, pic_type: 1 })
   await cart.tick(cart.goods, true)
@@ -248,7 +249,7 @@ test.each([
   [true, { isOn: false, pic_type: 1 }],
   [false, { isOn: true, pic_type: 0 }],
 ])('photos and a common purchase exclude each other (the user chooses photos: %s)', async (wantsPhotos, left) => {
-  const shared = onSale.find((item) => canJoin(item) && item.stock > 0) as Goods
+  const shared = onSale.find((item) => canShareOrder(item) && item.stock > 0) as Goods
   await filled(shared)
   await cart.tick(cart.goods, true)
   await cartAttachValueAddService(entryOf(shared).id, { ...noServices, pic_type: 1 })

@@ -88,7 +88,7 @@ test('two taps make and pay one order, for the sum of the preview', async () => 
 
 test("the lasting choices of one user don't apply to the next user", async () => {
   const { checkout: first } = await ready()
-  first.notices.tickFromStart(true)
+  first.notices.setTickedByDefault(true)
   robotByDefault.set(true)
   togetherPurchase.set(true)
   const friendless = first.methods.find(({ selected, pay_type }) => !selected && pay_type !== 'friend')

@@ -19,7 +19,7 @@ export const pricingOf = (
 ) =>
   new PricedForm<PricedChoices, CheckoutPreview>(start, ask, (preview, choices) => {
     onPreview(preview)
-    return choicesIn(preview, choices)
+    return choicesFromPreview(preview, choices)
   })
 
 export type Pricing = ReturnType<typeof pricingOf>
@@ -29,7 +29,10 @@ export const isTogether = ({ value: preview, options: choices }: Pricing) =>
   choices.purchase_together && (!preview || preview.detail.together_show)
 
 /** The changes that a response makes to the user's choices: the payment method that can be used, and a coupon that is gone. */
-function choicesIn({ pay_type_list, detail, coupon_info }: CheckoutPreview, choices: PricedChoices): Partial<PricedChoices> {
+function choicesFromPreview(
+  { pay_type_list, detail, coupon_info }: CheckoutPreview,
+  choices: PricedChoices,
+): Partial<PricedChoices> {
   const balance = detail?.user_balance_info
   const used = coupon_info?.coupon_info?.id ?? ''
   const isCouponGone = choices.user_coupon_id !== '' && choices.user_coupon_id !== used

@@ -67,7 +67,7 @@ export class Submission {
       if (!(await showConfirmDialog({ title: '提示', content, confirmText: '清空', isFinal: true }))) return false
       remark.clear()
     }
-    return !this.isInDoubt || ((await withLoading(this.findLost)) === false && !this.isLeft)
+    return !this.isInDoubt || ((await withLoading(this.findLostOrder)) === false && !this.isLeft)
   }
 
   /**
@@ -75,14 +75,14 @@ export class Submission {
    * as sold out.
    */
   async refresh() {
-    const isMade = this.isInDoubt && !this.isRunning && (await this.findLost().catch(() => true))
+    const isMade = this.isInDoubt && !this.isRunning && (await this.findLostOrder().catch(() => true))
     if (!isMade) this.checkout.refresh()
   }
 
   /**
    * Looks for the order whose response was lost. If it exists, opens it and returns `true`. Otherwise, it can be submitted again.
    */
-  private async findLost() {
+  private async findLostOrder() {
     const { checkSubmitted } = this.checkout.kind
     const found = await (checkSubmitted
       ? checkSubmitted()
@@ -103,7 +103,7 @@ export class Submission {
         await kind.submit(form, preview?.detail.goods_count ?? 0)
       } catch (error) {
         void sendUserActionEvent({ ns: 'cart', mt: 'pay', tai: '2' })
-        this.noteFailure(error)
+        this.handleFailure(error)
         throw error
       }
       return true
@@ -111,7 +111,7 @@ export class Submission {
     if (isSent && !this.isLeft) this.layer.close(true)
   }
 
-  private noteFailure(error: unknown) {
+  private handleFailure(error: unknown) {
     if (isLostResponse(error)) {
       this.isInDoubt = !this.checkout.kind.isBid
       return
@@ -133,7 +133,7 @@ export class Submission {
     } catch (error) {
       this.report('2')
       showToastMessage(messageOf(error))
-      this.noteFailure(error)
+      this.handleFailure(error)
       return undefined
     } finally {
       closeOverlay()

@@ -2,7 +2,7 @@ import type { UserVipConfig } from '~/api/content/config'
 import { openActionLink } from '~/navigation/links'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { catalogueOf, newPrivilegesOf, withBreaks } from './levelPrivileges'
+import { newPrivilegesOf, privilegesOfLevel, withBreaks } from './levelPrivileges'
 
 interface PrivilegesProps {
   config: UserVipConfig
@@ -28,7 +28,7 @@ export function AllPrivileges({ config, level }: PrivilegesProps) {
   return (
     <Section>
       <SectionHeader title="会员全部特权" />
-      {catalogueOf(config, level).map(({ title, icon_list }) => (
+      {privilegesOfLevel(config, level).map(({ title, icon_list }) => (
         <section key={title} className="mt-12 border-line pt-12 [section+&]:border-t">
           <h3 className="mb-10 font-medium text-14">{title}</h3>
           <ul className={upToFour}>

@@ -13,7 +13,7 @@ import { Skeleton } from '~/ui/state/skeletons'
 import { ExpandableText } from '~/ui/text/ExpandableText'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { parseTime } from '~/ui/text/time/timeLeft'
-import { canEstimateFreight, freightEstimateLink, goodsOnLine } from './goodsOf'
+import { canEstimateFreight, freightEstimateLink, goodsWithTags } from './goodsOf'
 import { insuranceTag } from './insuranceTag'
 import { hasReached } from './orderState'
 
@@ -38,7 +38,7 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
   return (
     <article>
       <OrderGoodsLineCard
-        goods={goodsOnLine(line)}
+        goods={goodsWithTags(line)}
         start={start}
         onClick={onClick}
         scene={{ kind: 'orderDetail' }}
@@ -76,7 +76,7 @@ function notesOf({ line, order_sn, status, isLoading, onServices }: OrderGoodsCa
     isLoading && hasReached({ order_status: status }, orderStops.warehouse) && unknownNote,
     Boolean(pic_info?.pic_count) && {
       text: photosText(pic_info, pic_info?.status_desc),
-      end: timeToCheck(pic_info),
+      end: photoCheckDeadline(pic_info),
       onClick: openPhotos(pic_info?.service_type),
     },
     ...entry_check_status_list.map(({ service_type, check_status, check_status_desc, pic_info, end_time, action }) => ({
@@ -109,7 +109,7 @@ const photosText = (photos: Photos, state = '') =>
 const twelveHours = 43_200
 
 /** In seconds since 1970. The 12 hours begin once all photos are there. */
-function timeToCheck(photos: Photos) {
+function photoCheckDeadline(photos: Photos) {
   const made = parseTime(photos?.img_updated_at)
   const waits = photos && !photos.confirm && photos.pic_count === photos.upload_pic_count
   return waits && made ? made / 1000 + twelveHours : undefined

@@ -76,7 +76,7 @@ const isStored = (order: KnownOrder) => order.order_status === stored && !isBusy
 const isRefundable = (order: KnownOrder) => isPaid(order) && order.user_can_refund
 
 /** If more orders can join a merged one in the warehouse, only that is offered. */
-function isUndoable(order: KnownOrder) {
+function canUndoMerge(order: KnownOrder) {
   if (!order.can_undo_combine || isBusy(order)) return false
   if (isStored(order)) return !order.can_combine_order
   return !isUnpaid(order) && !isRefundable(order) && !isShipped(order) && (hasChildren(order) || !isOnItsPage(order))
@@ -89,7 +89,7 @@ const isOffered: Record<OrderAction, (order: KnownOrder) => boolean | undefined>
   refund: isRefundable,
   services: (order) => isStored(order) && order.show_value_add_btn,
   merge: (order) => isStored(order) && order.can_combine_order,
-  undoMerge: isUndoable,
+  undoMerge: canUndoMerge,
   choose: (order) => isStored(order) && order.can_choose_express,
   // In the order list, this button only shows while the parcel is in transit.
   track: (order) => isSent(order) || (isOnItsPage(order) && isShipped(order)),
@@ -133,7 +133,7 @@ export interface OrderButton extends Words {
 }
 
 /** If the order is packed, its shipping method is chosen already, and the user only has to pay. */
-const choosingText = ({ btn_map, isPrePackageCompleted }: KnownOrder) =>
+const chooseShippingText = ({ btn_map, isPrePackageCompleted }: KnownOrder) =>
   btn_map?.choose_express_btn_text || (isPrePackageCompleted ? '支付国际运费' : words.choose.text)
 
 /** Buttons that move the order on are at the right. */
@@ -143,6 +143,6 @@ export const buttonsOf = (order: KnownOrder, place: keyof typeof buttons): Order
     .map((action) => ({
       action,
       ...words[action],
-      ...(action === 'choose' && { text: choosingText(order) }),
+      ...(action === 'choose' && { text: chooseShippingText(order) }),
     }))
     .sort((a, b) => Number(Boolean(a.weight)) - Number(Boolean(b.weight)))

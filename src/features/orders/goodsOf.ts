@@ -18,7 +18,7 @@ export const goodsOf = (line: Line) => {
   }
 }
 
-export const goodsOnLine = (line: OrderGoods) => {
+export const goodsWithTags = (line: OrderGoods) => {
   const { goods, pname, pimg, site_id, spu_str, tags_v2, tags } = line
   const discount = tags.length && !tags_v2.length ? goods?.discount : ''
   return { ...goodsOf(line), action: goods?.action, pname, pimg, site_id, spu_str, tags_v2, tags, discount }

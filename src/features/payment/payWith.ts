@@ -7,13 +7,13 @@ import { holdPopupsUntil } from '~/ui/feedback/popupQueue'
 import { askWhetherPaid } from './askWhetherPaid'
 import { type PaymentResult, paymentResult } from './PaymentResult'
 import {
-  beginVisit,
   cancelPayment,
   checkPendingPayment,
-  endVisit,
   findPendingPayment,
   finishPayment,
   isPaying,
+  markUserLeft,
+  markUserReturned,
   type PaidThing,
   type PendingPayment,
   publishOrder,
@@ -64,7 +64,7 @@ async function payOnce(method: PaymentMethodOption | undefined, payment: Payment
   const visit = await visitPaymentApp(method, payment)
   const isPaid = await checkOutcome(payment, visit)
   if (isPaid) finishPayment(payment)
-  else endVisit(payment)
+  else markUserReturned(payment)
   return isPaid
 }
 
@@ -109,7 +109,7 @@ async function visitPaymentApp(method: PaymentMethodOption | undefined, payment:
 
 function beginVisitFor({ kind, order_sn, service, isPictureService }: Payment, out_trade_id = '') {
   const begun = { kind, order_sn, service, isPictureService, out_trade_id }
-  beginVisit(begun)
+  markUserLeft(begun)
   return begun
 }
 

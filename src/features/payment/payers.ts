@@ -60,7 +60,7 @@ async function payByAlipayLink(params: PayParams, begun: PendingPayment): Promis
   const { approval_url: link } = params
   if (!isPaymentLink(link)) return paymentResult('serverError', '支付链接格式错误')
   // Starts to wait before the link opens, since the user may be back before the phone says that it has.
-  let coming = nextReturn()
+  let coming = untilPaymentReturn()
   const isOpen = await openOutside(link, { orHere: true })
   console.debug(`[URL] urlResult=${isOpen}`)
   if (!isOpen) {
@@ -70,7 +70,7 @@ async function payByAlipayLink(params: PayParams, begun: PendingPayment): Promis
   let back: Return | undefined
   do {
     const newest = await awaitWithForegroundTimeout(coming)
-    coming = nextReturn()
+    coming = untilPaymentReturn()
     back = newest ?? back
     // Alipay can't send the user back to a browser by a link, so they may have paid although none arrived.
     if (await checkPendingPayment(begun).catch(() => false)) return paymentResult('succeed', '支付成功')
@@ -92,7 +92,7 @@ export const payBy: Record<Exclude<Payer, 'friend'>, typeof payByAlipayLink> = {
 
 type Return = AppEvents['paymentReturn']
 
-const nextReturn = () =>
+const untilPaymentReturn = () =>
   new Promise<Return>((resolve) => {
     const stop = appEvents.subscribe('paymentReturn', (back) => {
       stop()

@@ -71,9 +71,9 @@ export function storePendingPayment(begun: PendingPayment) {
   pendingPayments.set([...pendingPayments.value, begun].slice(-maxStored))
 }
 
-export const beginVisit = (begun: PendingPayment) => storePendingPayment({ ...begun, leftAt: now() })
+export const markUserLeft = (begun: PendingPayment) => storePendingPayment({ ...begun, leftAt: now() })
 
-export function endVisit(thing: PaidThing) {
+export function markUserReturned(thing: PaidThing) {
   const begun = findPendingPayment(thing)
   if (begun) storePendingPayment({ ...begun, leftAt: 0 })
 }

@@ -10,7 +10,7 @@ import { HighlightedTopicText } from '~/ui/text/HighlightedText'
 import { addOssWatermark } from '~/ui/text/url'
 import { VipBadge } from '~/ui/vip/VipBadge'
 import { openShareOrderPostPage } from './openers'
-import { openPostWord } from './openPostWord'
+import { openPostTag } from './openPostTag'
 
 interface PostCardProps {
   post: ShareOrderPost
@@ -87,6 +87,6 @@ const PostText = ({ post, reports, className }: PostCardProps & { className: str
       className={className}
       text={post.content}
       maxLines={2}
-      onTopicTap={(word) => openPostWord(word, reports)}
+      onTopicTap={(word) => openPostTag(word, reports)}
     />
   )

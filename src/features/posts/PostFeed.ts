@@ -63,16 +63,16 @@ const postsByCategory = (keyword: string, category: string) => new PagedQueries(
 
 function postList(keyword: string, category: string) {
   const isTopic = keyword.startsWith('#')
-  return found({
+  return createPostList({
     search: isTopic ? '' : keyword,
     filter: { ...(isTopic && { topics: keyword.slice(1) }), ...(category && { categories: [category] }) },
   })
 }
 
 export const postsLike = (post_id: string, { ext_data: { topics, keywords, categories } }: ShareOrderPost) =>
-  found({ post_id, filter: topics || keywords || categories ? { topics, keywords, categories } : {} })
+  createPostList({ post_id, filter: topics || keywords || categories ? { topics, keywords, categories } : {} })
 
-function found({ filter, ...wanted }: { search?: string; post_id?: string; filter: object }) {
+function createPostList({ filter, ...wanted }: { search?: string; post_id?: string; filter: object }) {
   const read = async (page = 1) => {
     const { list } = await postSearch({ ...wanted, filter: JSON.stringify(filter), page })
     return { items: list, next: list.length ? page + 1 : undefined }

@@ -113,7 +113,7 @@ export class Search {
     if (!(await ensureLoginForBrowsingScene('search'))) return this.leave()
     // A link may have filters but no keyword. That works for one site; all sites together need a keyword.
     if (!keyword && this.place === 'all') return void showToastMessage('请输入搜索词')
-    if (await openGoodsAt(keyword)) return
+    if (await openIfLink(keyword)) return
     if (this.place === 'all' && !this.showsResults && !this.isReadyFor(siteId)) this.startSession(siteId)
     // If the user has chosen no sites, the page shows sites to choose from instead of results.
     this.showsResults = this.session.siteIds.length > 0
@@ -221,7 +221,7 @@ export class Search {
 }
 
 /** Returns whether the keyword is the URL or the number of an item or a shop. */
-async function openGoodsAt(keyword: string) {
+async function openIfLink(keyword: string) {
   const link = normalizeGoodsLinkInput(keyword)
   if (!link) return false
   // A bare number may be a keyword, so it only counts as an item if there is one with that number.

@@ -34,7 +34,7 @@ export const LongWait = observer(function LongWait({ list, siteId, message = '�
   )
 })
 
-const brief = (keyword: string) => (keyword.length > 24 ? `${keyword.slice(0, 24)}…` : keyword)
+const shorten = (keyword: string) => (keyword.length > 24 ? `${keyword.slice(0, 24)}…` : keyword)
 
 interface NothingFoundProps {
   keyword: string
@@ -50,7 +50,7 @@ export function NothingFound({ keyword, refinement, children }: NothingFoundProp
   return (
     <EmptyStateView
       picture="error_apply_goods"
-      text={keyword ? `抱歉未找到${brief(keyword)}，来试试AI识图吧` : '很抱歉，没有找到相关的商品'}
+      text={keyword ? `抱歉未找到${shorten(keyword)}，来试试AI识图吧` : '很抱歉，没有找到相关的商品'}
       action={{ text: 'AI识图', act: searchByPicture }}
       // Keeps the text clear of the list's floating buttons.
       className="px-55"
@@ -103,7 +103,7 @@ export const Refusal = observer(({ refusal, list, onAppeal }: RefusalProps) =>
   ),
 )
 
-export function appealFor({ query, translated }: SearchResults) {
+export function unfreezeAction({ query, translated }: SearchResults) {
   const mayAppeal = remoteConfig.config?.user_info?.apply_priv
   return mayAppeal ? () => openKeywordUnfreezePage({ keyword: query.keyword, translated }) : undefined
 }

@@ -16,11 +16,11 @@ export function refusalOf({ field, service_list }: Pick<ServiceGroup, 'field' | 
   return services.some(({ can_select }) => can_select) ? '' : (services[0]?.error_tips ?? '')
 }
 
-export const hasCode = (service: ServiceItem, kind: ServiceKind, value: number) =>
+export const offersVariant = (service: ServiceItem, kind: ServiceKind, value: number) =>
   service[kind] === value || (value !== 0 && service.attach_service.some((variant) => variant[kind] === value))
 
 export const findService = (services: ServiceItem[], kind: ServiceKind, value: number) =>
-  services.find((service) => serviceKindOf(service) === kind && hasCode(service, kind, value))
+  services.find((service) => serviceKindOf(service) === kind && offersVariant(service, kind, value))
 
 /** Photos are taken in their default variant unless the user chooses another. */
 export function codeOf(service: ServiceItem, kind: ServiceKind, variant?: AttachService) {
@@ -29,8 +29,8 @@ export function codeOf(service: ServiceItem, kind: ServiceKind, variant?: Attach
   return (hasVariants && service.default_attach_type) || service[kind]
 }
 
-export const comesWith = (insurance: ServiceItem | undefined, photos: ServiceItem) =>
-  Boolean(photos.pic_type && insurance?.give_service_list.some((value) => hasCode(photos, 'pic_type', value)))
+export const includesPhotos = (insurance: ServiceItem | undefined, photos: ServiceItem) =>
+  Boolean(photos.pic_type && insurance?.give_service_list.some((value) => offersVariant(photos, 'pic_type', value)))
 
 const priceOf = ({ is_free, price_jp = 0 }: ServiceItem) => (is_free ? 0 : price_jp)
 
@@ -43,7 +43,7 @@ export function summarizeServices(
 ) {
   const services = serviceKinds.flatMap((kind) => (chosen[kind] && findService(offered, kind, chosen[kind])) || [])
   const insurance = services.find((service) => serviceKindOf(service) === 'insurance_type')
-  const gift = services.find((service) => serviceKindOf(service) === 'pic_type' && comesWith(insurance, service))
+  const gift = services.find((service) => serviceKindOf(service) === 'pic_type' && includesPhotos(insurance, service))
   const named = services.filter((service) => kinds.some((kind) => kind === serviceKindOf(service)))
   return {
     insurance,

@@ -26,7 +26,7 @@ interface NewSubscription {
 export async function subscribe(subscription: NewSubscription) {
   const price = await withLoading(() => noticePrice(subscription.siteId))
   if (!(await showConfirmDialog({ content: `每次短信通知消耗${price}积分，是否开启订阅新品？` }))) return
-  const result = await withLoading(() => outcomeOf(subscription))
+  const result = await withLoading(() => sendSubscription(subscription))
   // If the session has ended, the user signs in again and then finds their form unchanged.
   if (!userStore.isLoggedIn) return
   await showSubscribeResult(result)
@@ -36,7 +36,7 @@ export async function subscribe(subscription: NewSubscription) {
   void openNewGoodsPage()
 }
 
-async function outcomeOf({ send, isIt }: NewSubscription) {
+async function sendSubscription({ send, isIt }: NewSubscription) {
   try {
     await send()
     return {}

@@ -6,14 +6,14 @@ import { parseHexColor } from '~/api/client/color'
  */
 export function barLook({ color, bar = '1' }: Record<string, string> = {}) {
   const background = parseHexColor(color) ?? '#ffffff'
-  const onWhite = 1.05 / (lightOf(background) + 0.05)
-  const onInk = (lightOf(background) + 0.05) / (lightOf('#191919') + 0.05)
+  const onWhite = 1.05 / (luminanceOf(background) + 0.05)
+  const onInk = (luminanceOf(background) + 0.05) / (luminanceOf('#191919') + 0.05)
   const isWhite = bar === '1' ? onInk < 3 : onWhite >= 3
   return { background, letters: isWhite ? 'text-white' : '' }
 }
 
 /** The luminance of a colour on white paper, from 0 to 1, from which the contrast of a text is calculated. */
-function lightOf(hex: string) {
+function luminanceOf(hex: string) {
   const [red = 0, green = 0, blue = 0, alpha = 1] = (hex.match(/\w\w/g) ?? []).map((digits) => Number.parseInt(digits, 16) / 255)
   const [r = 0, g = 0, b = 0] = [red, green, blue]
     .map((value) => value * alpha + 1 - alpha)

@@ -70,7 +70,7 @@ class ImageRisk {
         this.socket ??= await openAiSocket('/censor')
         // After a timeout, close the socket: a late response would be taken for one to the next batch.
         if (!(await this.checkBatch(this.socket, batch))) this.disconnect()
-        if (this.verdicts.size >= maxVerdicts) this.forgetClean()
+        if (this.verdicts.size >= maxVerdicts) this.clearSafeVerdicts()
       }
     } catch (error) {
       writeUserLog('[Images] check fail', error)
@@ -116,12 +116,12 @@ class ImageRisk {
         if (isRisky(code)) this.hideOneOf(batch, pid)
         if (code === hasFinished) finish(true)
       })
-      socket.emit('images', JSON.stringify({ urls: Object.fromEntries(batch.map(question)) }))
+      socket.emit('images', JSON.stringify({ urls: Object.fromEntries(batch.map(checkRequest)) }))
     })
   }
 
   /** Clean pictures are checked again when they next appear. Risky ones stay known, since they would be visible until then. */
-  private forgetClean() {
+  private clearSafeVerdicts() {
     this.verdicts.replace([...this.verdicts].filter(([, isRisky]) => isRisky))
   }
 
@@ -134,7 +134,7 @@ class ImageRisk {
 
 export const imageRisk = new ImageRisk()
 
-const question = ({ pid = '', org_img, pimg = '', org_seller_id = '', img_sign = '' }: Goods) => [
+const checkRequest = ({ pid = '', org_img, pimg = '', org_seller_id = '', img_sign = '' }: Goods) => [
   pid,
   { url: org_img || pimg, seller_id: org_seller_id, sign: img_sign, pid },
 ]

@@ -38,7 +38,7 @@ export const FeedbackView = observer(function FeedbackView() {
 })
 
 function LoadingOverlay({ box }: { box?: ReactNode }) {
-  useEffect(holdInput, [])
+  useEffect(blockInput, [])
   return (
     <div className="fade-in absolute inset-0 z-20 grid place-items-center bg-black/26" role="status" aria-label="加载中">
       {box && typeof box !== 'string' ? (
@@ -54,7 +54,7 @@ function LoadingOverlay({ box }: { box?: ReactNode }) {
 }
 
 /** Keeps the Enter key and screen readers from what the loading overlay covers. The overlay itself stops taps. */
-function holdInput() {
+function blockInput() {
   const released = new AbortController()
   const hold = (event: Event) => {
     if (event instanceof KeyboardEvent && event.key !== 'Enter') return

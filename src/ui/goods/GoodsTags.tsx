@@ -11,7 +11,7 @@ interface GoodsTagsProps {
 }
 
 /** Tags with a button need an action from the user, so they are always visible. */
-const waits = ({ button }: GoodsTag) => button.length > 0
+const needsAction = ({ button }: GoodsTag) => button.length > 0
 
 /**
  * An item's tags in one line: first those that need an action, then `first`, the discount and all others. Tags that don't fit are
@@ -22,10 +22,10 @@ export const GoodsTags = ({ goods: { tags_v2 = [], tags = [], ...goods }, first,
   const chips = (shown: (GoodsTag | string)[]) => shown.map((tag, index) => <TagChip key={index} tag={tag} onButton={onButton} />)
   return (
     <p className="flex h-lh flex-wrap gap-x-6 gap-y-12 overflow-clip whitespace-nowrap leading-22 empty:hidden">
-      {chips(tags_v2.filter(waits))}
+      {chips(tags_v2.filter(needsAction))}
       {first}
       {discount && <Tag tone="good">{discount}</Tag>}
-      {chips(tags_v2.length ? tags_v2.filter((tag) => !waits(tag)) : tags)}
+      {chips(tags_v2.length ? tags_v2.filter((tag) => !needsAction(tag)) : tags)}
     </p>
   )
 }

@@ -28,7 +28,7 @@ function checkDisplayable(file: File) {
 
 export const pickGalleryImages = () => choosePictures({ multiple: true })
 
-export function closeUnreadable(close: () => void) {
+export function closeWithError(close: () => void) {
   showToastMessage('无法识别这张图片，请换一张')
   close()
 }

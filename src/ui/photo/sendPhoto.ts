@@ -35,14 +35,14 @@ interface SendOptions<Sent> extends PhotoChoice {
 export async function sendPhoto<Sent>({ watermark, upload, ...choice }: SendOptions<Sent>) {
   const prepare = watermark ? watermarkCustomsPhoto : shrinkImageForUpload
   const photo = await pickPhoto(choice)
-  return photo && untilSent(async () => upload(await prepare(photo)))
+  return photo && sendWithRetry(async () => upload(await prepare(photo)))
 }
 
 /** One after another, none of them twice. Returns those that arrived, even if a later one fails. */
 export async function sendPhotos<Sent>(photos: File[], upload: (photo: File) => Promise<Sent>) {
   const sent: Sent[] = []
   if (!photos.length) return sent
-  await untilSent(async () => {
+  await sendWithRetry(async () => {
     for (const photo of photos.slice(sent.length)) sent.push(await upload(await shrinkImageForUpload(photo)))
   })
   return sent
@@ -66,7 +66,7 @@ export async function addPhotos<Sent>({ known, max, upload }: PhotosFor<Sent>) {
 
 const lost = Symbol('no answer')
 
-async function untilSent<Sent>(send: () => Promise<Sent>): Promise<Sent | undefined> {
+async function sendWithRetry<Sent>(send: () => Promise<Sent>): Promise<Sent | undefined> {
   const result = await withLoading(() =>
     send().catch((error) => {
       if (isLostResponse(error)) return lost
@@ -75,5 +75,7 @@ async function untilSent<Sent>(send: () => Promise<Sent>): Promise<Sent | undefi
   )
   if (result !== lost) return result as Sent | undefined
   const content = '网络不给力。照片还在，网络恢复后可以再传一次。'
-  return (await showConfirmDialog({ title: '照片没有传上去', content, confirmText: '再传一次' })) ? untilSent(send) : undefined
+  return (await showConfirmDialog({ title: '照片没有传上去', content, confirmText: '再传一次' }))
+    ? sendWithRetry(send)
+    : undefined
 }

@@ -16,7 +16,7 @@ import { onSite, samples } from './sample.ts'
 /** The recipient may have to pay for these, so their shipping isn't free. */
 const payableOnArrival = (goods: Goods) => onSite(siteIds.amazon)(goods) && domesticShipping(goods) > 0
 
-const forMembers = (min_level: number, min_balance: number) => () => ({
+const membersOnly = (min_level: number, min_balance: number) => () => ({
   cat_check: { status: 1, type: buyerLimits.members },
   user_info: { min_level, min_balance },
   introduce: [{ key: { text: '手续费', dialog_title: '到付商品须知', dialog_content: freightCollect } }],
@@ -34,9 +34,9 @@ const withoutShipping = (groups: ReturnType<typeof feeGroups>) =>
   }))
 
 export const restricted = samples([
-  { name: '限会员等级', fits: payableOnArrival, detail: forMembers(levels.length, 0) },
-  { name: '限账户余额', fits: payableOnArrival, detail: forMembers(0, 20_000) },
-  { name: '会员可直接购买', fits: payableOnArrival, detail: forMembers(0, 0) },
+  { name: '限会员等级', fits: payableOnArrival, detail: membersOnly(levels.length, 0) },
+  { name: '限账户余额', fits: payableOnArrival, detail: membersOnly(0, 20_000) },
+  { name: '会员可直接购买', fits: payableOnArrival, detail: membersOnly(0, 0) },
   { name: '暂不支持购买', fits: ({ product, stock, auction }) => product.facts.has('forbidden') && stock > 0 && !auction },
   {
     name: '未开售',

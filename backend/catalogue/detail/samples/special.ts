@@ -38,13 +38,13 @@ const carSet: Product = {
 }
 
 /** The parts of the set on their own. Some of them may be sold out. */
-const partsOf = ({ siteId }: Goods) =>
+const itemsOfSet = ({ siteId }: Goods) =>
   cars.products.flatMap((product) => {
     const offers = allGoods().filter((item) => item.product === product && !isAuction(item) && isNotBlocked(item))
     return offers.find((item) => item.siteId === siteId) ?? offers[0] ?? []
   })
 
-const officialOf = ({ product }: Goods) =>
+const officialOfferOf = ({ product }: Goods) =>
   onSale.find((item) => item.siteId === siteIds.own && item.product === product && item.stock > 0)
 
 /** The page of these items has no list of fees. It estimates the freight of a parcel with nothing else. */
@@ -84,7 +84,7 @@ export const special = samples([
     detail: (goods) => ({
       others: { goods_type: goodsTypes.pastSales },
       introduce_group: feeGroups(goods).filter(({ type }) => type === 'attr'),
-      ext_info: { others: { trades: tradesOf(goods), items: otherOffersOf(goods).slice(0, 7).map(setItem) } },
+      ext_info: { others: { trades: tradesOf(goods), items: otherOffersOf(goods).slice(0, 7).map(setItemRecord) } },
     }),
   },
   {
@@ -101,7 +101,7 @@ export const special = samples([
     detail: (goods) => ({
       ext_info: {
         others: {
-          suit_goods_list: partsOf(goods).map((item) => ({
+          suit_goods_list: itemsOfSet(goods).map((item) => ({
             img: item.pictures[0],
             site_id: item.siteId,
             pid: item.pid,
@@ -198,9 +198,9 @@ export const special = samples([
   },
   {
     name: '官方代购与限时活动',
-    fits: (goods) => onSite(siteIds.amazon)(goods) && goods.priceBefore !== undefined && Boolean(officialOf(goods)),
+    fits: (goods) => onSite(siteIds.amazon)(goods) && goods.priceBefore !== undefined && Boolean(officialOfferOf(goods)),
     detail: (goods) => ({
-      self_rel: officialOf(goods)?.pid,
+      self_rel: officialOfferOf(goods)?.pid,
       velmo_activity: {
         start: timeText(now() - day),
         end: timeText(now() + 1.2 * day),
@@ -356,7 +356,7 @@ function tradesOf(goods: Goods) {
   }))
 }
 
-const setItem = ({ pid, nameZh, pictures, price, siteId }: Goods) => ({
+const setItemRecord = ({ pid, nameZh, pictures, price, siteId }: Goods) => ({
   id: pid,
   pid,
   name: nameZh,

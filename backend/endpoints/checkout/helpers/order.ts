@@ -52,13 +52,13 @@ function quoteFor(shopper: Shopper, { bought, bid }: Purchase, fields: CheckoutF
 export const isCouponRefused = ({ user_coupon_id, use_coupon }: Choices, { coupon }: Quote) =>
   Boolean(user_coupon_id && isYes(use_coupon) && !coupon)
 
-const sharesOf = ({ bill, balance }: Quote) => ({ paid: bill.total - balance, balance })
+const paymentShares = ({ bill, balance }: Quote) => ({ paid: bill.total - balance, balance })
 
 /**
  * The amounts that the checkout last showed for each purchase, by its name. If they have changed, the order is refused, so that
  * shoppers never pay more than they saw.
  */
-const shownAmountsOf = memoized((_: Shopper) => new Map<string, ReturnType<typeof sharesOf>>())
+const shownAmountsOf = memoized((_: Shopper) => new Map<string, ReturnType<typeof paymentShares>>())
 /** Names a purchase by what the shopper asks for, not by its price, which another window may change. */
 const purchaseKey = ({ ids, pid, bid_uniq_key, buy_count, price_jp, ...fields }: CheckoutFields) =>
   JSON.stringify([
@@ -74,7 +74,7 @@ export function preview<Asked extends CheckoutFields>(find: Find<Asked>, fields:
   const isRefused = isCouponRefused(fields, quote)
   // A shopper who can't use the chosen coupon sees the price without it, and orders at that price.
   const shown = isRefused ? { ...fields, use_coupon: '0' } : fields
-  shownAmountsOf(user).set(purchaseKey(shown), sharesOf(quote))
+  shownAmountsOf(user).set(purchaseKey(shown), paymentShares(quote))
   return previewRecord(user, {
     quote,
     ids: purchase.ids,
@@ -87,7 +87,7 @@ export function preview<Asked extends CheckoutFields>(find: Find<Asked>, fields:
 }
 
 /** Names a request to order. A repeated request has the same name, and doesn't order twice. */
-function requestOf(fields: CheckoutFields) {
+function orderRequestKey(fields: CheckoutFields) {
   const { ids, pid, bid_uniq_key, buy_count, price_jp, user_options, vas_options, user_note, user_address_id } = fields
   const asked = [ids, pid, bid_uniq_key, buy_count, price_jp, user_options, vas_options, user_note, user_address_id]
   return JSON.stringify([asked, choicesIn(fields)])
@@ -95,7 +95,7 @@ function requestOf(fields: CheckoutFields) {
 
 function assertSameTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {
   const shown = lastShownAmounts(shopper, fields)
-  const { paid, balance } = sharesOf(quote)
+  const { paid, balance } = paymentShares(quote)
   if (isCouponRefused(fields, quote)) throw new Refusal(4111, '优惠券已使用或不能用于这笔订单')
   if (shown && (shown.paid !== paid || shown.balance !== balance)) throw new Refusal(4110, '价格有变动，请确认后再提交')
   if (parseList(fields.fragile_pids).length && fields.fragile_risk_confirmed !== '1')
@@ -104,7 +104,7 @@ function assertSameTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields)
 
 export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: Asked, { user, market }: ApiRequest) {
   const orders = ordersOf(user)
-  const request = requestOf(fields)
+  const request = orderRequestKey(fields)
   const made = orders.findByRequest(request)
   // If the shopper has found a coupon since they sent the first request, the second one places a new order at the lower price.
   const isDearer = made && made.due.paid > (lastShownAmounts(user, fields)?.paid ?? Number.POSITIVE_INFINITY)

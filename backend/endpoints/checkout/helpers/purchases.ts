@@ -50,17 +50,17 @@ export const fromGoods: Find<Fields<'pid'> & Partial<FieldsOf<typeof orderCheape
 /** The bids that each shopper is about to place, by the keys that the app got for them. */
 const bidsAskedBy = memoized((_: Shopper) => new Map<string, { bid: Bid; isGuarded: boolean }>())
 
-const notNow = (message: string) => new Refusal(bidRefusals.notNow, message)
+const bidRefusal = (message: string) => new Refusal(bidRefusals.notNow, message)
 
 /** Others may have bid more meanwhile, and so may the shopper, in another window. */
 function assertBidAllowed(shopper: Shopper, { goods, price, isBuyNow, endsAt }: Bid) {
   const { price: current, step, bids, hasEnded, endsAt: endsNow } = auctionStateForShopper(goods)
-  if (hasEnded || endsNow !== endsAt || !goods.stock) throw notNow('竞拍已结束')
+  if (hasEnded || endsNow !== endsAt || !goods.stock) throw bidRefusal('竞拍已结束')
   const own = ordersOf(shopper).findBid(goods)
   if (own?.bid && own.stage === 'bidding' && price <= own.bid.price)
-    throw notNow(`您已出价${inYen(own.bid.price)}，新的出价须更高`)
+    throw bidRefusal(`您已出价${inYen(own.bid.price)}，新的出价须更高`)
   const least = bids ? current + step : current
-  if (!isBuyNow && !(price >= least)) throw notNow(`当前价格已变动，出价不能低于${inYen(least)}`)
+  if (!isBuyNow && !(price >= least)) throw bidRefusal(`当前价格已变动，出价不能低于${inYen(least)}`)
 }
 
 /** Returns the key with which the shopper then orders. */
@@ -69,12 +69,12 @@ export function askForBid(
   { pid, bid_type, bid_price_jp, bid_time_type, jp_shipping_guard }: FieldsOf<typeof auctionGetAuctionBidInfo>,
 ) {
   const goods = goodsOrRefuse(pid)
-  if (!isAuction(goods)) throw notNow('该商品不在竞拍中')
+  if (!isAuction(goods)) throw bidRefusal('该商品不在竞拍中')
   const { buyNowPrice } = goods.auction
   const isBuyNow = oneOf(bidTypes)(bid_type) === bidTypes.buyNow
-  if (isBuyNow && !buyNowPrice) throw notNow('该商品没有一口价')
+  if (isBuyNow && !buyNowPrice) throw bidRefusal('该商品没有一口价')
   const price = isBuyNow ? Number(buyNowPrice) : parseAmount(bid_price_jp)
-  if (!isBuyNow && buyNowPrice && price > buyNowPrice) throw notNow('出价不能高于一口价')
+  if (!isBuyNow && buyNowPrice && price > buyNowPrice) throw bidRefusal('出价不能高于一口价')
   const { endsAt } = auctionRound(goods)
   const isLate = oneOf(bidTimes)(bid_time_type) === bidTimes.late && canBidLate(endsAt)
   const bid = { goods, price, isBuyNow, endsAt, placedAt: isLate ? endsAt - lateBy : undefined }
@@ -90,7 +90,7 @@ export const fromBid: Find<Fields<'bid_uniq_key' | 'vas_options'> & Partial<Fiel
   { bid_uniq_key = '', vas_options, apply_bundle },
 ) => {
   const asked = bidsAskedBy(shopper).get(bid_uniq_key)
-  if (!asked) throw notNow('出价已失效，请重新出价')
+  if (!asked) throw bidRefusal('出价已失效，请重新出价')
   const { bid, isGuarded } = asked
   assertBidAllowed(shopper, bid)
   const services = readServices(parseObject(vas_options))

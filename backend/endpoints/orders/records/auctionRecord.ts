@@ -10,24 +10,24 @@ import type { Sent } from '../../../endpoint.ts'
 import { type Bid, bidStatusOf, isPlaced, lateBidText, raisedPrice, withRivals } from '../../../people/orders/bids.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { type Order, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
-import { bundleOf, bundleText } from '../../../people/orders/together/bundles.ts'
+import { bundleRecord, bundleText } from '../../../people/orders/together/bundles.ts'
 import { payTypes } from '../../payment/pay.ts'
 import { speedInfo } from './flags.ts'
 
 export type BidOrder = Order & { bid: Bid }
 
-const runsAgain = ({ goods, endsAt }: Bid) => {
+const isListedAgain = ({ goods, endsAt }: Bid) => {
   const round = auctionRound(goods)
   return goods.stock > 0 && round.endsAt !== endsAt && !round.hasEnded
 }
 
-function codeOf(order: BidOrder) {
+function auctionStatusOf(order: BidOrder) {
   const { stage, bid } = order
   if (stage === 'unpaid') return auctionStatus.unpaid
   if (stage === 'bidding') return auctionStatus.running
   if (stage === 'refunded') return auctionStatus.refunded
   if (statusOf(order) !== undefined) return auctionStatus.ordered
-  return stage === 'outbid' || (stage === 'lost' && runsAgain(bid)) ? auctionStatus.outbid : auctionStatus.over
+  return stage === 'outbid' || (stage === 'lost' && isListedAgain(bid)) ? auctionStatus.outbid : auctionStatus.over
 }
 
 const green = '#137c4a'
@@ -40,7 +40,7 @@ function colourOf(order: BidOrder) {
   return isOver ? slate : undefined
 }
 
-function priceIn(order: BidOrder) {
+function auctionPriceOf(order: BidOrder) {
   const { bid, stage, paidAt } = order
   if (!paidAt || !isPlaced(bid)) return priceNow(bid.goods)
   if (reachedAt(order, 'won')) return order.items[0]?.price
@@ -62,8 +62,8 @@ export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrde
     bid_type: bid.isBuyNow ? bidTypes.buyNow : bidTypes.bid,
     bid_count: items[0]?.count,
     bid_price_jp: String(bid.price),
-    others: { current_price_jp: String(priceIn(order)), jp_shipping_guard: items[0]?.isGuarded },
-    status: codeOf(order),
+    others: { current_price_jp: String(auctionPriceOf(order)), jp_shipping_guard: items[0]?.isGuarded },
+    status: auctionStatusOf(order),
     auction_status_desc: {
       title: { text: statusText(order), color: colourOf(order) },
       sub_title: { text: stage === 'bidding' && !isPlaced(bid) ? lateBidText : bundleText(order), color: slate },
@@ -73,7 +73,7 @@ export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrde
     can_cancel_bid: stage === 'unpaid' || stage === 'bidding',
     pay_id: payId,
     pay_type: payTypes.find(({ pay_id }) => pay_id === payId)?.pay_type,
-    ...bundleOf(order, orders),
+    ...bundleRecord(order, orders),
     large_confirm_purchase: order.hold?.kind === 'large',
     purchase_credit_second_info: speedInfo(order, orders),
   }

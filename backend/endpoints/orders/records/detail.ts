@@ -7,7 +7,7 @@ import { day, fullTimeText, now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../endpoint.ts'
 import { addressOnOrder } from '../../../people/account/addresses.ts'
 import { orderRefundText } from '../../../people/orders/course.ts'
-import { customsOf } from '../../../people/orders/customs/tax.ts'
+import { customsRecord } from '../../../people/orders/customs/tax.ts'
 import { holds, stepTitle } from '../../../people/orders/holds.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import {
@@ -24,10 +24,10 @@ import {
   statusText,
 } from '../../../people/orders/order.ts'
 import { mergingFee } from '../../../people/orders/shipping/freight.ts'
-import { owedBy, shippingFeesOf } from '../../../people/orders/shipping/owedFees.ts'
+import { owedYen, shippingFeesOf } from '../../../people/orders/shipping/owedFees.ts'
 import { orderStopOf, stages, whenForfeited } from '../../../people/orders/stages.ts'
 import { warehousePhotoUrl } from '../../../people/orders/warehouse/bench.ts'
-import { noticesOf, tipOfWrong } from '../../../people/orders/warehouse/examination.ts'
+import { noticesOf, wrongItemTip } from '../../../people/orders/warehouse/examination.ts'
 import { servicesOf } from '../../../people/orders/warehouse/services.ts'
 import { currentPostsOf } from '../../../people/posts/index.ts'
 import { drawingUrl } from '../../../pictures/urls.ts'
@@ -57,17 +57,17 @@ export function tipFor(order: Order, orders: Orders) {
     return '同一卖家还有其他商品，请在“我的竞拍－已得标”选择单独发货或同捆发货'
   const left = stage === 'stored' && !isPaidOut(order) ? orders.times.storedUntil(order) - now() : Number.POSITIVE_INFINITY
   if (left < 7 * day) return `存储期不足${left < day ? 1 : 7}天，请尽快发货`
-  const wrong = stage === 'stored' && tipOfWrong(order)
+  const wrong = stage === 'stored' && wrongItemTip(order)
   if (wrong) return wrong
   if (order.packed && stage === 'stored') return '包裹已打包，支付国际运费后马上寄出'
-  if (owedBy(order) && stage === 'stored') return `有${shippingFeesOf(order).length}笔运费补差，将和国际运费一同支付`
+  if (owedYen(order) && stage === 'stored') return `有${shippingFeesOf(order).length}笔运费补差，将和国际运费一同支付`
   const { here, elsewhere } = currentPostsOf(order)
   return stage === 'received' && [here, elsewhere].some((post) => post?.state === 'inReview') ? '晒单正在审核' : ''
 }
 
 const stepsOf = ({ steps, within }: Order): Order['steps'] => (within ? [...steps, ...stepsOf(within).slice(1)] : steps)
 
-function guardedStep(order: Order, { times }: Orders) {
+function trackedShippingStep(order: Order, { times }: Orders) {
   const bundled = order.within?.madeBy === 'bundling' ? order.within : order
   const boughtAt = reachedAt(bundled, 'won') ?? reachedAt(bundled, 'bought') ?? now()
   const at = bundled.waitsUntil ?? times.after(boughtAt, 2)
@@ -75,14 +75,14 @@ function guardedStep(order: Order, { times }: Orders) {
   return isSent ? [{ at, note: `卖家已发货，日本物流单号${randomFor(order, 'way to the warehouse').digits(12)}` }] : []
 }
 
-const changesOf = (order: Order, orders: Orders) =>
-  [...stepsOf(order).map((step) => ({ at: step.at, note: stepTitle(step) })), ...guardedStep(order, orders)]
+const historyRecord = (order: Order, orders: Orders) =>
+  [...stepsOf(order).map((step) => ({ at: step.at, note: stepTitle(step) })), ...trackedShippingStep(order, orders)]
     .sort((one, other) => one.at - other.at)
     .map(({ at, note }): Sent<OrderRecord['order_change'][number]> => ({ created_at: fullTimeText(at), note }))
     .reverse()
 
 /** An order that was made by merging or splitting has no number from the seller. */
-function purchaseOf({ id, grams, steps }: Order): Sent<OrderRecord['purchase_info']> {
+function purchaseRecord({ id, grams, steps }: Order): Sent<OrderRecord['purchase_info']> {
   const isBought = steps.some(({ to }) => to === 'bought' || to === 'won')
   return { purchase_sn: isBought ? `JP${id.slice(-9)}` : '', goods_weight: grams ? String(grams) : '' }
 }
@@ -146,8 +146,8 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     tags_v2: noticesOf(order),
     auction_info: order.bid && { auction_id: order.bid.goods.pid },
     ...money,
-    purchase_info: purchaseOf(order),
-    order_change: changesOf(order, orders),
+    purchase_info: purchaseRecord(order),
+    order_change: historyRecord(order, orders),
     value_add_service_check_empty: servicesOf(order),
     ...(reachedAt(outer, 'stored') && weightRecord(outer)),
     large_status: isLarge ? (hold?.kind === 'large' ? largeStatus.asked : largeStatus.accepted) : undefined,
@@ -158,7 +158,7 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     express_no: reachedAt(outer, 'sent') ? trackingNumber(order) : '',
     express_info: routeRecord(order),
     safety_buckle: isPacked ? trackingNumber(order)?.slice(-6) : '',
-    sunshine_customs: customsOf(order),
+    sunshine_customs: customsRecord(order),
   }
 }
 

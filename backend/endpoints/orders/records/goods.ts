@@ -2,11 +2,11 @@ import type { OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
 import { yenDigits } from '../../../catalogue/prices/money.ts'
 import { tagsOf } from '../../../catalogue/tags.ts'
 import type { Sent } from '../../../endpoint.ts'
-import { filingOf } from '../../../people/orders/customs/filing.ts'
+import { filingTags } from '../../../people/orders/customs/filing.ts'
 import { goodsLine } from '../../../people/orders/goodsLine.ts'
-import { countOf, type Order, type OrderItem, takesServices } from '../../../people/orders/order.ts'
+import { canAddServices, countOf, type Order, type OrderItem } from '../../../people/orders/order.ts'
 import { discardsOf } from '../../../people/orders/warehouse/discards.ts'
-import { checksOf, photosOf } from '../../../people/orders/warehouse/examination.ts'
+import { checkRecords, photosOf } from '../../../people/orders/warehouse/examination.ts'
 
 export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods> {
   const { goods, id, price, isMissing } = item
@@ -18,10 +18,10 @@ export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods
     goods_price_jp: yenDigits(price),
     pimg: goods.pictures[0],
     spu_str: line.goods?.spu_str,
-    tags_v2: [...tagsOf(goods), ...(isThere ? filingOf(item, order) : [])],
+    tags_v2: [...tagsOf(goods), ...(isThere ? filingTags(item, order) : [])],
     value_add_service: !isThere
       ? undefined
-      : services?.value_add_text || item.isLarge || !takesServices(order)
+      : services?.value_add_text || item.isLarge || !canAddServices(order)
         ? services
         : { value_add_text: '添加增值服务' },
     stockout_info: isMissing
@@ -30,7 +30,7 @@ export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods
         ? '商品已售罄，订单款项已退回'
         : '',
     pic_info: photosOf(item, order),
-    entry_check_status_list: checksOf(item, order),
+    entry_check_status_list: checkRecords(item, order),
     others: { pimgs: goods.pictures.map((image_url) => ({ image_url })) },
     ...discardsOf(item),
   }

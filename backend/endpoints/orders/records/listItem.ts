@@ -6,6 +6,7 @@ import type { Sent } from '../../../endpoint.ts'
 import { goodsLine } from '../../../people/orders/goodsLine.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import {
+  canAddServices,
   countOf,
   holdCodeOf,
   type Order,
@@ -14,7 +15,6 @@ import {
   reachedAt,
   statusOf,
   statusText,
-  takesServices,
 } from '../../../people/orders/order.ts'
 import { chargeYen } from '../../../people/orders/shipping/freight.ts'
 import { shopOf, tipFor, typeOf } from './detail.ts'
@@ -24,7 +24,7 @@ import { routeRecord } from './parcel.ts'
 export const changedAt = ({ steps }: Order) => steps.at(-1)?.at ?? 0
 
 /** Puts goods of which nothing is left at the end, since the app's list orders services for the first item. */
-const goneLast = (items: OrderItem[]) => [...items].sort((a, b) => Number(!countOf(a)) - Number(!countOf(b)))
+const putMissingLast = (items: OrderItem[]) => [...items].sort((a, b) => Number(!countOf(a)) - Number(!countOf(b)))
 
 export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
   const { parcel, items } = order
@@ -40,7 +40,7 @@ export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
     status: holdCodeOf(order),
     created_at: timeText(orderedAt(order)),
     site_id: shopOf(order).site_id,
-    goods_list: goneLast(items).map((item) =>
+    goods_list: putMissingLast(items).map((item) =>
       goodsLine(item, { id: item.id, order_goods_id: item.id, pay_src: order.options.source }),
     ),
     goods_count: items.length,
@@ -48,7 +48,7 @@ export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
     net_shipping_fee_jp: parcel && inYen(chargeYen(parcel.quote, 'line')),
     goods_ask_jp: messagesPrice(items),
     ...flagsOf(order, orders),
-    enable_buy_value_add_pic: Boolean(takesServices(order) && first && !first.isLarge && !first.services.pic_type),
+    enable_buy_value_add_pic: Boolean(canAddServices(order) && first && !first.isLarge && !first.services.pic_type),
     bottom_tips_desc: tipFor(order, orders),
     btn_map: order.packed && order.stage === 'stored' ? { choose_express_btn_text: '支付国际运费' } : undefined,
     goods_weight: order.grams ? String(order.grams) : '',

@@ -66,14 +66,14 @@ interface Served {
   yen: number
 }
 
-function servedIn({ bill, items, madeBy, children }: Order): Served[] {
-  const served = madeBy && madeBy !== 'splitting' ? children.flatMap(servedIn) : servedWith(items)
+function paidServicesIn({ bill, items, madeBy, children }: Order): Served[] {
+  const served = madeBy && madeBy !== 'splitting' ? children.flatMap(paidServicesIn) : paidServicesFor(items)
   if (sum(served.map(({ yen }) => yen)) === bill.services) return served
   // Split orders may share the price of a service, and others may have been partly refunded. They show one sum.
   return bill.services ? [{ yen: bill.services }] : []
 }
 
-const servedWith = (items: OrderItem[]): Served[] => [
+const paidServicesFor = (items: OrderItem[]): Served[] => [
   { isMessage: true, yen: messagesPrice(items) },
   ...items
     .filter(({ isMissing }) => !isMissing)
@@ -86,7 +86,7 @@ const servedWith = (items: OrderItem[]): Served[] => [
 const isAuthentication = ({ service }: Served) => service?.kind === 'authenticate_type'
 
 function servicesRecord(order: Order) {
-  const served = servedIn(order)
+  const served = paidServicesIn(order)
   const others = served.filter((one) => !one.isMessage && !isAuthentication(one))
   const priceOf = (some: Served[]) => sum(some.map(({ yen }) => yen))
   return {

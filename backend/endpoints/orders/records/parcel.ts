@@ -62,7 +62,7 @@ export const trackingNumber = (order: Order) => rootOrder(order).parcel?.sn.repl
 
 const onWay = ['sent', 'customs', 'delivered', 'received'] as const
 
-function reportOf({ to, outcome }: Order['steps'][number], order: Order) {
+function transitText({ to, outcome }: Order['steps'][number], order: Order) {
   if (to === 'inspection' && outcome) return holds.inspection.endMessage?.join('，')
   if (to === 'inspection') return needsDocuments(order) ? '海关等待您提交查验信息。' : '海关正在查验包裹，通过后继续清关。'
   const stage = onWay.find((one) => one === to)
@@ -74,7 +74,7 @@ export function routeRecord(orderOrPart: Order): Sent<ExpressInfo> | undefined {
   const order = rootOrder(orderOrPart)
   if (!order.parcel || !reachedAt(order, 'sent')) return undefined
   const reports = order.steps.flatMap((step) => {
-    const info = reportOf(step, order)
+    const info = transitText(step, order)
     return info ? [{ info, time: fullTimeText(step.at) }] : []
   })
   const { line } = order.parcel.quote.route

@@ -3,9 +3,9 @@ import { measuringStatus, type ShippingLine } from '../../../../src/api/shipping
 import { type Cargo, cargoOf, goodsPriceOf } from '../../../catalogue/freight/cargo.ts'
 import { isBySea, isDeclared, type Line } from '../../../catalogue/freight/lines.ts'
 import {
-  filingAt,
-  isToBeMeasured,
+  lowestFilingStatus,
   needsFiling,
+  needsMeasuring,
   notCarriedBy,
   objectionToRoute,
   type ShippingRoute,
@@ -46,7 +46,7 @@ function lineText({ route, quote, objection, canInsure }: Offer, cargo: Cargo) {
   return `${days}\n${[dutyText(line, cargo, paid), insurance, ...notCarriedBy(route).map((what) => `不承运${what}`)].join('，')}`
 }
 
-function wayOut({ quote: { route }, objection }: Offer, { cargo, parting }: TravelContext) {
+function splitAdvice({ quote: { route }, objection }: Offer, { cargo, parting }: TravelContext) {
   if (!parting || !objection || objection.helps) return undefined
   const takesSome = cargo.pieces.some((piece) => {
     const alone = cargoOf([{ ...piece, count: 1 }])
@@ -74,13 +74,13 @@ function routeRecord(offer: Offer, travelling: TravelContext): Sent<ShippingLine
   const { line, code } = route
   const { total, totalBefore, weight } = quote
   const declared = isDeclared(line)
-  const measured = isToBeMeasured(line, cargo)
+  const measured = needsMeasuring(line, cargo)
   const mustWait = declared && waitsFor.length > 0
   return {
     type: code,
     title: line.name,
     desc: lineText(offer, cargo),
-    sub_title: wayOut(offer, travelling),
+    sub_title: splitAdvice(offer, travelling),
     can_select: !objection,
     msg: objection?.text,
     need_auth: declared && !isVerified,
@@ -101,7 +101,7 @@ function routeRecord(offer: Offer, travelling: TravelContext): Sent<ShippingLine
       chargeYen(quote, 'reinforcement') + chargeYen(quote, 'materials'),
     ),
     show_declare_info: declared,
-    ...filingKeys(quote.route, cargo, objection?.helps === 'filing'),
+    ...filingRecord(quote.route, cargo, objection?.helps === 'filing'),
     port_info: route.port ? portRecord(route, cargo) : undefined,
     applying_order_max_num: mustWait,
     applying_consignee_list_idcard: mustWait ? waitsFor : undefined,
@@ -117,11 +117,11 @@ function routeRecord(offer: Offer, travelling: TravelContext): Sent<ShippingLine
 const hasUnfiled = ({ code, ports }: Line, { pieces }: Cargo) =>
   pieces.some((piece) => (ports ?? [{ code }]).every((port) => piece.filing?.[port.code] !== filingStatus.passed))
 
-function filingKeys(route: ShippingRoute, cargo: Cargo, isMissing: boolean): Sent<ShippingLine> {
+function filingRecord(route: ShippingRoute, cargo: Cargo, isMissing: boolean): Sent<ShippingLine> {
   const { code, line } = route
   return {
     filing_mode: needsFiling(line) ? (line.ports ? filingModes.post : filingModes.trade) : filingModes.none,
-    filing_status: needsFiling(line) ? filingAt(code, cargo) : filingStatus.none,
+    filing_status: needsFiling(line) ? lowestFilingStatus(code, cargo) : filingStatus.none,
     can_apply_filing: isMissing,
     // Why no port can be chosen: some goods aren't filed at any port, or each of them at another one.
     err_no: !isMissing ? undefined : hasUnfiled(line, cargo) ? 'filing_notfound' : 'filing_waring',
@@ -132,7 +132,7 @@ const portRecord = ({ code, line, port }: ShippingRoute, cargo: Cargo): Sent<Non
   title: `${port}口岸`,
   port_desc: port,
   icon: photoUrl('icon-1f6a2'),
-  filing_status_tag: needsFiling(line) ? filingTags[filingAt(code, cargo)] : undefined,
+  filing_status_tag: needsFiling(line) ? filingTags[lowestFilingStatus(code, cargo)] : undefined,
 })
 
 function reinforcementRecord(types: number[], price: number): Sent<NonNullable<ShippingLine['reinforce_info']>> {

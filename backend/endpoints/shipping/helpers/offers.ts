@@ -5,13 +5,13 @@ import { isVerified } from '../../../people/account/identities.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import { isMerged, isReadyToPack, type Order } from '../../../people/orders/order.ts'
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
-import { linesFor, type ShippingOptions } from '../../../people/orders/shipping/freight.ts'
+import { quoteLines, type ShippingOptions } from '../../../people/orders/shipping/freight.ts'
 import { shippingChoicesOf } from '../../../people/orders/shipping/shippingChoices.ts'
-import { atCustomsFor } from '../../../people/orders/timetable.ts'
+import { parcelsAtCustoms } from '../../../people/orders/timetable.ts'
 import { lineRecord } from './lines.ts'
 import { freightTermsOf } from './pricing.ts'
 
-function partingOf(order: Order) {
+function splitLink(order: Order) {
   if (!isReadyToPack(order)) return undefined
   if (isMerged(order)) return `<a href="vo://mall/order_detail?order_sn=${order.sn}">撤销合单</a>`
   return order.children.length ? undefined : `<a href="vo://mall/split_order/apply?order_sn=${order.sn}">拆单</a>`
@@ -32,11 +32,11 @@ export function offersFor(
     cargo,
     orderSns: orders.map(({ sn }) => sn),
     isVerified: isVerified(shopper),
-    waitsFor: atCustomsFor(consignee, ordersOf(shopper).all).map(({ sn }) => sn),
+    waitsFor: parcelsAtCustoms(consignee, ordersOf(shopper).all).map(({ sn }) => sn),
     isBeingMeasured: first?.hold?.kind === 'measure',
-    parting: single && partingOf(single),
+    parting: single && splitLink(single),
     reinforcementFor: (code: string) => choices?.reinforcementFor(code) ?? [],
   }
-  const offers = linesFor(cargo, (code) => ({ ...choices?.optionsFor(code), ...options }), freightTermsOf(shopper))
+  const offers = quoteLines(cargo, (code) => ({ ...choices?.optionsFor(code), ...options }), freightTermsOf(shopper))
   return offers.map((offer) => lineRecord(offer, travelling))
 }

@@ -59,7 +59,7 @@ export const outdatedFreight = () => new Refusal(4306, '运费有更新，请确
 const goesWithPoints = ({ coupon }: OwnedCoupon) => !coupon.place
 
 /** `isNew` first chooses the coupon and points that save most. */
-export function priceWith(
+export function quoteWithDeductions(
   shopper: Shopper,
   { order, cargo, route, options }: Departure,
   { usesBalance, isNew }: { usesBalance: boolean; isNew?: boolean },

@@ -12,19 +12,21 @@ export const filingsOf = (item: OrderItem, order: Order): Filings =>
 
 /** Called after a part of the item was thrown away. */
 export function fileAgain(item: OrderItem, orders: Orders, isWanted: boolean) {
-  item.filings = isWanted ? atPorts(filingStatus.inReview) : {}
+  item.filings = isWanted ? filingsAtAllPorts(filingStatus.inReview) : {}
   // The item may have been filed as trade meanwhile, so its other filings stay.
   if (isWanted)
-    orders.runAfterDays(reviewDays, () => Object.assign(item, { filings: { ...item.filings, ...atPorts(filingStatus.passed) } }))
+    orders.runAfterDays(reviewDays, () =>
+      Object.assign(item, { filings: { ...item.filings, ...filingsAtAllPorts(filingStatus.passed) } }),
+    )
 }
 
 const trade = 'NBHTT_BC'
 const ports = ['NBHTT_CC', 'TJHTT_CC']
-const atPorts = (state: FilingStatus): Filings => Object.fromEntries(ports.map((code) => [code, state]))
+const filingsAtAllPorts = (state: FilingStatus): Filings => Object.fromEntries(ports.map((code) => [code, state]))
 
 export const portsOf = (line = '') => (line === trade ? [trade] : ports)
 
-export const stateAt = (codes: string[], filings: Filings) =>
+export const lowestStatus = (codes: string[], filings: Filings) =>
   Math.min(...codes.map((code) => filings[code] ?? filingStatus.none)) as FilingStatus
 
 interface Filed {
@@ -38,14 +40,16 @@ const reviewDays = 2
 /** Whether customs refuse an item until the shopper describes it exactly. */
 export const isUnclear = ({ pid }: { pid: string }) => randomFrom(`customs about ${pid}`).percent(17)
 
-export const refusedAt = (item: OrderItem, order: Order) =>
+export const portsRefusing = (item: OrderItem, order: Order) =>
   Object.entries(filingsOf(item, order)).flatMap(([code, state]) => (state === filingStatus.refused ? code : []))
 
 /** Goods that the shopper has described exactly always pass. */
 export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
   const holding = ({ pid }: Filed) =>
     orders.all.flatMap((order) => order.items.filter((item) => item.goods.pid === pid).map((item) => ({ item, order })))
-  const open = asked.filter((one) => holding(one).some(({ item, order }) => canBeFiled(stateAt(codes, filingsOf(item, order)))))
+  const open = asked.filter((one) =>
+    holding(one).some(({ item, order }) => canBeFiled(lowestStatus(codes, filingsOf(item, order)))),
+  )
   if (!open.length) throw new Refusal(nothingToFile, '没有需要备案的商品')
   const set = (one: Filed, state: FilingStatus) => {
     for (const { item, order } of holding(one)) {
@@ -71,8 +75,8 @@ export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
   })
 }
 
-export function filingOf(item: OrderItem, order: Order): Sent<GoodsTag>[] {
-  if (!orderStateOf(order).isOpen || !refusedAt(item, order).length) return []
+export function filingTags(item: OrderItem, order: Order): Sent<GoodsTag>[] {
+  if (!orderStateOf(order).isOpen || !portsRefusing(item, order).length) return []
   return [
     {
       text: '备案未通过',

@@ -49,7 +49,7 @@ export const paymentsFor = (order: Order, orders: Orders) =>
       number: `42000${randomFrom(`payment of ${paid.sn}`).integer(10 ** 14, 10 ** 15 - 1)}`,
     }))
 
-export function inspected(orders: Orders, sn?: string) {
+export function findInspectedOrRefuse(orders: Orders, sn?: string) {
   const order = rootOrder(orders.findVisibleOrRefuse(sn))
   if (!isInspected(order)) throw new Refusal(notHeld, '该包裹不需要查验')
   return order

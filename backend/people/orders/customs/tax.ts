@@ -10,7 +10,7 @@ import { refundPayment, refundText } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, type Order, type Parcel, randomFor, reachedAt, rootOrder } from '../order.ts'
 import { chargeYen } from '../shipping/freight.ts'
-import { owe } from '../shipping/owedFees.ts'
+import { addDebt } from '../shipping/owedFees.ts'
 import { orderStopOf } from '../stages.ts'
 import { isDeclaredParcel } from '../timetable.ts'
 
@@ -30,16 +30,16 @@ export function clearedParcel(orderOrPart: Order): Cleared | undefined {
 export const clearedParcelOrRefuse = (order: Order) => clearedParcel(order) ?? refuse(4604, '包裹还没有完成清关')
 
 export const dutyPaid = ({ quote }: Parcel) => chargeYen(quote, 'duty')
-export const linePaid = ({ quote }: Parcel) => chargeYen(quote, 'line')
+export const freightPaid = ({ quote }: Parcel) => chargeYen(quote, 'line')
 
 export const declaredGoods = (order: Order) =>
   order.items.filter(countOf).map((item) => ({ goods: item.goods, price: item.price, count: countOf(item) }))
 /** For trade, customs also tax the freight. */
 export const declaredWorth = (order: Order) =>
-  totalPrice(declaredGoods(order)) + (order.parcel?.quote.route.line.duty === 'trade' ? linePaid(order.parcel) : 0)
+  totalPrice(declaredGoods(order)) + (order.parcel?.quote.route.line.duty === 'trade' ? freightPaid(order.parcel) : 0)
 
 export const portOf = ({ quote }: Parcel) => quote.route.port ?? '宁波'
-export const vesselOf = ({ quote, sn }: Parcel) =>
+export const flightOrVoyage = ({ quote, sn }: Parcel) =>
   isBySea(quote.route.line) ? ['航次', `HY${sn.slice(-3)}`] : ['航班号', `CK${200 + (Number(sn.slice(-4)) % 90)}`]
 
 function stepsOf({ stage }: Order) {
@@ -53,7 +53,7 @@ function stepsOf({ stage }: Order) {
   }))
 }
 
-export function customsOf(orderOrPart: Order): Sent<OrderRecord['sunshine_customs']> {
+export function customsRecord(orderOrPart: Order): Sent<OrderRecord['sunshine_customs']> {
   const order = rootOrder(orderOrPart)
   const { parcel, options, stage } = order
   const isDeclared = isDeclaredParcel(order)
@@ -120,7 +120,7 @@ function settleDuty(shopper: Shopper, order: Order, parcel: Parcel, difference: 
   if (difference < 0) {
     return `实际税金比预缴少，${refundText(refundPayment(parcel, shopper, yen))}。`
   }
-  owe(shopper, { order, title: '关税差额', yen })
+  addDebt(shopper, { order, title: '关税差额', yen })
   return `实际税金比预缴多，${inYen(yen)}将随下次国际运费一同支付。`
 }
 

@@ -6,7 +6,7 @@ import { cargoOf, pieceOf } from '../../../catalogue/freight/cargo.ts'
 import { initialFilings } from '../../../catalogue/freight/filing.ts'
 import { objectionToRoute } from '../../../catalogue/freight/objections.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
-import { canJoin } from '../../../catalogue/prices/bill.ts'
+import { canShareOrder } from '../../../catalogue/prices/bill.ts'
 import { domesticShipping } from '../../../catalogue/prices/fees.ts'
 import type { Random } from '../../../catalogue/random.ts'
 import { isSoldOut, isTooLow } from '../course.ts'
@@ -34,7 +34,7 @@ export const furtherGoods = goods.slice(goods.length / 2)
 
 const usual: [number, number] = [1500, 3000]
 
-export const offerFor = ({ price }: Goods, percent: number) => Math.round((price * percent) / 100)
+export const offeredPrice = ({ price }: Goods, percent: number) => Math.round((price * percent) / 100)
 
 function canTravel(item: Goods) {
   const route = findRoute(usualWay)
@@ -58,9 +58,9 @@ export function choosePast(random: Random, wanted: Wanted, taken: Set<Goods>): G
     isOfferable(item) &&
     item.price >= from &&
     item.price <= to &&
-    canJoin(item) === Boolean(isJoined) &&
+    canShareOrder(item) === Boolean(isJoined) &&
     (!costsShipping || domesticShipping(item) > 0) &&
-    (!refused || isTooLow({ goods: item, count: 1, services: noServices, price: offerFor(item, refused) })) &&
+    (!refused || isTooLow({ goods: item, count: 1, services: noServices, price: offeredPrice(item, refused) })) &&
     canTravel(item)
   const companionsOf = (first: Goods) =>
     furtherGoods

@@ -17,7 +17,7 @@ import { cargoOfOrders } from '../shipping/cargo.ts'
 import { findRoute, quoteFreight } from '../shipping/freight.ts'
 import { debtOf } from '../shipping/owedFees.ts'
 import { choosePastBid, chooseWon, type PastBid, pastBids } from './bids.ts'
-import { choosePast, offerFor } from './goods.ts'
+import { choosePast, offeredPrice } from './goods.ts'
 import { type PastOrder, pastOrders } from './orders.ts'
 
 interface PastAction {
@@ -48,12 +48,12 @@ function shipOrder({ orders, shopper }: Member, order: Order, { isLarge, line = 
   if (route) orders.ship(order, { quote: quoteFreight(cargoOfOrders([order]), route, { isInsured: true }, standing) })
 }
 
-const boughtThen = (random: Random, taken: Set<Goods>, past: PastOrder): Bought[] =>
+const choosePurchases = (random: Random, taken: Set<Goods>, past: PastOrder): Bought[] =>
   choosePast(random, past, taken).map((goods) => ({
     goods,
     count: 1,
     services: { ...noServices, ...past.services },
-    price: past.refused && offerFor(goods, past.refused),
+    price: past.refused && offeredPrice(goods, past.refused),
   }))
 
 function pastActionsOfOrder(member: Member, past: PastOrder): PastAction[] {
@@ -67,7 +67,7 @@ function pastActionsOfOrder(member: Member, past: PastOrder): PastAction[] {
   const after = (days: number | undefined, act: () => void): PastAction[] =>
     days === undefined ? [] : [{ at: orderedAt + days * day, act }]
   const buy = (daysBefore = 0): PastAction[] => {
-    const bought = boughtThen(random, taken, past)
+    const bought = choosePurchases(random, taken, past)
     const place = () => {
       if (usesBalance && balance.total < 3000) balance.add(10_000, reasons.charge)
       const quote = orders.quote(bought, { usesBalance, isJoined })

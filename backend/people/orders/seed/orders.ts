@@ -7,12 +7,12 @@ import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
 import { findRoute, freightTitles, quoteFreight } from '../shipping/freight.ts'
-import { owe, oweShipping } from '../shipping/owedFees.ts'
+import { addDebt, oweShipping } from '../shipping/owedFees.ts'
 import { packFirst } from '../shipping/parcels.ts'
 import { storageTime } from '../stages.ts'
 import { storageTimeOf } from '../timetable.ts'
 import { discardFee } from '../warehouse/discards.ts'
-import { findWrong } from '../warehouse/examination.ts'
+import { reportWrongItem } from '../warehouse/examination.ts'
 import { reweighFee } from '../warehouse/reweighing.ts'
 import { payForService } from '../warehouse/services.ts'
 import { splitPlanOf } from '../warehouse/splitPlan.ts'
@@ -61,13 +61,13 @@ function splitByKind(order: Order, orders: Orders) {
 /** The seller shipped the goods at the shopper's cost, which is still due. */
 const sendUnpaid = (order: Order) => oweShipping(order, { title: freightTitles.owedShipping, yen: 350, hasWaybill: true })
 
-const oweDuty = (order: Order, { shopper }: Orders) => owe(shopper, { order, title: '代缴关税差额', yen: 60 })
+const oweDuty = (order: Order, { shopper }: Orders) => addDebt(shopper, { order, title: '代缴关税差额', yen: 60 })
 
 const weighAgain = ({ sn }: Order, orders: Orders) => payForService(reweighFee(orders, { order_sn: sn }), orders.shopper)
 
 function findLastWrong(order: Order, orders: Orders) {
   const item = order.items.at(-1)
-  if (item) findWrong(item, order, orders)
+  if (item) reportWrongItem(item, order, orders)
 }
 
 /** Makes the order older by the extra storage time of the member's level, so that its storage ends soon for every member. */

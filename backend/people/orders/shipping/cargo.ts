@@ -4,14 +4,14 @@ import { isFragile, weightInSharedBox } from '../../../catalogue/freight/weights
 import { sum } from '../../../catalogue/lists.ts'
 import { gramsOf } from '../course.ts'
 import { filingsOf } from '../customs/filing.ts'
-import { countOf, isMerged, type Order, type OrderItem, ownOrder, shareLeft, statusText } from '../order.ts'
+import { countOf, isMerged, type Order, type OrderItem, ownOrder, remainingShare, statusText } from '../order.ts'
 import { boughtCover } from '../warehouse/cover.ts'
 import { photosAtDeparture } from '../warehouse/services.ts'
-import { owedBy } from './owedFees.ts'
+import { owedYen } from './owedFees.ts'
 
-export function spentOn(order: Order) {
+export function purchaseCost(order: Order) {
   const { goods, shipping, handling, fee } = order.bill
-  return Math.round((goods + shipping + handling + fee) * shareLeft(order))
+  return Math.round((goods + shipping + handling + fee) * remainingShare(order))
 }
 
 const pieceOf = (item: OrderItem, order: Order): Piece => ({
@@ -33,11 +33,11 @@ export function cargoOfOrders(orders: Order[]): Cargo {
   return {
     pieces,
     grams: orders.length > 1 ? weightInSharedBox(sum(orders.map(gramsOf))) : (first?.grams ?? 0),
-    spent: sum(orders.map(spentOn)),
+    spent: sum(orders.map(purchaseCost)),
     isMerged: areTogether,
     isBundled: first?.madeBy === 'bundling',
     photos: photosAtDeparture(orders),
-    owed: sum(orders.map(owedBy)),
+    owed: sum(orders.map(owedYen)),
     isMeasured: first?.isMeasured,
     heldBy: first?.hold && `订单${statusText(first)}，完成后才能操作`,
     packed: first?.packed,

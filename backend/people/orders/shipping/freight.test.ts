@@ -6,7 +6,7 @@ import { type Goods, goods as onSale } from '../../../catalogue/goods.ts'
 import type { Department, Kind } from '../../../catalogue/kinds/index.ts'
 import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
-import { findRoute, insuranceFee, linesFor, type Means, quoteFreight, type ShippingOptions } from './freight.ts'
+import { findRoute, insuranceFee, type Means, quoteFreight, quoteLines, type ShippingOptions } from './freight.ts'
 
 type Name = (Kind | Department)['nameZh']
 const ofKind = (name: Name) =>
@@ -78,7 +78,7 @@ test.each<[string, Means, due: number]>([
   expect(quoteFreight(both, byNingbo, { isInsured: true, ...strong }, member, means).due).toBe(due)
 })
 
-const offersFor = (cargo: Cargo) => linesFor(cargo, () => ({}), member)
+const offersFor = (cargo: Cargo) => quoteLines(cargo, () => ({}), member)
 const objections = (cargo: Cargo) =>
   Object.fromEntries(
     offersFor(cargo).flatMap(({ route, objection, ports = [] }) => [

@@ -86,11 +86,11 @@ export const isReinforced = ({ pieces }: Cargo) => pieces.some((piece) => piece.
 /** Already paid if the shopper ordered stronger packing together with an item. */
 const boughtBefore = reinforcements.find(({ type }) => type === packings.bubbleWrap)?.price ?? 0
 
-const priceLeft = ({ price, goesWith }: Reinforcement, cargo: Cargo) =>
+const priceOfUpgrade = ({ price, goesWith }: Reinforcement, cargo: Cargo) =>
   isReinforced(cargo) && !goesWith ? Math.max(0, price - boughtBefore) : price
 
 export const reinforcementPrice = (reinforcement: Reinforcement, cargo: Cargo, { isReinforcedFree }: FreightTerms) =>
-  isReinforcedFree ? 0 : priceLeft(reinforcement, cargo)
+  isReinforcedFree ? 0 : priceOfUpgrade(reinforcement, cargo)
 
 function packingOf(cargo: Cargo, options: ShippingOptions, terms: FreightTerms) {
   const chosen = reinforcements.filter(({ type }) => options.reinforcement?.includes(type))
@@ -98,7 +98,7 @@ function packingOf(cargo: Cargo, options: ShippingOptions, terms: FreightTerms) 
     .map((material) => ({ ...material, count: options.materials?.[material.code] ?? 0 }))
     .filter(({ count }) => count)
   return {
-    isGift: Boolean(terms.isReinforcedFree) && chosen.some((each) => priceLeft(each, cargo) > 0),
+    isGift: Boolean(terms.isReinforcedFree) && chosen.some((each) => priceOfUpgrade(each, cargo) > 0),
     reinforcement: sum(chosen.map((each) => reinforcementPrice(each, cargo, terms))),
     reinforcementBefore: sum(chosen.map(({ price }) => price)),
     materials: added,
@@ -152,7 +152,7 @@ export function quoteFreight(
     charges,
     total,
     totalBefore: sum(charges.map(({ before }) => before)),
-    ...paidBy(means, total, packing.reinforcement, route),
+    ...applyDeductions(means, total, packing.reinforcement, route),
   }
 }
 export type FreightQuote = ReturnType<typeof quoteFreight>
@@ -170,7 +170,7 @@ function couponValue(
   return isForPacking ? reinforcement : Math.min(value, yen)
 }
 
-function paidBy({ coupon, points = 0, balance = 0 }: Means, yen: number, reinforcement: number, route: ShippingRoute) {
+function applyDeductions({ coupon, points = 0, balance = 0 }: Means, yen: number, reinforcement: number, route: ShippingRoute) {
   const saved = coupon ? couponValue(coupon, yen, reinforcement, route) : 0
   const byPoints = Math.min(points, maxPoints, yen - saved)
   const byBalance = Math.min(balance, yen - saved - byPoints)
@@ -187,7 +187,7 @@ export interface Offer {
 }
 
 /** Shipping methods that accept the parcel come first. */
-export function linesFor(cargo: Cargo, optionsFor: (code: string) => ShippingOptions, terms: FreightTerms): Offer[] {
+export function quoteLines(cargo: Cargo, optionsFor: (code: string) => ShippingOptions, terms: FreightTerms): Offer[] {
   const offers = lines
     .filter((line) => matchesSize(line, cargo))
     .map((line): Offer => {

@@ -3,10 +3,10 @@ import { runInMarket } from '../../../catalogue/currentMarket.ts'
 import type { ShippingRoute } from '../../../catalogue/freight/objections.ts'
 import { signInMember, startMockBackEnd } from '../../../testing.ts'
 import { isAvailable, type Order, type OrderItem } from '../order.ts'
-import { dividedBill } from '../together/joining.ts'
+import { divideBill } from '../together/joining.ts'
 import { cargoOfOrders } from './cargo.ts'
 import { findRoute, quoteFreight } from './freight.ts'
-import { debtOf, owe, owedBy, oweLateShipping, oweShipping, shippingFeesOf } from './owedFees.ts'
+import { addDebt, debtOf, owedYen, oweLateShipping, oweShipping, shippingFeesOf } from './owedFees.ts'
 
 async function startWithOrders() {
   const market = startMockBackEnd()
@@ -19,7 +19,7 @@ test("the next parcel pays a member's debt, and another priced with it is refuse
   const { market, shopper, orders, stored } = await startWithOrders()
   const [first, second] = stored
   runInMarket(market, () => {
-    owe(shopper, { order: first, title: '代缴关税差额', yen: 70 })
+    addDebt(shopper, { order: first, title: '代缴关税差额', yen: 70 })
     const price = (order: Order) =>
       quoteFreight(cargoOfOrders([order]), findRoute('JP_EMS') as ShippingRoute, {}, { percent: 100, debt: debtOf(shopper) })
     const [quote, stale] = [price(first), price(second)]
@@ -36,7 +36,7 @@ test("an order's debt moves with its goods through a split and a merge", async (
   const two = stored.find(({ items }) => items.length === 2) as Order
   runInMarket(market, () => {
     oweShipping(two, { title: '运费补差', yen: 350 })
-    const bills = dividedBill(
+    const bills = divideBill(
       two.bill,
       two.items.map((item) => [item]),
     )
@@ -44,12 +44,12 @@ test("an order's debt moves with its goods through a split and a merge", async (
       two,
       two.items.map((item, index) => ({ items: [item], bill: bills[index] ?? two.bill })),
     )
-    expect([two, ...parts].map(owedBy)).toEqual([0, 350, 0])
+    expect([two, ...parts].map(owedYen)).toEqual([0, 350, 0])
     const merged = orders.combine(parts)
-    expect(owedBy(merged)).toBe(350)
+    expect(owedYen(merged)).toBe(350)
     const quote = quoteFreight(cargoOfOrders([merged]), findRoute('JP_EMS') as ShippingRoute, {}, { percent: 100 })
     orders.ship(merged, { quote })
-    expect([merged, ...parts].map(owedBy)).toEqual([0, 0, 0])
+    expect([merged, ...parts].map(owedYen)).toEqual([0, 0, 0])
   })
 })
 
@@ -68,7 +68,7 @@ test("a seller's fee goes to the part of a split order with their heaviest goods
       first,
       contents.map((one) => ({ items: [one], bill: first.bill })),
     )
-    expect(parts.map(owedBy)).toEqual([0, 350, 480])
+    expect(parts.map(owedYen)).toEqual([0, 350, 480])
   })
 })
 
@@ -89,5 +89,5 @@ test('for goods bought by link, each shop charges its shipping once', async () =
   const order = { ...first, items }
   oweLateShipping(order)
   expect(first.items[0]?.goods.seller).not.toBe(second.items[0]?.goods.seller)
-  expect(owedBy(order)).toBe(960)
+  expect(owedYen(order)).toBe(960)
 })

@@ -53,7 +53,7 @@ export function oweLateShipping(order: Order) {
  * Moves each seller's fee to the part of a split order with most of their goods by weight, so that it can't be left behind with a
  * trifle.
  */
-export function handOverFees(from: Order, parts: Order[]) {
+export function divideOwedFees(from: Order, parts: Order[]) {
   const gramsFrom = (seller: Seller | undefined, { items }: Order) =>
     sum(items.map(({ goods, grams, count }) => (goods.seller === seller ? grams * count : 0)))
   const partFor = ({ seller }: Owed) => [...parts].sort((a, b) => gramsFrom(seller, b) - gramsFrom(seller, a))[0]
@@ -61,7 +61,7 @@ export function handOverFees(from: Order, parts: Order[]) {
   oweShipping(from)
 }
 
-export const owedBy = (order: Order) => (rootOrder(order).parcel ? 0 : sumOf(shippingFeesOf(order)))
+export const owedYen = (order: Order) => (rootOrder(order).parcel ? 0 : sumOf(shippingFeesOf(order)))
 
 /** A debt for a parcel that has already left. The shopper pays it together with the next one. */
 interface Debt extends Owed {
@@ -70,7 +70,7 @@ interface Debt extends Owed {
 
 const debts = memoized((_: Shopper): Debt[] => [])
 
-export const owe = (shopper: Shopper, debt: Owed) => void debts(shopper).push({ ...debt })
+export const addDebt = (shopper: Shopper, debt: Owed) => void debts(shopper).push({ ...debt })
 
 /** If a parcel that paid for a debt is called back, the debt is open again. */
 const openDebts = (shopper: Shopper) => debts(shopper).filter(({ paidWith }) => !paidWith?.parcel)

@@ -58,6 +58,6 @@ export function shippingChoicesOf(order: Order) {
 }
 
 /** Resets an order's choices when it is merged into another one or taken out again, since its parcel changes. */
-export function forgetChoices(order: Order) {
+export function resetChoices(order: Order) {
   choices(order).grams = 0
 }

@@ -40,7 +40,7 @@ export function scheduleBundling(order: Order, orders: Orders) {
 }
 
 /** A won item, and the others that its seller could send in the same parcel. */
-export function bundleAround(order: Order, orders: Orders) {
+export function findBundle(order: Order, orders: Orders) {
   const together = [order]
   if (!canBundle(order, orders)) return together
   for (const other of orders.all) {
@@ -70,7 +70,7 @@ export function sendAlone(order: Order, orders: Orders) {
   if (order.waitsUntil) order.waitsUntil = now()
 }
 
-export function bundleOf(order: Order, orders: Orders): Sent<AuctionOrder> {
+export function bundleRecord(order: Order, orders: Orders): Sent<AuctionOrder> {
   const { stage, within } = order
   if (stage !== 'won') return { bundle_status: false }
   const isIn = within?.madeBy === 'bundling'
@@ -78,7 +78,7 @@ export function bundleOf(order: Order, orders: Orders): Sent<AuctionOrder> {
     bundle_status: isUndecided(order),
     bundle_detail: {
       bundle_expired_at: timeText(bundledUntil(order, orders)),
-      can_bundle_cnt: bundleAround(order, orders).length,
+      can_bundle_cnt: findBundle(order, orders).length,
       bundle_status: isIn ? bundleStatus.joined : undefined,
       bundle_order_sn: isIn ? within.sn : undefined,
     },

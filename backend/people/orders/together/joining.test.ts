@@ -14,16 +14,16 @@ import { sum } from '../../../catalogue/lists.ts'
 import { domesticShipping, paysShippingLater } from '../../../catalogue/prices/fees.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { day, minute } from '../../../catalogue/time.ts'
-import type { Auction } from '../../lists/pastGoods.ts'
+import type { Auction } from '../../lists/choosePastGoods.ts'
 import { ordersOf } from '../index.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
-import { cargoOfOrders, spentOn } from '../shipping/cargo.ts'
+import { cargoOfOrders, purchaseCost } from '../shipping/cargo.ts'
 import { findRoute } from '../shipping/freight.ts'
-import { owedBy } from '../shipping/owedFees.ts'
+import { owedYen } from '../shipping/owedFees.ts'
 import { expectSoundMoney, market, passTime, signIn } from '../testing.ts'
 import { photosAtDeparture } from '../warehouse/services.ts'
-import { bundleAround } from './bundles.ts'
+import { findBundle } from './bundles.ts'
 
 const newcomer = '13800001110'
 const cheap = goods
@@ -94,9 +94,9 @@ test('items of a merged order keep their own filing and fragile marks', async ()
 test("discarded pieces don't count towards a parcel's price, and photo requests survive a merge", async () => {
   const { orders, made } = await store([cheap[0] as Goods, cheap[1] as Goods])
   const [first, second] = made
-  const before = spentOn(first)
+  const before = purchaseCost(first)
   Object.assign(first.items[0] as object, { discarded: 1 })
-  expect(spentOn(first)).toBe(Math.round(before / 2))
+  expect(purchaseCost(first)).toBe(Math.round(before / 2))
   runInMarket(market, () => {
     const merged = orders.combine([first, second])
     merged.wantsPhoto = true
@@ -133,7 +133,7 @@ test('bundled items pay only the highest shipping fee, and the others are refund
   const [message] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
   expect(message?.content).toContain(`${inYen(least)}已原路退回`)
   await passTime(5 * minute)
-  expect([bundle.stage, owedBy(bundle)]).toEqual(['stored', 0])
+  expect([bundle.stage, owedYen(bundle)]).toEqual(['stored', 0])
   const weights = won.map(({ grams }) => grams)
   expect([Math.min(...weights) > 0, sum(weights)]).toEqual([true, bundle.grams])
   const dear = { ...cargoOfOrders([bundle]), spent: 100_000 }
@@ -145,7 +145,7 @@ test("won items whose shipping is only known on arrival can't be bundled", async
   const open = sampleNamed('竞拍，多种日本物流') as Auction
   const beside = goods.filter(isAuction).find((item) => item !== open && item.seller === open.seller && item.stock) as Auction
   const won = win([open, beside], orders)
-  expect(runInMarket(market, () => won.map((order) => bundleAround(order, orders).length))).toEqual([1, 1])
+  expect(runInMarket(market, () => won.map((order) => findBundle(order, orders).length))).toEqual([1, 1])
 })
 
 test('merging shows the price of separate parcels for each shipping method, marked if lower', async () => {

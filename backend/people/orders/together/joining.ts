@@ -14,11 +14,11 @@ import { gramsOf, trueWeight } from '../course.ts'
 import { nothing, refundPayment, refundsText, refundText, sentence, sumMoney } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { asOrdered, isMerged, isReadyToPack, type Order, type OrderItem, type Parcel, setStage } from '../order.ts'
-import { cargoOfOrders, spentOn } from '../shipping/cargo.ts'
-import { handOverFees } from '../shipping/owedFees.ts'
-import { forgetChoices } from '../shipping/shippingChoices.ts'
+import { cargoOfOrders, purchaseCost } from '../shipping/cargo.ts'
+import { divideOwedFees } from '../shipping/owedFees.ts'
+import { resetChoices } from '../shipping/shippingChoices.ts'
 import { closeIfEmpty } from '../warehouse/discards.ts'
-import { handOverServices } from '../warehouse/services.ts'
+import { returnServicesToParts } from '../warehouse/services.ts'
 import { splitPlanOf } from '../warehouse/splitPlan.ts'
 
 const billOfAll = (orders: Order[]) => billOfParts((part) => sum(orders.map(({ bill }) => bill[part])))
@@ -49,9 +49,9 @@ const isLarge = ({ items }: Order) => items.some((item) => item.isLarge)
 /** Whether the shopper wants to keep the seller's box, which can't hold goods of other orders. */
 export const keepsItsBox = ({ items }: Order) =>
   items.some(({ services }) => [packagingCodes.keepsBox, packagingCodes.sealedBox].includes(services.packaging_type))
-const staysClosed = ({ items }: Order) => items.some(({ services }) => services.packaging_type === packagingCodes.sealedBox)
+const hasSealedBox = ({ items }: Order) => items.some(({ services }) => services.packaging_type === packagingCodes.sealedBox)
 
-export const canMerge = (order: Order) => isReadyToPack(order) && !isMerged(order) && !isLarge(order) && !staysClosed(order)
+export const canMerge = (order: Order) => isReadyToPack(order) && !isMerged(order) && !isLarge(order) && !hasSealedBox(order)
 
 export const heaviest = 30_000
 
@@ -62,7 +62,7 @@ const tooHeavyTogether = (orders: Order[]) =>
 
 export function objectionToMerging(orders: Order[]) {
   if (orders.length < 2) return undefined
-  if (toYuan(sum(orders.map(spentOn))) > maxYuanTogether)
+  if (toYuan(sum(orders.map(purchaseCost))) > maxYuanTogether)
     return new Refusal(mergingRefusals.tooDear, `合单商品总价超过${maxYuanTogether}元人民币`)
   return tooHeavyTogether(orders)
 }
@@ -72,7 +72,7 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
   if (!first || new Set(orders).size < 2) throw new Refusal(4202, '请选择两个以上的订单')
   for (const order of orders) {
     book.idleOrRefuse(order)
-    if (isLarge(order) || staysClosed(order))
+    if (isLarge(order) || hasSealedBox(order))
       throw new Refusal(mergingRefusals.neverTogether, `订单${order.sn}含大件商品或不可拆箱的包裹，不能合单`)
     if (!canMerge(order)) throw new Refusal(4202, `订单${order.sn}暂不能合单`)
   }
@@ -84,7 +84,7 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
   merged.since = Math.max(...orders.map(({ since }) => since))
   merged.grams = weightInSharedBox(gramsOf(merged))
   for (const order of orders) {
-    forgetChoices(order)
+    resetChoices(order)
     splitPlanOf(order).clear()
   }
   return merged
@@ -116,7 +116,7 @@ export function undoMerge(book: Orders, merged: Order) {
     order.nextWarningFrom = now()
     closeIfEmpty(order)
   }
-  handOverServices(merged)
+  returnServicesToParts(merged)
   merged.ending = '已撤销合单'
   setStage(merged, 'closed')
 }
@@ -162,7 +162,7 @@ export interface Part {
 }
 
 /** Divides each charge of a bill in the way that the parts would pay it alone. */
-export function dividedBill(bill: Bill, parts: Part['items'][]): Bill[] {
+export function divideBill(bill: Bill, parts: Part['items'][]): Bill[] {
   const alone = parts.map((items) => billOf(items.map(asOrdered)))
   return alone.map((_, index) =>
     billOfParts((part) => {
@@ -194,7 +194,7 @@ export function split(book: Orders, order: Order, parts: Part[]) {
     part.grams = trueWeight(part)
     return part
   })
-  handOverFees(order, made)
+  divideOwedFees(order, made)
   if (made[0]) made[0].wantsPhoto = order.wantsPhoto
   order.children = made
   order.ending = '已拆单'

@@ -4,7 +4,7 @@ import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { runInMarket } from '../../../catalogue/currentMarket.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { billOf, canJoin } from '../../../catalogue/prices/bill.ts'
+import { billOf, canShareOrder } from '../../../catalogue/prices/bill.ts'
 import { gifts } from '../../../catalogue/prices/coupons.ts'
 import { domesticShipping } from '../../../catalogue/prices/fees.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
@@ -105,7 +105,7 @@ test('orders paid together keep their own shipping and their share of the coupon
 test('of orders paid together, only those with joinable goods wait for other shoppers', async () => {
   const shopper = await signIn('13800001110')
   const onSale = goods.filter(({ stock, auction, presaleTime }) => stock > 0 && !auction && !presaleTime)
-  const joinable = onSale.find((item) => canJoin(item) && item.price < 9000) as Goods
+  const joinable = onSale.find((item) => canShareOrder(item) && item.price < 9000) as Goods
   const dear = onSale.find(({ stock, price, seller }) => stock > 1 && price > 22_000 && seller !== joinable.seller) as Goods
   runInMarket(market, () => {
     const orders = ordersOf(shopper)

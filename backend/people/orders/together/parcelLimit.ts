@@ -9,7 +9,7 @@ import { asOrdered, type Order, type OrderItem } from '../order.ts'
 const yuanOf = (bought: Bought[]) => toYuan(billOf(bought).total)
 
 /** Finds the sellers whose goods are too expensive for one parcel. Pre-sale goods don't count, since they arrive alone anyway. */
-export const crowdedSellers = <Some extends Bought>(bought: Some[]) =>
+export const sellersAboveLimit = <Some extends Bought>(bought: Some[]) =>
   groupBySeller(bought.filter(({ goods }) => !goods.presaleTime)).flatMap(([seller, items]) => {
     const yuan = yuanOf(items)
     const isOnePiece = items.length === 1 && items[0]?.count === 1
@@ -46,7 +46,7 @@ function billsOfParcels(parcels: OrderItem[][], ofSeller: OrderItem[], { bill: w
 
 /** Returns all orders, the original one first. */
 export function splitByParcel(order: Order, orders: Orders) {
-  const crowded = crowdedSellers(order.items)
+  const crowded = sellersAboveLimit(order.items)
   const rest = order.items.filter((item) => !crowded.some(({ items }) => items.includes(item)))
   const parcels = crowded.flatMap(({ items }) => billsOfParcels(parcelsOf(items), items, order))
   const first = rest.length ? rest : parcels.shift()?.items
@@ -89,7 +89,7 @@ function moveCharge(from: Order, to: Order, charge: Charge, yen: number) {
  * When an order is refunded, charges the others that were paid together with it what they cost alone. The order may have paid
  * shipping and services for them, or made their shipping free.
  */
-export function leaveCharges(order: Order, others: Order[]) {
+export function moveSharedCharges(order: Order, others: Order[]) {
   const sellers = new Set(order.items.map(({ goods }) => goods.seller))
   const itemsOf = (orders: Order[]) =>
     orders.flatMap(({ items }) => items).filter(({ goods, isMissing }) => sellers.has(goods.seller) && !isMissing)

@@ -19,10 +19,10 @@ import type { Order, OrderItem } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
 import { chargeYen, findRoute, quoteFreight } from '../shipping/freight.ts'
 import { expectSoundMoney, market, passTime, signIn } from '../testing.ts'
-import { dividedBill } from '../together/joining.ts'
+import { divideBill } from '../together/joining.ts'
 import { complain, replyToComplaint } from './complaints.ts'
 import { discardFee } from './discards.ts'
-import { findWrong } from './examination.ts'
+import { reportWrongItem } from './examination.ts'
 
 const plain = goods.filter(({ stock, auction, price, isNew }) => !auction && stock && isNew && price > 1000 && price < 5000)
 
@@ -73,7 +73,7 @@ test('photos reveal wrong items, except in first orders and closed boxes', async
 
 test('a complaint about a wrong item stops its deadline, and cover pays for it', async () => {
   const { shopper, orders, order, item } = await firstPurchase({ insurance_type: insuranceCodes.good })
-  runInMarket(market, () => findWrong(item, order, orders))
+  runInMarket(market, () => reportWrongItem(item, order, orders))
   expect(await messageTitles()).toContain('商品和订单不符')
   expect(await cardOf(order)).toMatchObject({ tip: '有商品错漏发，请先确认', check: { check_status: 2 } })
   const discard = { type: 1, order_goods_id: item.id, description_list: [{ desc: '', count: 1 }] }
@@ -99,7 +99,7 @@ test('a complaint about a wrong item stops its deadline, and cover pays for it',
 test('a seller answers a complaint once, even after its order was split', async () => {
   const { orders, order, item } = await firstPurchase({ pic_type: photoCodes.opened }, plain.slice(0, 2))
   runInMarket(market, () => {
-    findWrong(item, order, orders)
+    reportWrongItem(item, order, orders)
     complain(orders, item.id, { comment: '不是我买的', images: [], photoIds: [] })
     replyToComplaint(orders, item.id, '请退款')
     const parts = order.items.map((one) => ({ items: [one], bill: order.bill }))
@@ -119,7 +119,7 @@ test('cover pays once for an item that was wrong and then broke in transit, whic
   const { shopper, orders, order, item } = await firstPurchase({ insurance_type: insuranceCodes.good }, plain.slice(0, 2))
   const said = { comment: '不是我买的', images: [], photoIds: [] }
   runInMarket(market, () => {
-    findWrong(item, order, orders)
+    reportWrongItem(item, order, orders)
     complain(orders, item.id, said)
   })
   await passTime(5 * minute)
@@ -138,7 +138,7 @@ test('cover pays once for an item that was wrong and then broke in transit, whic
 test("a wrong item isn't authenticated, and the fee is refunded with a message", async () => {
   const { shopper, orders, order, item } = await firstPurchase({ pic_type: photoCodes.opened, authenticate_type: 1 })
   const paid = order.due.paid
-  runInMarket(market, () => findWrong(item, order, orders))
+  runInMarket(market, () => reportWrongItem(item, order, orders))
   expect(order.returned.paid).toBe(1620)
   const [mixedUp] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
   expect(mixedUp?.content).toContain('安心鉴定已取消，1,620日元已原路退回')
@@ -154,12 +154,12 @@ test("a wrong item isn't authenticated, and the fee is refunded with a message",
 test("a wrong item isn't authenticated, even if it is found after its order was split", async () => {
   const { orders, order } = await firstPurchase({ authenticate_type: 1 }, plain.slice(0, 2))
   runInMarket(market, () => {
-    const bills = dividedBill(order.bill, [order.items.slice(0, 1), order.items.slice(1)])
+    const bills = divideBill(order.bill, [order.items.slice(0, 1), order.items.slice(1)])
     const parts = orders.split(
       order,
       bills.map((bill, index) => ({ items: order.items.slice(index, index + 1), bill })),
     )
-    for (const part of parts) findWrong(part.items[0] as OrderItem, part, orders)
+    for (const part of parts) reportWrongItem(part.items[0] as OrderItem, part, orders)
   })
   await passTime(5 * minute)
   expect(await messageTitles()).not.toContain('鉴定完成')
@@ -190,7 +190,7 @@ test('the parts of a split item share the limit of its cover', async () => {
     Object.assign(order, { bill, due: { ...nothing, paid: bill.total } })
     const parts = orders.split(
       order,
-      dividedBill(bill, [[worth], [worth]]).map((each) => ({ items: [worth], bill: each })),
+      divideBill(bill, [[worth], [worth]]).map((each) => ({ items: [worth], bill: each })),
     )
     const quote = (part: Order) => quoteFreight(cargoOfOrders([part]), findRoute('JP_EMS') as ShippingRoute, {}, { percent: 100 })
     for (const part of parts) orders.ship(part, { quote: quote(part) })
@@ -212,7 +212,7 @@ test("cover can't be bought for an item already known to be wrong", async () => 
       use_balance_deduct: false,
     })
   expect((await buyCover()).pay_amount_jp).toBe('500')
-  runInMarket(market, () => findWrong(item, order, ordersOf(shopper)))
+  runInMarket(market, () => reportWrongItem(item, order, ordersOf(shopper)))
   await expect(buyCover()).rejects.toThrow('卖家寄错了这件商品')
 })
 

@@ -7,7 +7,7 @@ import { Refusal, refuse } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, isAvailable, type Order, type OrderItem, reachedAt, rootOrder } from '../order.ts'
 import { orderStopOf } from '../stages.ts'
-import { coverInTransit, coverOfWrong, payOutCover } from './cover.ts'
+import { coverForWrongItem, coverInTransit, payOutCover } from './cover.ts'
 
 interface Word {
   from: SenderType
@@ -74,7 +74,7 @@ function resolveComplaint(item: OrderItem, order: Order, orders: Orders, complai
     const cover = coverInTransit(item, order)
     return cover ? payOutCover(item, order, cover, orders) : noCoverText
   }
-  const cover = item.photos?.instead && replyCount(complaint) && coverOfWrong(item)
+  const cover = item.photos?.instead && replyCount(complaint) && coverForWrongItem(item)
   return cover && `${payOutCover(item, order, cover, orders)}寄来的商品仍可以寄回国；不需要的话，不用操作。`
 }
 
@@ -90,7 +90,7 @@ function scheduleReply(orders: Orders, complaint: Complaint) {
     const lastWord = resolveComplaint(item, order, orders, complaint)
     const text = lastWord || (repliesTo(item)[Math.min(replyCount(complaint), 2)] ?? '')
     complaint.words.push({ from: 'admin', text, at: now() })
-    if (lastWord) closeFor(item, '反馈已处理')
+    if (lastWord) closeWithText(item, '反馈已处理')
     // The seller's answer comes without the shopper asking again.
     else if (replyCount(complaint) === 1) scheduleReply(orders, complaint)
     orders.sendMessage(rootOrder(order), { title: '异常反馈有新回复', text, link: photosLink(item, order), about: item })
@@ -98,14 +98,14 @@ function scheduleReply(orders: Orders, complaint: Complaint) {
 }
 
 type ComplaintText = Pick<Complaint, 'comment' | 'images' | 'photoIds'>
-const saidIn = ({ comment, images, photoIds }: Complaint): ComplaintText => ({ comment, images, photoIds })
+const complaintText = ({ comment, images, photoIds }: Complaint): ComplaintText => ({ comment, images, photoIds })
 
 export function complain(orders: Orders, id: string | undefined, said: ComplaintText) {
   const { item, order } = orders.findItemOrRefuse(id)
   const complaint = complaintAbout(item, order)
   // The same complaint arrives twice if its first response was lost. A different one, from another window, is refused, so that
   // the shopper knows that it wasn't saved.
-  if (complaint && isDeepStrictEqual(said, saidIn(complaint))) return
+  if (complaint && isDeepStrictEqual(said, complaintText(complaint))) return
   if (complaint) throw new Refusal(4407, '已反馈过，请添加回复')
   if (isLate(order)) throw new Refusal(4409, `包裹送达已超过${daysToComplain}天，不能再反馈`)
   const isAboutWay = hasArrived(order)
@@ -138,10 +138,10 @@ export function replyToComplaint(orders: Orders, id: string | undefined, text: s
 }
 
 export function closeComplaint(orders: Orders, id: string | undefined) {
-  closeFor(findComplaint(orders, (one) => one.id === id).item, '您已确认关闭异常')
+  closeWithText(findComplaint(orders, (one) => one.id === id).item, '您已确认关闭异常')
 }
 
-function closeFor(item: OrderItem, text: string) {
+function closeWithText(item: OrderItem, text: string) {
   if (item.photos) item.photos.confirmedAt ??= now()
   endComplaint(item, text)
 }

@@ -19,14 +19,14 @@ export function boughtCover({ services, covered }: OrderItem): Cover | undefined
 }
 
 /** Japan's largest shop takes back what it sells itself. */
-export function coverOfWrong(item: OrderItem): Cover | undefined {
+export function coverForWrongItem(item: OrderItem): Cover | undefined {
   const { seller, siteId } = item.goods
   const isTakenBack = siteId === siteIds.amazon && seller === sellersOf(siteId)[0]
   return isTakenBack ? { name: '日亚自营退货规则', upTo: Number.POSITIVE_INFINITY } : boughtCover(item)
 }
 
 export const canPayOut = (item: OrderItem) =>
-  Boolean(item.photos?.instead && coverOfWrong(item) && !item.isPaidOut && !item.complaint?.isClosed)
+  Boolean(item.photos?.instead && coverForWrongItem(item) && !item.isPaidOut && !item.complaint?.isClosed)
 
 /** An insured parcel pays the whole declared price. */
 export const coverInTransit = (item: OrderItem, order: Order): Cover | undefined =>

@@ -59,7 +59,7 @@ function photograph(order: Order, orders: Orders) {
   // The photos may have been taken already, together with some that were ordered a moment earlier.
   if (!items.length) return
   for (const item of items) {
-    if (isMixedUp(item, order, orders)) findWrong(item, order, orders)
+    if (isWrongItem(item, order, orders)) reportWrongItem(item, order, orders)
     else item.photos = { count: photosBought(item), takenAt: now() }
   }
   const [item, another] = items.filter(({ photos }) => !photos?.instead)
@@ -74,7 +74,7 @@ function photograph(order: Order, orders: Orders) {
 }
 
 /** Closed boxes are excluded, since they hide a wrong item. */
-const isMixedUp = (item: OrderItem, order: Order, { all, times }: Orders) =>
+const isWrongItem = (item: OrderItem, order: Order, { all, times }: Orders) =>
   item.count === 1 &&
   !isAuthenticated(item) &&
   item.services.pic_type !== photoCodes.unopened &&
@@ -82,15 +82,15 @@ const isMixedUp = (item: OrderItem, order: Order, { all, times }: Orders) =>
   all.some((one) => one.paidAt && orderedAt(one) < orderedAt(order)) &&
   randomFrom(`${item.goods.pid} as it came`).integer(1, 12) === 1
 
-function anotherOf({ goods: { seller, product, kind } }: OrderItem) {
+function findOtherItem({ goods: { seller, product, kind } }: OrderItem) {
   const others = onSale.filter((other) => other.seller === seller && other.product.thing !== product.thing)
   return others.find((other) => other.kind.department === kind.department) ?? others[0]
 }
 
 export const wrongText = (instead: Goods) => `卖家寄来的是“${instead.nameZh}”，不是订单里的商品。`
 
-export function findWrong(item: OrderItem, order: Order, orders: Orders) {
-  const instead = anotherOf(item)
+export function reportWrongItem(item: OrderItem, order: Order, orders: Orders) {
+  const instead = findOtherItem(item)
   item.photos = { count: photosBought(item), takenAt: now(), instead }
   if (!instead) return
   const back = cancelServices([item], 'wrong', order, orders)
@@ -137,7 +137,7 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
   return { pic_count: 1, upload_pic_count: 1, img_updated_at: timeText(storedAt), confirm: true, status_desc: handling }
 }
 
-export function checksOf(item: OrderItem, order: Order): Sent<OrderGoods['entry_check_status_list']> {
+export function checkRecords(item: OrderItem, order: Order): Sent<OrderGoods['entry_check_status_list']> {
   const { photos, authenticAt } = item
   const authentication = authenticAt && {
     service_type: serviceTypes.authenticating,
@@ -162,12 +162,12 @@ function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCh
   }
 }
 
-export const tipOfWrong = (order: Order) =>
+export const wrongItemTip = (order: Order) =>
   order.items.some((item) => item.photos?.instead && waitsForAnswer(item, order) && !isComplaintOpen(item, order))
     ? '有商品错漏发，请先确认'
     : ''
 
-export const noticesOf = (order: Order): Sent<GoodsTag>[] => [tipOfWrong(order)].filter(Boolean).map((tip) => orangeTag(tip))
+export const noticesOf = (order: Order): Sent<GoodsTag>[] => [wrongItemTip(order)].filter(Boolean).map((tip) => orangeTag(tip))
 
 export const arePhotosConfirmed = (order: Order) => !order.items.some((item) => waitsForAnswer(item, order))
 

@@ -1,6 +1,6 @@
 import { serviceTypes } from '../../../../src/api/orders/orderGoods.ts'
 import { Refusal } from '../../../endpoint.ts'
-import { weighedAgain } from '../course.ts'
+import { correctedWeight } from '../course.ts'
 import { refundPayment, refundText } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { isMerged, type Order } from '../order.ts'
@@ -17,19 +17,19 @@ export function reweighFee(orders: Orders, { order_sn }: { order_sn?: string }):
 }
 
 function weigh({ shopper }: Orders, order: Order, service: PaidService) {
-  const weighed = { before: order.grams, after: weighedAgain(order) }
+  const weighed = { before: order.grams, after: correctedWeight(order) }
   order.grams = weighed.after
   service.weighed = weighed
   service.isDone = true
   if (weighed.after !== weighed.before) refundPayment(service, shopper)
-  return { title: '重新称重完成', text: outcomeOf(weighed, service), link: `/reweigh_detail?value_add_sn=${service.sn}` }
+  return { title: '重新称重完成', text: weighingText(weighed, service), link: `/reweigh_detail?value_add_sn=${service.sn}` }
 }
 
-export const outcomeOf = ({ before, after }: NonNullable<PaidService['weighed']>, { returned }: PaidService) =>
+export const weighingText = ({ before, after }: NonNullable<PaidService['weighed']>, { returned }: PaidService) =>
   after === before ? '重量与入库记录一致。' : `比入库记录轻${before - after}g，订单重量已更正，服务费${refundText(returned)}。`
 
 /** `sn` is the number of the service or of the order. */
-export function weighingAt(orders: Orders, sn?: string) {
+export function findWeighing(orders: Orders, sn?: string) {
   const service = orders.all
     .flatMap((order) => weighingsOf(order).filter((service) => service.sn === sn || order.sn === sn))
     .find(({ weighed }) => weighed)

@@ -15,7 +15,7 @@ import { minute } from '../../../catalogue/time.ts'
 import type { Market } from '../../../market.ts'
 import { signInMember, startMockBackEnd } from '../../../testing.ts'
 import { messagesOf } from '../../messages/index.ts'
-import { weighedAgain } from '../course.ts'
+import { correctedWeight } from '../course.ts'
 import type { Orders } from '../Orders.ts'
 import { type Order, rootOrder } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
@@ -44,7 +44,7 @@ const latestMessage = () => messagesOf(orders.shopper).at(0)
 const reweigh = ({ sn }: Order) => runInMarket(market, () => payForService(reweighFee(orders, { order_sn: sn }), orders.shopper))
 
 const isUnserved = (order: Order) => canMerge(order) && !paidServicesOf(order).length
-const isRight = (order: Order) => weighedAgain(order) === order.grams
+const isRight = (order: Order) => correctedWeight(order) === order.grams
 
 test.each<[result: string, isRight: boolean, back: string]>([
   ['costs its fee if the scale was right', true, '0.00'],

@@ -121,7 +121,7 @@ export function payForLostBoxes(order: Order, orders: Orders) {
 export const keepsBox = (item: OrderItem) => countOf(item) > 0 && item.services.packaging_type === packagingCodes.keepsBox
 
 /** Called when a merge is undone. */
-export function handOverServices(merged: Order) {
+export function returnServicesToParts(merged: Order) {
   const [first] = merged.children
   for (const service of paidServicesOf(merged).splice(0)) {
     const order = merged.children.find(({ items }) => items.some((item) => item === service.item)) ?? first

@@ -2,7 +2,7 @@ import { serviceTypes } from '../../../../src/api/orders/orderGoods.ts'
 import { Refusal } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order, OrderItem } from '../order.ts'
-import { dividedBill, type Part } from '../together/joining.ts'
+import { divideBill, type Part } from '../together/joining.ts'
 import { isComplaintOpen } from './complaints.ts'
 import { gramsOfParts } from './discards.ts'
 import type { Fee, PaidService, ServiceFields } from './services.ts'
@@ -35,7 +35,7 @@ export function splitFee(orders: Orders, { order_sn }: ServiceFields): Fee {
 
 function partsOf({ bill }: Order, plan: SplitPlan): Part[] {
   const parts = plan.packages.map((one) => itemsIn(one, plan))
-  const bills = dividedBill(bill, parts)
+  const bills = divideBill(bill, parts)
   return parts.flatMap((items, index) => ({ items, bill: bills[index] ?? bill }))
 }
 

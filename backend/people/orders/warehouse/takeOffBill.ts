@@ -4,24 +4,24 @@ import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 
 /** The last one is the original that was paid. */
-function wholesOf(order: Order, orders: Orders): Order[] {
+function ordersBeforeSplit(order: Order, orders: Orders): Order[] {
   if (order.madeBy !== 'splitting') return []
   const whole = orders.wholeOf(order)
-  return [whole, ...wholesOf(whole, orders)]
+  return [whole, ...ordersBeforeSplit(whole, orders)]
 }
 
 export const mergedInto = ({ within }: Order): Order[] => (within ? [within, ...mergedInto(within)] : [])
 
 /** A split-off order gets the money from the payment for the whole. */
 export function refundPart(own: Order, yen: number, orders: Orders) {
-  const parts = [own, ...wholesOf(own, orders)]
+  const parts = [own, ...ordersBeforeSplit(own, orders)]
   const back = refundPayment(parts.pop() ?? own, orders.shopper, yen)
   for (const part of parts) part.returned = sumMoney([part.returned, back])
   return back
 }
 
 export function takeOffBill(own: Order, yen: number, orders: Orders) {
-  for (const one of [own, ...wholesOf(own, orders), ...mergedInto(own)]) {
+  for (const one of [own, ...ordersBeforeSplit(own, orders), ...mergedInto(own)]) {
     const { bill } = one
     one.bill = billOfParts((part) => bill[part] - (part === 'services' ? yen : 0))
   }

@@ -30,7 +30,7 @@ export class InviteCode {
         this.inviter = inviter ?? { nickname: '', display_name: '', invite_code: inviter_code }
       } catch (error) {
         // The back end may have saved the code even if its response was lost.
-        if (isLostResponse(error)) this.inviter = await boundInviter().catch(() => undefined)
+        if (isLostResponse(error)) this.inviter = await fetchInviter().catch(() => undefined)
         if (!this.inviter) this.failure = messageOf(error)
       }
     })
@@ -39,7 +39,7 @@ export class InviteCode {
   })
 }
 
-async function boundInviter() {
+async function fetchInviter() {
   await personalCenter.refresh()
   const { invite_code, user } = personalCenter.value?.user_info.invite_info ?? {}
   return invite_code ? user : undefined

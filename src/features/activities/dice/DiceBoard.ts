@@ -97,7 +97,7 @@ export class DiceBoard {
     this.score = board.user_score
     this.position = this.looksAt = board.info?.step_pos ?? 0
     if (!userStore.isLoggedIn) return
-    void this.greet(board)
+    void this.announceNewDice(board)
     if (!this.avatar) void this.findAvatar()
   }
 
@@ -124,8 +124,8 @@ export class DiceBoard {
     void this.board.refresh()
   }
 
-  private async greet({ invite_info }: DiceBoardRecord) {
-    const signing = this.askForDie().catch((error) => writeUserLog('the day is not signed in for', error))
+  private async announceNewDice({ invite_info }: DiceBoardRecord) {
+    const signing = this.claimDailyDie().catch((error) => writeUserLog('the day is not signed in for', error))
     const friends = countNewFriends(invite_info)
     const untilIdle = () => when(() => !this.isBusy)
     await untilIdle()
@@ -137,7 +137,7 @@ export class DiceBoard {
   }
 
   /** Returns whether the day has brought a new die. */
-  private async askForDie() {
+  private async claimDailyDie() {
     const response = await monopolySignDay({}).catch((error) => {
       // The back end also refuses if the user has already signed in today on another phone. Without a response, they can tap to
       // try again.
@@ -163,7 +163,7 @@ export class DiceBoard {
 
   checkIn() {
     return this.runAction(async () => {
-      if (!this.isCheckedInToday && (await this.askForDie())) await this.showIfWatched(showEarnedDice)
+      if (!this.isCheckedInToday && (await this.claimDailyDie())) await this.showIfWatched(showEarnedDice)
     })
   }
 

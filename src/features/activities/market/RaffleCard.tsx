@@ -9,7 +9,7 @@ import { CountdownText } from '~/ui/text/time/CountdownText'
 import { fullTime } from '~/ui/text/time/dates'
 import { clock, parseTime, splitTime, type TimeFormat } from '~/ui/text/time/timeLeft'
 import { Coins } from './coins/Coin'
-import { leftOf, stageOf } from './stage'
+import { remainingPrizes, stageOf } from './stage'
 
 interface RaffleCardProps {
   raffle: CoinRaffle
@@ -26,8 +26,8 @@ export const RaffleCard = ({ raffle, isEnded, onOpen }: RaffleCardProps) => (
         </TappableLabel>
         {!isEnded && (
           <dl className="mt-10 flex flex-wrap justify-between gap-x-12 gap-y-6">
-            <Count label="剩余奖品">{leftOf(raffle)}</Count>
-            <Count label="A赏剩余">{leftOf(raffle, 'A')}</Count>
+            <Count label="剩余奖品">{remainingPrizes(raffle)}</Count>
+            <Count label="A赏剩余">{remainingPrizes(raffle, 'A')}</Count>
             <Count label="抽赏所需">
               <Coins amount={raffle.price ?? '-'} className="text-20" />
             </Count>

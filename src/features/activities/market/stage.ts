@@ -7,7 +7,7 @@ export function stageOf({ start_time, end_time }: CoinRaffle, moment: number): R
   return (parseTime(end_time) ?? Number.POSITIVE_INFINITY) > moment ? 'ongoing' : 'ended'
 }
 
-export const leftOf = ({ prizes }: CoinRaffle, wanted?: string) =>
+export const remainingPrizes = ({ prizes }: CoinRaffle, wanted?: string) =>
   [...prizes]
     .filter(([level]) => !wanted || level.toUpperCase() === wanted)
     .flatMap(([, goods]) => goods)

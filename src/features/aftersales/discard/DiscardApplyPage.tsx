@@ -79,7 +79,7 @@ interface LineProps {
 
 const Line = observer(function Line({ order, line, discarding }: LineProps) {
   const application = discarding.draft.applications.get(line.order_goods_id)
-  const describe = () => discarding.describe(order, line)
+  const describe = () => discarding.openForm(order, line)
   return (
     <div className="pb-9">
       <OrderGoodsCard

@@ -13,8 +13,8 @@ export type DiscardKind = keyof typeof discardTypes
 export const maxThings = 10
 
 /** `number` counts from 1. */
-export const nameOfThing = (number: number) => `丢弃物品描述 ${number}`
-export const nameOfCount = (number: number) => `${nameOfThing(number)} 的数量`
+export const thingFieldName = (number: number) => `丢弃物品描述 ${number}`
+export const countFieldName = (number: number) => `${thingFieldName(number)} 的数量`
 
 /** A thing that came with an item, and that the user wants to discard. */
 export class Thing implements DiscardedThing {
@@ -82,8 +82,8 @@ export class DiscardForm {
     if (!this.kind) return [['kind', '请选择丢弃方式']]
     if (this.kind !== 'parts') return []
     const fields = this.things.flatMap(({ desc, count }, index) => [
-      ...(desc.trim() ? [] : [nameOfThing(index + 1)]),
-      ...(count < 1 ? [nameOfCount(index + 1)] : []),
+      ...(desc.trim() ? [] : [thingFieldName(index + 1)]),
+      ...(count < 1 ? [countFieldName(index + 1)] : []),
     ])
     return fields.map((field) => [field, `请填写${field}`])
   }

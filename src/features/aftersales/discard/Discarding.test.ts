@@ -53,7 +53,7 @@ test('a discard form survives closing, lost connections and refusals, until it i
   const first = await opened()
   inSheet(describeCable)
   market.faults = [{ path: '/OrderGoods/getDiscardPrice', kind: 'drop', times: 1 }]
-  await first.discarding.describe(first.order, first.lines[0])
+  await first.discarding.openForm(first.order, first.lines[0])
   expect([first.discarding.chosen.length, first.discarding.price, first.discarding.failure]).toEqual([
     1,
     undefined,
@@ -64,14 +64,14 @@ test('a discard form survives closing, lost connections and refusals, until it i
     form.choose('whole')
     form.choose('whole')
   }, false)
-  await first.discarding.describe(first.order, first.lines[1])
+  await first.discarding.openForm(first.order, first.lines[1])
 
   const close = vi.fn()
   const { discarding, order, lines } = await opened(close)
   expect(discarding.price).toEqual({ total_price_jp: '500', description: '充电线 x2' })
   let found: DiscardForm | undefined
   inSheet((form) => (found = form), false)
-  await discarding.describe(order, lines[1])
+  await discarding.openForm(order, lines[1])
   expect([found?.kind, found?.unfolded, discarding.chosen.length]).toEqual(['whole', 'whole', 1])
 
   discarding.draft.askForPhoto(true)
@@ -90,7 +90,7 @@ test('the discard price matches the latest choice, even after a late response', 
   const { discarding, order, lines } = await opened()
   inSheet(describeCable)
   market.faults = [{ path: '/OrderGoods/getDiscardPrice', kind: 'slow', milliseconds: 50, times: 1 }]
-  const late = discarding.describe(order, lines[0])
+  const late = discarding.openForm(order, lines[0])
   await waitUntil(() => discarding.chosen.length === 1)
   await discarding.remove(lines[0])
   await late
@@ -100,7 +100,7 @@ test('the discard price matches the latest choice, even after a late response', 
 test('an item discarded in another window is no longer chosen', async () => {
   const { discarding, order, lines } = await opened()
   inSheet(describeCable)
-  await discarding.describe(order, lines[0])
+  await discarding.openForm(order, lines[0])
   const [shopper] = market.shoppers.values()
   const item = shopper && ordersOf(shopper).findItemOrRefuse(lines[0].order_goods_id).item
   if (item) item.discarded = item.count

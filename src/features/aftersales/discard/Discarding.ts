@@ -102,7 +102,7 @@ export class Discarding {
   }
 
   /** If the user closes the sheet, the form stays half filled in, and their last confirmed choice still counts. */
-  async describe({ order_sn }: DiscardableOrder, line: OrderGoods) {
+  async openForm({ order_sn }: DiscardableOrder, line: OrderGoods) {
     const { order_goods_id } = line
     if (!order_sn || !order_goods_id) return
     const form = this.draft.formFor(order_goods_id)

@@ -5,7 +5,7 @@ import type { OrderGoods } from '~/api/orders/orderGoods'
 import type { FormValidation } from '~/ui/input/fields/FormValidation'
 import { errorBorder, FieldNotes, inputMarks } from '~/ui/input/fields/field'
 import { TextField } from '~/ui/input/fields/TextField'
-import { nameOfCount, nameOfThing, type Thing } from './DiscardForm'
+import { countFieldName, type Thing, thingFieldName } from './DiscardForm'
 import { DiscardPictures } from './DiscardPictures'
 
 interface ThingFieldsProps {
@@ -20,8 +20,8 @@ interface ThingFieldsProps {
 
 export const ThingFields = observer(function ThingFields({ number, thing, line, validation, onRemove }: ThingFieldsProps) {
   const id = useId()
-  const name = nameOfThing(number)
-  const count = nameOfCount(number)
+  const name = thingFieldName(number)
+  const count = countFieldName(number)
   const countError = validation.errorAt(count)
   return (
     <section className="mt-9 border-line border-t pt-9">

@@ -48,7 +48,7 @@ export class OfferedCoupons {
     this.hasFailed = false
     await this.request.send(
       async () => {
-        const ids = await chosenIds(source)
+        const ids = await fetchCouponIds(source)
         return ids.length ? (await cardCoupons.load(ids)).map(idOf) : this.ids
       },
       (ids) => {
@@ -66,7 +66,7 @@ export class OfferedCoupons {
 
 const idOf = ({ coupon_id }: CardCouponItem) => coupon_id
 
-async function chosenIds({ coupon_ids, need_recommend_conf, coupon_sort, recommend_position }: CouponSource) {
+async function fetchCouponIds({ coupon_ids, need_recommend_conf, coupon_sort, recommend_position }: CouponSource) {
   if (need_recommend_conf !== 1) return coupon_ids.split('\n').filter(Boolean)
   const position = recommend_position && { recommend_position }
   return (await couponGetRecommendCoupons({ coupon_sort: coupon_sort || 'created_at', ...position })).map(idOf)

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { cardCouponItem } from '~/api/rewards/coupons'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
-import { rushRound } from '~backend/catalogue/prices/coupons'
+import { couponRushRound } from '~backend/catalogue/prices/coupons'
 import type { Market } from '~backend/market'
 import { signInAs, startMockBackEnd } from '~backend/testing'
 import { cardCoupons, couponState } from './cardCoupons'
@@ -16,7 +16,7 @@ const member = '13800000001'
 const newcomer = '13800000000'
 const stateOf = (id: string) => couponState(cardCoupons.find(id))
 
-const rush = (ahead: number) => rushRound(ahead).coupons[0]?.id ?? ''
+const rush = (ahead: number) => couponRushRound(ahead).coupons[0]?.id ?? ''
 
 test.each([
   ['a coupon for everyone', member, '1003', '已领取', 'claimed'],

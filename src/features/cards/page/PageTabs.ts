@@ -73,7 +73,7 @@ export class PageTabs {
    * Updates the chosen tabs after the page was reloaded. Returns the tab that the user has tapped meanwhile, if its bar is still
    * there.
    */
-  moveTo(cards: readonly Card[]) {
+  updateBars(cards: readonly Card[]) {
     const { tapped } = this
     const bars = cards.filter(isTabsCard)
     this.shown.replace(bars.map((bar) => [bar.page_card_id, this.shownTab(bar)]))

@@ -11,7 +11,7 @@ test.each([
 ])('at level %i, the notices can be ticked by default: %j', (level, { once, later }) => {
   const notices = new OrderNotices()
   notices.allowDefault(level)
-  notices.tickFromStart(true)
+  notices.setTickedByDefault(true)
   expect(notices.areRead).toBe(once)
   notices.allowDefault(level)
   expect(notices.areRead).toBe(later)

@@ -26,7 +26,7 @@ export class OrderNotices {
     this.ticks = this.ticks.map((tick, index) => (index === place ? !tick : tick))
   }
 
-  tickFromStart(isOn: boolean) {
+  setTickedByDefault(isOn: boolean) {
     byDefault.set(isOn)
     this.ticks = this.ticks.map(() => isOn && this.mayBeDefault)
   }
@@ -35,6 +35,6 @@ export class OrderNotices {
   allowDefault(level: number) {
     const wasPossible = this.mayBeDefault
     this.mayBeDefault = level > 0
-    if (wasPossible && level !== 1 && byDefault.value) this.tickFromStart(false)
+    if (wasPossible && level !== 1 && byDefault.value) this.setTickedByDefault(false)
   }
 }

@@ -57,7 +57,7 @@ export const Notices = observer(function Notices({ checkout, ref }: { checkout: 
       </fieldset>
       {mayBeDefault && (
         <div className="border-line border-t pt-4 text-14">
-          <CheckBox checked={state.areTickedFromStart} onChange={state.tickFromStart}>
+          <CheckBox checked={state.areTickedFromStart} onChange={state.setTickedByDefault}>
             已充分了解风险，开启默认勾选
           </CheckBox>
         </div>

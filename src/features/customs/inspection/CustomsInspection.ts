@@ -74,7 +74,7 @@ export class CustomsInspection {
       pay_imgs: JSON.stringify([...receipts.values()].map(({ key }) => key)),
       note_for_self_img: note?.key ?? '',
     }
-    const failure = await withLoading(() => expressUploadCustomsInspectionInfo(asked).then(() => undefined, whyNot))
+    const failure = await withLoading(() => expressUploadCustomsInspectionInfo(asked).then(() => undefined, failureNotice))
     if (failure) return void (await showNotice(...failure))
     forgetDraft(this.name)
     await showNotice('提交成功')
@@ -82,7 +82,7 @@ export class CustomsInspection {
   })
 }
 
-const whyNot = (error: unknown): Parameters<typeof showNotice> =>
+const failureNotice = (error: unknown): Parameters<typeof showNotice> =>
   isLostResponse(error)
     ? ['查验信息可能已经提交。网络恢复后请再保存一次，重复提交没有影响。', { title: '没有收到回复' }]
     : [messageOf(error), { title: '提交失败' }]

@@ -17,7 +17,7 @@ import { payerPay } from '~backend/otherApps/payer'
 import { ordersOf } from '~backend/people/orders'
 import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { CustomsPaper } from './certificate/CustomsPaper'
-import { shareBehind, TaxReport } from './report/TaxReport'
+import { percentBehindUser, TaxReport } from './report/TaxReport'
 
 let market: Market
 
@@ -124,7 +124,7 @@ test.each([
   [0, 0, 100],
   [101, 100, 0],
 ])('a user with rank %i of %i is ahead of %s percent', (user_rank, total_user_cnt, share) => {
-  expect(shareBehind({ user_rank, total_user_cnt })).toBe(share)
+  expect(percentBehindUser({ user_rank, total_user_cnt })).toBe(share)
 })
 
 test('a tax certificate costs points only once, even if the first response is lost', async () => {

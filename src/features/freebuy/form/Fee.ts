@@ -27,7 +27,7 @@ export class Fee {
     return this.request.send(
       () => freePurchaseGetServiceFee({ price_jp: price || anyPrice, buy_count: '1' }),
       (fee) => {
-        this.value = price ? fee : withoutSums(fee)
+        this.value = price ? fee : withoutAmounts(fee)
       },
       (error) => showToastMessage(messageOf(error)),
     )
@@ -36,7 +36,7 @@ export class Fee {
   private reset() {
     clearTimeout(this.timer)
     this.request.cancel()
-    this.value = withoutSums(this.value)
+    this.value = withoutAmounts(this.value)
   }
 
   dispose() {
@@ -45,4 +45,4 @@ export class Fee {
   }
 }
 
-const withoutSums = (fee?: FreePurchaseFee) => fee && { ...fee, service_fee_jp: 0, org_service_fee_jp: 0 }
+const withoutAmounts = (fee?: FreePurchaseFee) => fee && { ...fee, service_fee_jp: 0, org_service_fee_jp: 0 }

@@ -75,20 +75,20 @@ const Template = observer(function Template({ message, config }: MessageProps & 
   )
 })
 
-const Preview = observer(function Preview({ message: { template, filled } }: MessageProps) {
+const Preview = observer(function Preview({ message: { template, fillPlaceholders } }: MessageProps) {
   return (
     <section>
       <h3 className="mb-8 font-semibold text-14">日文留言内容</h3>
       <Panel className="min-h-87 p-12">
         {template ? (
           <p lang="ja" className="text-14 leading-21">
-            {filled(template.content)}
+            {fillPlaceholders(template.content)}
           </p>
         ) : (
           <p className="text-14 text-slate">请选择留言内容</p>
         )}
       </Panel>
-      {template && <p className="mt-8 text-12 text-slate leading-18">翻译：{filled(template.content_zh)}</p>}
+      {template && <p className="mt-8 text-12 text-slate leading-18">翻译：{fillPlaceholders(template.content_zh)}</p>}
     </section>
   )
 })

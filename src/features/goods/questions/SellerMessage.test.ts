@@ -32,9 +32,9 @@ const several = 2
 
 test('the message shows typed digits at once, and starts again with another text', async () => {
   const { message } = await opened(photos)
-  expect(message.filled(message.template?.content_zh)).toBe('可以补充1张照片吗？')
+  expect(message.fillPlaceholders(message.template?.content_zh)).toBe('可以补充1张照片吗？')
   message.setValue('count', '12张')
-  expect(message.filled('[count]张[unknown][多余]')).toBe('12张[多余]')
+  expect(message.fillPlaceholders('[count]张[unknown][多余]')).toBe('12张[多余]')
   message.choose(several)
   expect([...message.values]).toEqual([
     ['count', '2'],

@@ -56,7 +56,7 @@ export class SellerMessage {
     this.values.set(key, parseWholeNumber(text))
   }
 
-  filled(text = '') {
+  fillPlaceholders(text = '') {
     return text.replace(/\[(\w+)\]/g, (_, name) => this.values.get(name) ?? '')
   }
 

@@ -24,13 +24,14 @@ type AwaitedPart = 'options' | 'seller' | 'comments' | 'questions' | 'shippingFe
 const flags = { comments: 'comment_third', questions: 'ask_third' } as const
 
 /** Whether there is a more suitable listing that the response doesn't name yet. */
-const awaitsOther = ({ to_another }: Partial<NonNullable<GoodsModel['async_fetch']>>) => to_another?.flag && !to_another.action
+const awaitsBetterListing = ({ to_another }: Partial<NonNullable<GoodsModel['async_fetch']>>) =>
+  to_another?.flag && !to_another.action
 
 type LateParts = Partial<Pick<GoodsModel, 'spu_info' | 'shop_in_jp' | 'ask_third'>> &
   Partial<Pick<NonNullable<GoodsModel['async_fetch']>, 'authenticate_info' | 'to_another'>> &
   Partial<Pick<NonNullable<GoodsModel['comment']>, 'comment_third'>>
 
-const hasWords = (comment: GoodsModel['comment']) =>
+const hasComments = (comment: GoodsModel['comment']) =>
   Boolean(comment?.comment_self?.list.length || comment?.comment_third?.list.length)
 
 /** Parts of an item that the back end leaves out of its first response, since they take longer. Failed ones stay missing. */
@@ -101,7 +102,7 @@ export class DeferredGoodsParts {
       async_fetch: has && {
         ...has,
         authenticate_info: (has.authenticate && late.authenticate_info) || has.authenticate_info,
-        to_another: (awaitsOther(has) && late.to_another) || has.to_another,
+        to_another: (awaitsBetterListing(has) && late.to_another) || has.to_another,
       },
     }
   }
@@ -132,7 +133,7 @@ export class DeferredGoodsParts {
         () => goodsGetAuthenticate({ pid }),
         (authenticate_info) => add({ authenticate_info }),
       )
-    if (awaitsOther(has))
+    if (awaitsBetterListing(has))
       this.loadPart(
         () => goodsGetToAnother({ pid }),
         (to_another) => add({ to_another }),
@@ -144,7 +145,7 @@ export class DeferredGoodsParts {
         'unpaidOrder',
       )
     // Reviews that the page already has aren't requested again when the item reloads.
-    if (has.comment_third && (isNew || !hasWords(this.goods?.comment)))
+    if (has.comment_third && (isNew || !hasComments(this.goods?.comment)))
       this.loadPart(
         () => postGetThirdCommentList({ pid, page: 1, last_id: '', from: 'goods_detail' }),
         (comment_third) => add({ comment_third }),

@@ -35,7 +35,7 @@ export class MoreGoods {
     if (isNew || this.lacksRelated) {
       this.lacksRelated = false
       this.loadPart(
-        async () => (site_id === siteIds.site5 ? [] : relatedOf(goods)),
+        async () => (site_id === siteIds.site5 ? [] : fetchRelated(goods)),
         (related) => (this.related = related),
         () => {
           this.related ??= []
@@ -63,5 +63,5 @@ export class MoreGoods {
   }
 }
 
-const relatedOf = ({ pid, site_id, live_id }: GoodsModel) =>
+const fetchRelated = ({ pid, site_id, live_id }: GoodsModel) =>
   site_id === siteIds.live ? liveGetOtherGoods({ pid, live_id }) : goodsRelation({ pid })

@@ -16,13 +16,13 @@ export class MonthlyCoupons {
 
   constructor(readonly offers: MonthlyCoupon[]) {
     makeState(this)
-    this.noteTaken(offers)
+    this.markClaimed(offers)
   }
 
   /**
    * Marks the claimed coupons. The back end only sends how many there are, so more are marked only if fewer are marked so far.
    */
-  private noteTaken(offers: MonthlyCoupon[], tapped?: string) {
+  private markClaimed(offers: MonthlyCoupon[], tapped?: string) {
     for (const offer of offers) {
       const copies = Array.from({ length: offer.cnt }, (_, copy) => copyKey(offer, copy))
       const left = copies.filter((copy) => !this.taken.has(copy)).sort((a, b) => Number(b === tapped) - Number(a === tapped))
@@ -53,7 +53,7 @@ export class MonthlyCoupons {
     } else {
       // The coupon may have been claimed in another window, or by this request if its response was lost, so the coupons reload.
       userVipIndex({}).then(
-        ({ coupon_detail }) => this.noteTaken(coupon_detail, copyKey(offer, copy)),
+        ({ coupon_detail }) => this.markClaimed(coupon_detail, copyKey(offer, copy)),
         () => {},
       )
     }

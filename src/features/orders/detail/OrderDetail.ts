@@ -53,7 +53,7 @@ export class OrderDetail {
     const { order_sn, known, isJustPaid = false } = args
     this.isJustPaid = isJustPaid
     this.known = known && orderFromListItem(known)
-    this.query = new Query(() => orderGetDetailV2({ order_sn }).catch(noneIfGone), 'order')
+    this.query = new Query(() => orderGetDetailV2({ order_sn }).catch(nullIfGone), 'order')
     makeState(this)
     void this.loadAdverts()
     void pageSettled().then(() => sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn }))
@@ -147,7 +147,7 @@ export class OrderDetail {
   }
 }
 
-function noneIfGone(error: unknown) {
+function nullIfGone(error: unknown) {
   if (error instanceof ApiError && error.code === noSuchOrder) return null
   throw error
 }

@@ -13,7 +13,7 @@ import { dayClock } from '~/ui/text/time/timeLeft'
 import { buttonsOf } from '../buttons'
 import type { OrderAction } from '../OrderActions'
 import { isOneOf, stateOf } from '../orderState'
-import { isNearlyOver } from '../parts/placePicture'
+import { endsSoon } from '../parts/placePicture'
 import { ProgressSteps } from './ProgressSteps'
 
 const { unpaid, stored, packing, sent, shown } = orderStatus
@@ -32,7 +32,7 @@ function tapAction({ order_status, status, can_choose_express }: Order, onPress:
   return order_status === sent || order_status === shown ? () => onPress('track') : undefined
 }
 
-const isTooLate = ({ order_status, deadline }: Order) => order_status === unpaid && deadline * 1000 <= now()
+const isPaymentOverdue = ({ order_status, deadline }: Order) => order_status === unpaid && deadline * 1000 <= now()
 
 export const StatusHeader = ({ order, isLoading, onPress }: StatusHeaderProps) => {
   const { order_status, status_desc, top_tips_desc } = order
@@ -47,7 +47,7 @@ export const StatusHeader = ({ order, isLoading, onPress }: StatusHeaderProps) =
         <TimeLeft order={order} />
         <RefundWait order={order} />
         {order_status === packing && <span className="text-14">查看航班表</span>}
-        {act && !isTooLate(order) && <ChevronRight size={18} strokeWidth={1.5} className="-mr-4" aria-hidden />}
+        {act && !isPaymentOverdue(order) && <ChevronRight size={18} strokeWidth={1.5} className="-mr-4" aria-hidden />}
       </header>
       {top_tips_desc && (
         <p className="mt-2 font-medium text-14 leading-20">
@@ -64,7 +64,7 @@ export const StatusHeader = ({ order, isLoading, onPress }: StatusHeaderProps) =
 const TimeLeft = ({ order: { order_status, deadline, show_countdown } }: { order: Order }) =>
   show_countdown &&
   (order_status === unpaid || order_status === stored) && (
-    <DeadlineText end={deadline} prefix="还剩 " className={`text-14 ${isNearlyOver(deadline) ? 'text-amber' : ''}`} />
+    <DeadlineText end={deadline} prefix="还剩 " className={`text-14 ${endsSoon(deadline) ? 'text-amber' : ''}`} />
   )
 
 export const RefundWait = ({ order: { refund_remain_time } }: { order: Order }) =>

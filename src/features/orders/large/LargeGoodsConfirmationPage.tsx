@@ -10,7 +10,7 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { PriceText } from '~/ui/text/price/PriceText'
-import { goodsOnLine } from '../goodsOf'
+import { goodsWithTags } from '../goodsOf'
 import { insuranceTag } from '../insuranceTag'
 import { sendOperation } from '../OrderActions'
 import type { OrderArgs } from '../openers'
@@ -50,7 +50,7 @@ export default observer(function LargeGoodsConfirmationPage({ order_sn, close }:
 
 /** The item's services aren't shown, since most are cancelled and refunded once the user confirms the purchase. */
 const LargeGoods = ({ line }: { line: OrderGoods }) => {
-  const goods = goodsOnLine(line)
+  const goods = goodsWithTags(line)
   return (
     <GoodsRow goods={goods} onClick={null}>
       <GoodsTags goods={goods} first={insuranceTag(line)} />

@@ -9,7 +9,7 @@ import { PriceText } from '~/ui/text/price/PriceText'
 import { DeadlineText } from '~/ui/text/time/CountdownText'
 import { canEstimateFreight, freightEstimateLink } from '../goodsOf'
 import { isShipped, stateOf } from '../orderState'
-import { isNearlyOver } from '../parts/placePicture'
+import { endsSoon } from '../parts/placePicture'
 
 export const CardFacts = ({ order }: { order: OrderListItem }) => {
   const { order_status, deadline, show_countdown, net_shipping_fee_jp, goods_list } = order
@@ -45,7 +45,7 @@ export const CardFacts = ({ order }: { order: OrderListItem }) => {
             <DeadlineText
               end={deadline}
               prefix="剩余 "
-              className={`whitespace-nowrap ${isNearlyOver(deadline) ? 'text-amber' : 'text-ink'}`}
+              className={`whitespace-nowrap ${endsSoon(deadline) ? 'text-amber' : 'text-ink'}`}
             />
           }
         />

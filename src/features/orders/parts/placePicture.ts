@@ -16,4 +16,4 @@ export function placePicture(order: Parameters<typeof stateOf>[0]) {
 
 const threeDays = 259_200
 /** `deadline` is in seconds since 1970. */
-export const isNearlyOver = (deadline: number) => deadline - now() / 1000 < threeDays
+export const endsSoon = (deadline: number) => deadline - now() / 1000 < threeDays

@@ -6,7 +6,7 @@ import { foreground } from '~/device/foreground'
 import { ChosenAddress } from '~/features/address/ChosenAddress'
 import { ClearanceLink } from '~/features/cart/ClearanceLink'
 import { openGoodsDetailPage } from '~/features/goods/openers'
-import { goodsOnLine } from '~/features/orders/goodsOf'
+import { goodsWithTags } from '~/features/orders/goodsOf'
 import { insuranceTag } from '~/features/orders/insuranceTag'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
@@ -99,7 +99,7 @@ const Order = ({ info: { order_info } }: { info: FriendPaymentInfo }) => {
       </header>
       <Collapsible items={goods} shown={1} openText={pieces} closeText={pieces}>
         {(line, index) => {
-          const shown = goodsOnLine(line)
+          const shown = goodsWithTags(line)
           return (
             <OrderGoodsLineCard
               key={index}

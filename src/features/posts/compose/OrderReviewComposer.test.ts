@@ -197,7 +197,7 @@ test('a saved change keeps its goods, even if the order failed to load', async (
   await composer.saveDraft()
   const { composer: later, draft: found } = await compose(order)
   const goods = later.config.value?.order_goods_list ?? []
-  expect([goods.length, found?.goodsAmong(goods).length]).toEqual([2, 1])
+  expect([goods.length, found?.chosenGoodsIds(goods).length]).toEqual([2, 1])
 })
 
 test('after a failed upload no photo is added, and more than 20 are refused', async () => {

@@ -71,7 +71,7 @@ export class OrderReviewComposer {
   }
 
   private goodsIn(draft: ReviewDraft) {
-    return draft.goodsAmong(this.config.value?.order_goods_list ?? [])
+    return draft.chosenGoodsIds(this.config.value?.order_goods_list ?? [])
   }
 
   /**
@@ -133,7 +133,7 @@ export class OrderReviewComposer {
 
   private fieldsOf(draft: ReviewDraft, { order_goods_list }: ReviewComposeConfig) {
     const { title, content, orderScore = 0, expressScore, photos } = draft
-    const chosen = draft.goodsAmong(order_goods_list)
+    const chosen = draft.chosenGoodsIds(order_goods_list)
     const { order_sn, post_id } = this.order
     return {
       order_sn,

@@ -143,7 +143,7 @@ interface FactProps {
 
 const RelatedGoods = observer(function RelatedGoods({ draft, config }: FactProps) {
   const goods = config.order_goods_list
-  const chosen = draft.goodsAmong(goods)
+  const chosen = draft.chosenGoodsIds(goods)
   const choose = async () => {
     const goodsList = await showRelatedGoodsChooserSheet({ goods, chosen })
     if (goodsList) draft.change({ goodsList })

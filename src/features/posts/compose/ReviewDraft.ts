@@ -60,7 +60,7 @@ export class ReviewDraft implements ReviewContent {
     return title !== saved.title || content !== saved.content || photos !== saved.photos
   }
 
-  goodsAmong(goods: GoodsListItem[]) {
+  chosenGoodsIds(goods: GoodsListItem[]) {
     const usual = goods.filter(({ pid }) => !this.pids || this.pids.includes(pid))
     return this.goodsList ?? usual.map(({ id }) => id)
   }

@@ -11,7 +11,7 @@ import { HighlightedTopicText } from '~/ui/text/HighlightedText'
 import { Stars } from '~/ui/text/tags/Stars'
 import { addOssWatermark } from '~/ui/text/url'
 import { openOrderReviewComposerPage, openShareOrderPostPage } from '../openers'
-import { openPostWord } from '../openPostWord'
+import { openPostTag } from '../openPostTag'
 import { ReviewStatusStamp } from './ReviewStatusStamp'
 
 type ReviewStampState = 'checking' | 'fail' | 'publish' | 'success'
@@ -80,7 +80,7 @@ const Story = ({ post: { title, content, images } }: { post: ShareOrderPost }) =
         className="mt-4 text-14 text-slate leading-21"
         text={content}
         maxLines={2}
-        onTopicTap={(word) => openPostWord(word)}
+        onTopicTap={(word) => openPostTag(word)}
       />
     )}
     <ReviewPictures urls={images.map(({ image }) => addOssWatermark(image))} />

@@ -12,16 +12,14 @@ import { Section } from '~/ui/layout/Section'
 import { HighlightedTopicText } from '~/ui/text/HighlightedText'
 import { Stars } from '~/ui/text/tags/Stars'
 import { openAllShareOrdersPage } from '../openers'
-import { openPostWord } from '../openPostWord'
+import { openPostTag } from '../openPostTag'
 
 export const PostStory = ({ post, className = '' }: { post: ShareOrderPost; className?: string }) => {
   const { title, content, goods_list, ext_data } = post
   return (
     <Section className={`grid gap-12 overflow-clip p-15 ${className}`}>
       {title && <h2 className="font-semibold text-16 leading-23">{title}</h2>}
-      {content && (
-        <HighlightedTopicText className="text-14 leading-24" text={content} onTopicTap={(word) => openPostWord(word)} />
-      )}
+      {content && <HighlightedTopicText className="text-14 leading-24" text={content} onTopicTap={(word) => openPostTag(word)} />}
       <Journey {...ext_data} />
       {goods_list.length > 0 && (
         <div className="-mx-15 flex snap-x scroll-px-15 gap-6 sideways px-15">

@@ -6,7 +6,7 @@ import { watchBlocks } from '~/ui/goods/menu/blocked'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { AutoHideBar } from '~/ui/list/AutoHideBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
-import { appealFor, EndOfResults, LongWait, NothingFound, Refusal, SearchAllSites, SearchTranslated } from '../resultStates'
+import { EndOfResults, LongWait, NothingFound, Refusal, SearchAllSites, SearchTranslated, unfreezeAction } from '../resultStates'
 import type { Search } from '../Search'
 import { productKindsOf } from '../session/productKinds'
 import { AboveGoods } from './AboveGoods'
@@ -52,7 +52,7 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
       <div className="relative -mt-16 flex min-h-0 flex-1 flex-col">
         <div className={barLook}>{bar}</div>
         <AboveResults search={search} />
-        <Refusal refusal={results.refusal} list={list} onAppeal={appealFor(results)} />
+        <Refusal refusal={results.refusal} list={list} onAppeal={unfreezeAction(results)} />
         <Tools session={session} />
       </div>
     )

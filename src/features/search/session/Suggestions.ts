@@ -41,9 +41,9 @@ export class Suggestions {
       console.debug(`[Result] suggest list = ${words}, keyword = ${typed}`)
       this.words = words
     }
-    void this.request.send(() => this.host.fetchSuggestions(typed), show, keepWords)
+    void this.request.send(() => this.host.fetchSuggestions(typed), show, keepSuggestions)
   }
 }
 
 /** If a request fails, the suggestions for the text before stay, since they still help. */
-const keepWords = () => {}
+const keepSuggestions = () => {}

@@ -25,11 +25,11 @@ export class UsedGoods {
   private async fetchPage(page = 1) {
     const { scene = {}, url, site_id } = this.args
     const found = await goodsGetUsedList({ url, site_id, page }, { pay_src: userActionSceneName(scene) })
-    if (page === 1 || found.total) this.sum(found.total, found.price_jp)
+    if (page === 1 || found.total) this.setSummary(found.total, found.price_jp)
     return { items: found.list, next: found.next_page ? page + 1 : undefined }
   }
 
-  private sum(total: number, lowestPrice: string) {
+  private setSummary(total: number, lowestPrice: string) {
     this.total = total
     this.lowestPrice = lowestPrice
   }

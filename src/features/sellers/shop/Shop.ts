@@ -61,7 +61,7 @@ export class Shop {
     if (!refinement) return
     console.debug('[Search] listener controller', refinement.currentSort, refinement.filters.values)
     this.input.setText(this.keyword)
-    if (!this.showsTopGoods) this.results = new ShopResults(this.wanted(refinement))
+    if (!this.showsTopGoods) this.results = new ShopResults(this.searchParams(refinement))
   }
 
   /** Some words mean something else in Japanese. From now on, no keyword is translated in this shop. */
@@ -97,10 +97,10 @@ export class Shop {
     const refinement = new Refinement(siteIds.rakuten, this.refine, { offered: shopOptions(this.id, index), inRow: true })
     void refinement.filters.loadFields()
     this.refinement = refinement
-    this.results = new ShopResults(this.wanted(refinement), this.keyword ? undefined : index)
+    this.results = new ShopResults(this.searchParams(refinement), this.keyword ? undefined : index)
   }
 
-  private wanted({ currentSort, filters }: Refinement) {
+  private searchParams({ currentSort, filters }: Refinement) {
     return {
       keyword: this.keyword,
       seller_id: this.id,

@@ -4,7 +4,7 @@ import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import type { ServiceGroupRequest } from '../openers'
 import { confirmSealedBox, refuseConflict } from '../questions'
-import { findService, hasCode, serviceKindOf } from '../rules'
+import { findService, offersVariant, serviceKindOf } from '../rules'
 
 /** The choice counts once the user confirms the sheet. */
 export class GroupChoice {
@@ -20,7 +20,7 @@ export class GroupChoice {
 
   isChosen(service: ServiceItem) {
     const kind = serviceKindOf(service)
-    return kind !== undefined && hasCode(service, kind, this.chosen[kind])
+    return kind !== undefined && offersVariant(service, kind, this.chosen[kind])
   }
 
   get service() {

@@ -1,6 +1,6 @@
 import { hasAnyService, type ServiceKind, type ServiceValues } from '~/api/checkout/serviceKinds'
 import type { ServiceGroup } from '~/api/checkout/services'
-import { hasCode, refusalOf, serviceKindOf } from '../rules'
+import { offersVariant, refusalOf, serviceKindOf } from '../rules'
 import { ServiceCard } from './ServiceCard'
 
 interface GroupCardProps {
@@ -20,7 +20,7 @@ const namesPrice: Record<ServiceKind, boolean> = {
 export function GroupCard({ group, chosen, onClick }: GroupCardProps) {
   const kind = serviceKindOf(group)
   const services = group.service_list.filter((service) => kind && service[kind] !== 0)
-  const wanted = services.find((service) => kind && chosen[kind] && hasCode(service, kind, chosen[kind]))
+  const wanted = services.find((service) => kind && chosen[kind] && offersVariant(service, kind, chosen[kind]))
   return (
     <ServiceCard
       title={group.title}

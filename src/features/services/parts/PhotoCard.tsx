@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ServiceItem } from '~/api/checkout/services'
-import { comesWith, hasCode } from '../rules'
+import { includesPhotos, offersVariant } from '../rules'
 import type { ServicePicker } from '../ServicePicker'
 import { ServiceCard } from './ServiceCard'
 
@@ -12,7 +12,7 @@ interface PhotoCardProps {
 
 export const PhotoCard = observer(function PhotoCard({ photos, picker, onClick }: PhotoCardProps) {
   const { title, icon, price_jp, price_origin_jp, unboxing_tip, pic_count, can_select, is_free } = photos
-  const isFree = is_free || comesWith(picker.sum.insurance, photos)
+  const isFree = is_free || includesPhotos(picker.sum.insurance, photos)
   const isGiven = isFree && Boolean(price_jp)
   return (
     <ServiceCard
@@ -24,7 +24,7 @@ export const PhotoCard = observer(function PhotoCard({ photos, picker, onClick }
       count={pic_count}
       isGift={isFree}
       isMuted={!can_select}
-      isChosen={hasCode(photos, 'pic_type', picker.chosen.pic_type)}
+      isChosen={offersVariant(photos, 'pic_type', picker.chosen.pic_type)}
       onClick={onClick}
     />
   )

@@ -3,7 +3,7 @@ import { makeState } from '~/device/makeState'
 import { withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { checkPort } from '../lines/checkPort'
-import { defaultRouteCode, isSelectable, isWithinReach, shownRouteOf } from '../lines/routes'
+import { canBecomeSelectable, defaultRouteCode, isSelectable, shownRouteOf } from '../lines/routes'
 import { confirmFirstTip, confirmVerification } from './questions'
 import type { ShippingChoice } from './ShippingChoice'
 
@@ -22,7 +22,7 @@ export class LinePicker {
   /** After a merge, shipping methods out of reach are left out, unless all of them are. */
   get lines() {
     const { isMerging, route } = this.choice
-    const useful = this.offered.filter((line) => !isMerging || isWithinReach(shownRouteOf(line, route?.type)))
+    const useful = this.offered.filter((line) => !isMerging || canBecomeSelectable(shownRouteOf(line, route?.type)))
     return useful.length ? useful : this.offered
   }
 

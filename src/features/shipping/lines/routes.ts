@@ -9,7 +9,7 @@ export type ShippingRoute = Omit<ShippingLine, 'children'>
 export const isSelectable = ({ can_select }: ShippingRoute) => can_select
 
 /** Whether a route takes the parcel, or would once the goods are filed or the parcel is measured. */
-export const isWithinReach = (route: ShippingRoute) =>
+export const canBecomeSelectable = (route: ShippingRoute) =>
   isSelectable(route) ||
   (route.filing_mode === filingModes.post && canBeFiled(route.filing_status)) ||
   Boolean(route.air_large_volume_measure)

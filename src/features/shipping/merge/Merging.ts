@@ -143,7 +143,7 @@ export class Merging {
   async submit() {
     if (!(await this.pricing.checkPrices()) || this.issue) return
     const { chosen } = this
-    if (!(await showConfirmDialog(questionAbout(chosen, this.dropped)))) return
+    if (!(await showConfirmDialog(mergeQuestion(chosen, this.dropped)))) return
     await this.merge(chosen.map(({ order_sn }) => order_sn))
   }
 
@@ -181,7 +181,7 @@ function findCode(lines: ShippingLine[], code?: string) {
   return findRoute(lines, code)?.type ?? (line && firstCodeOf(line))
 }
 
-const questionAbout = (orders: CombinableOrder[], dropped: number): ConfirmOptions =>
+const mergeQuestion = (orders: CombinableOrder[], dropped: number): ConfirmOptions =>
   orders.some(({ bc_filing_status }) => bc_filing_status === tradeFiling.possible)
     ? {
         title: '含有支持翔澜通专线PLUS发货的订单',

@@ -133,11 +133,11 @@ export class Reinforcement {
     await filling.change(pieces)
     if (!this.sharesFilling) await Promise.all(packings.map((option) => this.filling(option).pricing.refresh()))
     const offer = await expressGetReinforceListV1(this.parcel)
-    this.renew(offer)
+    this.setOffer(offer)
     return listedIn(offer)
   }
 
-  private renew(offer: ReinforceOptions) {
+  private setOffer(offer: ReinforceOptions) {
     this.offer = offer
   }
 

@@ -15,7 +15,7 @@ import { OptionPanel, OptionRow } from './OptionPanel'
 /** For thousands of options, such as brands, from A to Z. */
 export default observer(function LetterPanel({ field, chosen, load, close }: LayerProps<OptionPanelArgs, string[]>) {
   const [choice] = useState(() => new OptionChoice(chosen, field))
-  const [options] = useState(() => new Query(async () => inGroups(await load(field), field.vo_need_sort)))
+  const [options] = useState(() => new Query(async () => sortByGroup(await load(field), field.vo_need_sort)))
   const [wanted, setWanted] = useState('')
   const confirm = () => close(choice.chosen)
   return (
@@ -43,7 +43,7 @@ export default observer(function LetterPanel({ field, chosen, load, close }: Lay
 
 const letterOf = ({ block }: FilterOption) => block || '#'
 
-function inGroups(options: FilterOption[], sort: boolean) {
+function sortByGroup(options: FilterOption[], sort: boolean) {
   if (!sort) return options
   const rank = (option: FilterOption) => (letterOf(option) === '#' ? '\uffff' : letterOf(option))
   return options.toSorted((a, b) => Number(rank(a) > rank(b)) - Number(rank(a) < rank(b)))

@@ -88,14 +88,14 @@ export class TreeChoice {
   toggleAll(branch: FilterOption, options: FilterOption[]) {
     const inside = this.allIn(branch)
     const others = this.multiple ? this.chosen.filter((value) => !inside.includes(value)) : []
-    const all = this.namesEach(options) ? options.map(idOf) : [branch.value]
+    const all = this.listsOnlyLeaves(options) ? options.map(idOf) : [branch.value]
     if (this.isIn(this.path)) this.chosen = this.without(this.path)
     else this.chosen = this.hasAll(options) ? others : [...others, ...all]
     // After deselecting a whole branch, the user wants another option in it, so the panel stays open.
     if (this.appliesAtOnce && this.chosen.length) this.confirm()
   }
 
-  namesEach(options: FilterOption[]) {
+  listsOnlyLeaves(options: FilterOption[]) {
     return this.multiple && options.length > 0 && !options.some(({ has_child }) => has_child >= 1)
   }
 

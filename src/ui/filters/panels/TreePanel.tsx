@@ -70,7 +70,7 @@ interface WholeBranchProps {
 }
 
 const WholeBranch = observer(function WholeBranch({ branch, options, choice }: WholeBranchProps) {
-  const isEach = choice.namesEach(options)
+  const isEach = choice.listsOnlyLeaves(options)
   return (
     <OptionRow
       label={isEach ? '全部' : `查看全部的“${branch.label}”`}

@@ -27,9 +27,9 @@ export class Anchors {
     const scroller = scrollerOf(section)
     if (!section || !scroller) return
     this.isChosen = true
-    scroller.addEventListener('pointerdown', this.endChoice, { once: true })
-    scroller.addEventListener('wheel', this.endChoice, { once: true, passive: true })
-    scroller.addEventListener('keydown', this.endChoice, { once: true })
+    scroller.addEventListener('pointerdown', this.resumeMarking, { once: true })
+    scroller.addEventListener('wheel', this.resumeMarking, { once: true, passive: true })
+    scroller.addEventListener('keydown', this.resumeMarking, { once: true })
     const from = scroller.getBoundingClientRect()
     const to = section.getBoundingClientRect()
     smoothScrollTo(scroller, {
@@ -49,7 +49,7 @@ export class Anchors {
     }
   }
 
-  private endChoice() {
+  private resumeMarking() {
     this.isChosen = false
   }
 

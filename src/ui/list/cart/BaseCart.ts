@@ -71,7 +71,7 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
       (list) => {
         // Ignores a response while changes are being sent, since the list is reloaded after them.
         if (this.sending) return
-        this.list = withKnown(list, this.list)
+        this.list = keepUnchanged(list, this.list)
         this.isOutdated = false
         this.ticks.clearAccepted()
         this.counts.clearAccepted()
@@ -206,7 +206,7 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
 const goodsOf = <Item>(list?: Shops<Item>) => list?.list.flatMap((shop) => shop.list) ?? []
 
 /** Keeps the old records of unchanged items, so that their rows aren't rendered again. */
-function withKnown<List extends Shops<Item>, Item extends CartItem>(list: List, known?: List): List {
+function keepUnchanged<List extends Shops<Item>, Item extends CartItem>(list: List, known?: List): List {
   const old = new Map(goodsOf(known).map((item) => [item.id, item]))
   const same = (item: Item) => {
     const before = old.get(item.id)

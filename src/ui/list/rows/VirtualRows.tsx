@@ -63,7 +63,7 @@ export function VirtualRows({ ref, heights: known, onNear, role, rows }: Virtual
     const list = start?.parentElement
     if (!scroller || !start || !middle || !end || !list) return
     if (list.style.minHeight) {
-      layOut(list)
+      forceLayout(list)
       list.style.minHeight = ''
     }
     const lookAround = () => {
@@ -73,7 +73,7 @@ export function VirtualRows({ ref, heights: known, onNear, role, rows }: Virtual
       const seen = heights.rowsBetween(screen.top - first - pixelsBeyondScreen, screen.bottom - first + pixelsBeyondScreen, count)
       if (isSafari && (seen.from !== from || seen.to !== to)) {
         list.style.minHeight = `${list.offsetHeight}px`
-        layOut(list)
+        forceLayout(list)
       }
       setNear((old) => (old.from === seen.from && old.to === seen.to ? old : seen))
     }
@@ -113,6 +113,6 @@ export function VirtualRows({ ref, heights: known, onNear, role, rows }: Virtual
 }
 
 /** Applies all changes now, instead of with those that follow. */
-const layOut = (element: Element) => void element.getBoundingClientRect()
+const forceLayout = (element: Element) => void element.getBoundingClientRect()
 
 const topOf = (element: Element) => element.getBoundingClientRect().top

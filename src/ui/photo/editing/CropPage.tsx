@@ -4,7 +4,7 @@ import Cropper from 'react-easy-crop'
 import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { withLoading } from '~/ui/feedback/feedback'
-import { closeUnreadable } from '../choose'
+import { closeWithError } from '../choose'
 import { useObjectUrls } from '../useObjectUrls'
 import { type Area, redrawPhoto } from './redraw'
 
@@ -35,7 +35,7 @@ export default observer(function CropPage({ photo, close }: LayerProps<{ photo: 
           onCropChange={setPlace}
           onZoomChange={setZoom}
           onCropAreaChange={(_, pixels) => setArea(pixels)}
-          mediaProps={{ onError: () => closeUnreadable(close) }}
+          mediaProps={{ onError: () => closeWithError(close) }}
           onMediaLoaded={({ naturalWidth, naturalHeight }) => setOwnShape(naturalWidth / naturalHeight)}
         />
       </div>

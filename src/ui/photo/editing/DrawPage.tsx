@@ -8,7 +8,7 @@ import { PageHeading } from '~/navigation/PageHeading'
 import { withLoading } from '~/ui/feedback/feedback'
 import { unsavedChangesGuard } from '~/ui/feedback/questions/unsavedChangesGuard'
 import { showIssue } from '~/ui/input/fields/FormValidation'
-import { closeUnreadable } from '../choose'
+import { closeWithError } from '../choose'
 import type { DrawOptions } from '../openers'
 import { useObjectUrls } from '../useObjectUrls'
 import { PenDrawing, pens } from './PenDrawing'
@@ -44,7 +44,7 @@ export default observer(function DrawPage({ photo, send, close, layer }: LayerPr
           完成
         </button>
       </header>
-      <Sheet drawing={drawing} photo={photo} onUnreadable={() => closeUnreadable(close)} />
+      <Sheet drawing={drawing} photo={photo} onUnreadable={() => closeWithError(close)} />
       <footer className="flex shrink-0 items-center justify-between px-15 py-9">
         <div className="flex">
           {pens.map(({ name, color }) => (

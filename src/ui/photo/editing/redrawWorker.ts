@@ -20,8 +20,8 @@ async function redraw({ source, area, strokes = [], watermark, sizeLimit = Numbe
   photo.close()
   drawStrokes(pen, strokes)
   pen.resetTransform()
-  if (watermark) writeAllOver(pen, watermark)
-  return encodeWithin(sizeLimit, (quality, part) => shrunk(canvas, part).convertToBlob({ type: 'image/jpeg', quality }))
+  if (watermark) drawWatermark(pen, watermark)
+  return encodeWithin(sizeLimit, (quality, part) => scaleCanvas(canvas, part).convertToBlob({ type: 'image/jpeg', quality }))
 }
 
 /** White, since a JPEG would turn transparent areas black. */
@@ -34,7 +34,7 @@ function createCanvas(width: number, height: number) {
   return { canvas, pen }
 }
 
-function shrunk(canvas: OffscreenCanvas, scale: number) {
+function scaleCanvas(canvas: OffscreenCanvas, scale: number) {
   if (scale === 1) return canvas
   const smaller = createCanvas(canvas.width * scale, canvas.height * scale)
   smaller.pen.drawImage(canvas, 0, 0, smaller.canvas.width, smaller.canvas.height)
@@ -50,7 +50,7 @@ function drawStrokes(pen: OffscreenCanvasRenderingContext2D, strokes: Stroke[]) 
   }
 }
 
-function writeAllOver(pen: OffscreenCanvasRenderingContext2D, text: string) {
+function drawWatermark(pen: OffscreenCanvasRenderingContext2D, text: string) {
   const unit = pen.canvas.width / 634
   const height = 35 * unit
   pen.font = `700 ${25 * unit}px "PingFang SC", "Noto Sans CJK SC", sans-serif`

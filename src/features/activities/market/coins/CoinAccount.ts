@@ -6,7 +6,7 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { Query } from '~/ui/state/Query'
 
 /** If a response lacks the number of coins, the last one stays. */
-function bookReader() {
+function createFetch() {
   let known: Account | undefined
   return async () => {
     const [account = known, tasks, changes] = await Promise.all([coinAccount({}), coinTasks({}), coinChanges({})])
@@ -14,10 +14,10 @@ function bookReader() {
     return { account, tasks, changes }
   }
 }
-export type CoinBook = Awaited<ReturnType<ReturnType<typeof bookReader>>>
+export type CoinBook = Awaited<ReturnType<ReturnType<typeof createFetch>>>
 
 export class CoinAccount {
-  readonly book = new Query(bookReader(), 'purchases')
+  readonly book = new Query(createFetch(), 'purchases')
 
   readonly take = oneAtATime(async ({ action }: CoinTask) => {
     if (action) return void openActionLink(action)

@@ -10,7 +10,7 @@ import { feedback } from '~/ui/feedback/feedback'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { openPrizesPage } from '../../openers'
 import { showWonPrize } from '../openers'
-import { leftOf } from '../stage'
+import { remainingPrizes } from '../stage'
 import { Raffle } from './Raffle'
 
 vi.mock('../../openers')
@@ -34,7 +34,7 @@ async function toys() {
 
 const balance = async () => (await coinAccount({}))?.balance ?? 0
 const prizes = async (status: number) => (await coinPrizes({ status, page: 1 })).data
-const left = ({ record }: Raffle) => record.value && leftOf(record.value)
+const left = ({ record }: Raffle) => record.value && remainingPrizes(record.value)
 
 test('three taps on a raffle win one prize, which goes to the chosen address', async () => {
   await signInAs('13800001111')

@@ -54,7 +54,7 @@ async function payOnce(pay: Spending['pay'], cover: () => () => void) {
     await awaitPictures(won.images[0] ?? '')
     return won
   } catch (error) {
-    if (isLostResponse(error)) void offerToLook()
+    if (isLostResponse(error)) void offerPrizesPage()
     else showToastMessage(messageOf(error))
     return undefined
   } finally {
@@ -62,7 +62,7 @@ async function payOnce(pay: Spending['pay'], cover: () => () => void) {
   }
 }
 
-async function offerToLook() {
+async function offerPrizesPage() {
   const content = '请到“我的奖品”确认结果'
   if (await showConfirmDialog({ title: '网络中断了', content, cancelText: '知道了', confirmText: '我的奖品' }))
     void openPrizesPage()

@@ -51,7 +51,7 @@ export class TaxReport {
 }
 
 /** The percentage of users who have saved less than this one. A user without a rank counts as the best. */
-export function shareBehind({ user_rank, total_user_cnt }: Pick<TaxStatistics, 'user_rank' | 'total_user_cnt'>) {
+export function percentBehindUser({ user_rank, total_user_cnt }: Pick<TaxStatistics, 'user_rank' | 'total_user_cnt'>) {
   const share = 100 - Math.ceil((user_rank * 100) / Math.max(total_user_cnt, 1))
   return Math.min(Math.max(share, 0), 100)
 }

@@ -5,12 +5,12 @@ import { buildMobileWebHostUrl } from '~/api/client/hosts'
 import type { TaxStatistics } from '~/api/shipping/tax'
 import { Art } from '~/ui/art/Art'
 import { groupDigits, yuanText } from '~/ui/text/price/amounts'
-import { shareBehind } from './TaxReport'
+import { percentBehindUser } from './TaxReport'
 
 export const Totals = ({ statistics }: { statistics: TaxStatistics }) => {
   const { total_declare_count, total_pay_tax_jp, total_declare_price_jp } = statistics
   const { decr_parcel_tax_fee_jp, decr_parcel_tax_fee_rmb } = statistics
-  const share = shareBehind(statistics)
+  const share = percentBehindUser(statistics)
   return (
     <section className="px-15 pb-15 text-white">
       <dl className="flex flex-wrap justify-evenly gap-9 rounded-16 bg-black/15 px-15 py-12">

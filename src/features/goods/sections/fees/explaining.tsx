@@ -7,7 +7,7 @@ import { showNotice } from '~/ui/feedback/notice'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { showBidIncrementCard } from '../../openers'
 import { explainFee } from '../../purchase/explanations'
-import { type FeeContext, listAt } from './feeRows'
+import { type FeeContext, findList } from './feeRows'
 
 export function helpOfLabel({ key }: GoodsFeeRow, { type }: GoodsFeeGroup, context: FeeContext) {
   if (type === 'attr' && key?.text === '加价单位' && context.goods.site_id === siteIds.yahooAuctions)
@@ -22,7 +22,7 @@ export function helpOfLabel({ key }: GoodsFeeRow, { type }: GoodsFeeGroup, conte
 export function followFeeAction(action: string, { goods, scene }: Pick<FeeContext, 'goods' | 'scene'>) {
   const [kind, path = ''] = action.split(':')
   if (kind !== 'popup') return openActionLink(action, { scene })
-  const lines = listAt(goods.rawValue, path).map(jsonToObject)
+  const lines = findList(goods.rawValue, path).map(jsonToObject)
   if (!lines.length) return writeUserLog('[Goods] nothing to show for', action)
   const facts = lines.map((line, index) => <Fact key={index} label={jsonToString(line?.key)} value={jsonToString(line?.val)} />)
   return showNotice(facts, { title: '' })

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { feeRow, type GoodsFeeGroup, goodsShippingFee } from '~/api/goods/fees'
 import { goodsModel } from '~/api/goods/model'
-import { isHighValue, listAt, tipsOfRow, valueOfRow } from './feeRows'
+import { findList, isHighValue, tipsOfRow, valueOfRow } from './feeRows'
 
 const domestic = { key: { text: '日本国内运费' }, val: { text: '待定' } }
 const colour = { key: { text: '颜色' }, val: { text: '黒' } }
@@ -65,7 +65,7 @@ test('a path finds lists in the response, and nothing else', () => {
   const response = { others: { steps: [1, 2] } }
   expect(
     ['others.steps', 'others', '', 'others.missing.steps', 'constructor', 'others.steps.map'].map((path) =>
-      listAt(response, path),
+      findList(response, path),
     ),
   ).toEqual([[1, 2], [], [], [], [], []])
 })

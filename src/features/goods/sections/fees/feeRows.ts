@@ -31,12 +31,12 @@ export function japanShippingMethods(row: GoodsFeeRow, { goods, fee }: Pick<FeeC
 }
 
 const isDuty = ({ key }: GoodsFeeRow) => key?.text === '翔澜通专线推测关税'
-const followsPrice = (row: GoodsFeeRow, group: Pick<GoodsFeeGroup, 'type'>) =>
+const dependsOnPrice = (row: GoodsFeeRow, group: Pick<GoodsFeeGroup, 'type'>) =>
   isDuty(row) || (isFeeOrLegacyGroup(group) && !isJapanShipping(row))
 
 /** For some rows, the app has newer data than the item's record. */
 export function valueOfRow(row: GoodsFeeRow, group: Pick<GoodsFeeGroup, 'type'>, context: FeeContext) {
-  if (isBusinessPriceGoods(context.goods) && followsPrice(row, group)) return '-'
+  if (isBusinessPriceGoods(context.goods) && dependsOnPrice(row, group)) return '-'
   if (context.awaitsFee && (isJapanShipping(row) || isSum(row))) return '查询中…'
   if (isSum(row) && cannotReachWarehouse(context.fee)) return '-'
   const ways = japanShippingMethods(row, context)
@@ -59,7 +59,7 @@ export function tipsOfRow(row: GoodsFeeRow) {
   return isDuty(row) ? [tariffTip] : []
 }
 
-export function listAt(response: unknown, path: string): unknown[] {
+export function findList(response: unknown, path: string): unknown[] {
   const found = path
     .split('.')
     .reduce<unknown>((part, name) => (Object.hasOwn(Object(part), name) ? Object(part)[name] : undefined), response)

@@ -16,7 +16,7 @@ export default function Fees({ goods, page }: SectionProps) {
   if (!groups.length) return <PlainFees goods={goods} page={page} />
   const facts = translation.ai && new Map(translation.ai.baseInfo)
   const context: FeeContext = { goods, scene, fee: parts.shippingFee, awaitsFee: parts.awaited.has('shippingFee'), facts }
-  return joinCosts(groups).map((together, index) =>
+  return groupCosts(groups).map((together, index) =>
     isAboutGoods(together[0]) ? (
       together.map((group) => (
         <FactGroup key={index} group={group} context={context} isOpen={showsAllFacts} onOpen={setShowsAllFacts} />
@@ -27,7 +27,7 @@ export default function Fees({ goods, page }: SectionProps) {
   )
 }
 
-function joinCosts(groups: GoodsFeeGroup[]) {
+function groupCosts(groups: GoodsFeeGroup[]) {
   const sheets: GoodsFeeGroup[][] = []
   for (const group of groups) {
     const last = sheets.at(-1)

@@ -21,5 +21,5 @@ export function pickOtherProduct<Chosen extends Goods>(last: Goods | undefined, 
   return chosen.product === last?.product ? pickOtherProduct(last, list, random) : chosen
 }
 
-export const pastGoods = (random: Random, index: number, last?: Goods) =>
+export const choosePastGoods = (random: Random, index: number, last?: Goods) =>
   pickOtherProduct(last, index % 9 === 4 ? soldOut : index % 13 === 7 ? takenDown : onSale, random)
