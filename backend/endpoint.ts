@@ -56,7 +56,7 @@ export function refuse(...why: ConstructorParameters<typeof Refusal>): never {
   throw new Refusal(...why)
 }
 
-/** An operation throws this to ask the shopper something first. If they agree, the app sends the request again with `params` added. */
+/** An operation throws this to ask the shopper first. If they agree, the app sends the request again with `params` added. */
 export const confirmationNeeded = (content: string, params: Record<string, string | number>, confirmText = '继续') =>
   new Refusal(4300, content, {
     type: 'pop',

@@ -1,6 +1,6 @@
 /**
- * Panels that stand for the phone's other apps in a demonstration, each by the name of its plugin. The page runs this before the app's
- * own code, and loads a panel once it is needed.
+ * Panels that stand for the phone's other apps in a demonstration, each by the name of its plugin. The page runs this before the
+ * app's own code, and loads a panel once it is needed.
  */
 globalThis.simulatedApps = {
   CapacitorWechat: { web: async () => (await import('./weChat')).weChat },

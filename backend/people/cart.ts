@@ -58,7 +58,7 @@ class Cart {
   })
 
   setCount(entry: CartEntry, count: number) {
-    // A cart may have more pieces than the shop has left, since others have bought some. The shopper can still remove them one by one.
+    // The shop may have fewer pieces left than the cart. The shopper can still remove them one by one.
     const objection = objectionToCount(entry.goods, count, Math.max(maxCountOf(entry.goods), entry.count))
     if (objection) throw new Refusal(1, objection)
     entry.count = count

@@ -34,8 +34,8 @@ const sampleOf = (response: Envelope) =>
   })
 
 /**
- * The first order's response, from the start for guests and from the end for users, or a response from the unit tests. The order has
- * a sample for each status, and the list of orders for each tab.
+ * The first order's response, from the start for guests and from the end for users, or a response from the unit tests. The order
+ * has a sample for each status, and the list of orders for each tab.
  */
 function samplesOf(sent: Summary[], recorded: Recorded[], needsSession: boolean) {
   const samples = (recorded.length ? recorded : sent).map((exchange) => sampleOf(unpacked(exchange)))

@@ -2,8 +2,7 @@ import { type Layer, layers } from './layers'
 
 /**
  * For a page that is open only once. If it is already open, everything above it closes, and `onReopen` is called with the new
- * arguments. The page registers itself by `openMyAuctionsPage.register(layer, onReopen)`; without arguments, it can leave `onReopen`
- * out.
+ * arguments. The page registers itself by `openMyAuctionsPage.register(layer, onReopen)`.
  */
 export function singletonPage<Args extends unknown[]>(open: (...args: Args) => Promise<unknown>) {
   let known: { layer: Layer; onReopen: (...args: Args) => unknown } | undefined

@@ -53,8 +53,8 @@ interface PayChoice {
 }
 
 /**
- * Begins the payment of a service. The balance pays its part only after the rest has arrived. If the shopper has spent it on something
- * else by then, the payment is void.
+ * Begins the payment of a service. The balance pays its part only after the rest has arrived. If the shopper has spent it on
+ * something else by then, the payment is void.
  */
 function payFee(call: ApiRequest, { pay_id, usesBalance }: PayChoice, find: FindFee): Sent<PayParams> {
   const { user } = call

@@ -17,7 +17,7 @@ const atMercari = showcaseOf(mercari)
 const atRakuten = showcaseOf(rakuten)
 
 /**
- * These cards have 9 pixels of space within themselves. The ground adds 6, so that their pictures begin at 15 like those of other cards.
+ * These cards have 9 pixels of space inside. The ground adds 6, so that their pictures begin at 15, as in other cards.
  */
 const ground = { bg_color: '#ffffff', padding_left: 12, padding_right: 12 }
 

@@ -104,7 +104,7 @@ export const orderRefundText = (order: Order) =>
     endsRefunded(order.stage) && keptText(order.items),
   )
 
-/** Whether a stage's usual message would be out of place: the cover has paid for the goods, or they were lost or broken in transit. */
+/** Whether a stage's usual message would be wrong: the cover has paid for the goods, or they were lost or broken in transit. */
 const hidesMessage = (stage: OrderStage, order: Order) =>
   (stage === 'forfeited' && isPaidOut(order)) ||
   (stage === 'received' && order.items.some(({ complaint }) => complaint?.isAboutWay))

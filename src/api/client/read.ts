@@ -2,8 +2,8 @@ import { writeUserLog } from '~/device/userLog'
 import { membersOf } from './parseResponse'
 
 /**
- * Reads one value of a response. Readers are lenient, so that a small mistake of the back end doesn't cost the user a page: a text,
- * a number or a flag that is missing or of another kind becomes a default. For all others, choose what should happen:
+ * Reads one value of a response. Readers are lenient, so that a small mistake of the back end doesn't cost the user a page: a
+ * text, a number or a flag that is missing or of another kind becomes a default. For all others, choose what should happen:
  *
  * | value          | reader                    | if missing           | if of another kind   |
  * | -------------- | ------------------------- | -------------------- | -------------------- |

@@ -77,8 +77,8 @@ export class AiSocket {
   constructor(private readonly namespace: AiNamespace) {}
 
   /**
-   * Sends a request. `onMessage` is called with each message, and returns a result once it has enough. Fails if `onMessage` fails, if the
-   * connection breaks, and after `timeout` milliseconds. A new request cancels a pending one.
+   * Sends a request. `onMessage` is called with each message, and returns a result once it has enough. Fails if `onMessage`
+   * fails, if the connection breaks, and after `timeout` milliseconds. A new request cancels a pending one.
    */
   request<Result>(
     event: string,

@@ -35,7 +35,7 @@ interface DetailAsked extends OfGoods {
   /** "1": asks the item's site again, instead of returning a cached response. */
   refresh?: '1'
 }
-/** Refused with one of `goodsRefusals` if the user can't buy the item. The common parameter `pay_src` says where the user came from, for statistics. */
+/** Refused with one of `goodsRefusals` if the user can't buy the item. For statistics, `pay_src` says where they came from. */
 export const goodsDetail = get<DetailAsked & Record<string, unknown>, GoodsModel>('/Goods/detail', required(goodsModel))
 
 const getSeller = get<{ seller_id: string }, SellerInfo | undefined>('/Goods/getSeller', member('info', ifSent(sellerInfo)))

@@ -7,8 +7,8 @@ import type { Due } from '../../../people/payments.ts'
 import { outdatedFreight } from './pricing.ts'
 
 /**
- * The payment of an order's freight. `price` is called again when the money has arrived, since another window may have changed the parcel
- * meanwhile, or used the coupon.
+ * The payment of an order's freight. `price` is called again when the money has arrived, since another window may have changed
+ * the parcel meanwhile, or used the coupon.
  */
 export const freightDue = (orders: Orders, order: Order, price: () => Freight): Due => ({
   order_sn: order.sn,

@@ -34,7 +34,7 @@ beforeEach(async () => {
 const shopper = () => market.shoppers.get(phone) as Shopper
 const orders = () => ordersOf(shopper())
 
-/** Ticks two orders whose goods are filed for 翔澜通专线 only, and accepts the risk of fragile ones. `change` alters each of them first. */
+/** Ticks two orders whose goods are filed for 翔澜通专线 only, and accepts the risk of fragile ones. `change` alters each first. */
 async function ticked(change: (order: Order, index: number) => unknown = () => {}) {
   const merging = new Merging([], leave)
   await waitUntil(() => merging.pricing.isCurrent)

@@ -18,8 +18,8 @@ export interface ItemsProps<Item> {
 }
 
 /**
- * Renders each item as an entry of a list, so that screen readers say where one ends. Rendered items are kept as long as `renderItem`
- * stays the same, so that a new page doesn't render the old cards again.
+ * Renders each item as an entry of a list, so that screen readers say where one ends. Rendered items are kept as long as
+ * `renderItem` stays the same, so that a new page doesn't render the old cards again.
  */
 export function useRenderedItems<Item extends object>(renderItem: RenderItem<Item>): RenderItem<Item> {
   return useMemo(() => {
