@@ -4,7 +4,7 @@ import type { LayerProps } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { TextField } from '~/ui/input/fields/TextField'
-import type { TextQuestion } from './asking'
+import type { TextQuestion } from './sections/openers'
 
 export default observer(function TextDialog({
   title,

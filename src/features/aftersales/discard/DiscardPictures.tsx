@@ -7,7 +7,7 @@ import { showActionSheet } from '~/ui/input/pickers/openers'
 import { pickGalleryImages } from '~/ui/photo/choose'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { sendPhotos } from '~/ui/photo/sendPhoto'
-import { openMarkPage } from './sheets'
+import { openMarkPage } from './openers'
 
 const maxPictures = 10
 

@@ -13,7 +13,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { type DiscardForm, type DiscardKind, discardPartsHint, maxThings, type Thing } from './DiscardForm'
 import { DiscardPictures } from './DiscardPictures'
-import type { DiscardSheetArgs } from './sheets'
+import type { DiscardSheetArgs } from './openers'
 import { ThingFields } from './ThingFields'
 
 export default observer(function DiscardSheet(props: LayerProps<DiscardSheetArgs, DiscardApplication>) {

@@ -11,11 +11,11 @@ import { isReadyToPack } from '~backend/people/orders/order'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { DiscardForm } from './DiscardForm'
 import { Discarding } from './Discarding'
-import { type DiscardSheetArgs, showDiscardSheet } from './sheets'
+import { type DiscardSheetArgs, showDiscardSheet } from './openers'
 
 vi.mock('~/ui/feedback/confirm')
 vi.mock('~/features/payment/openers')
-vi.mock('./sheets')
+vi.mock('./openers')
 
 const phone = '13800001111'
 let market: Market

@@ -21,7 +21,7 @@ import { Query } from '~/ui/state/Query'
 import { parseAmount } from '~/ui/text/price/amounts'
 import { nullIfRequested } from '../alreadyRequested'
 import { DiscardForm } from './DiscardForm'
-import { showDiscardSheet } from './sheets'
+import { showDiscardSheet } from './openers'
 
 class Draft {
   /** By the item's id, in the order in which the user has chosen them. */

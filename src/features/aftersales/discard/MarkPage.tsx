@@ -10,7 +10,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoChooser } from '~/ui/photo/form/PhotoChooser'
 import { markPicture } from '~/ui/photo/markPicture'
 import { Notes } from '~/ui/text/Notes'
-import type { MarkArgs } from './sheets'
+import type { MarkArgs } from './openers'
 
 export default observer(function MarkPage({ photos, site_id, close }: LayerProps<MarkArgs, UploadedFile>) {
   const [index, setIndex] = useState(0)

@@ -17,7 +17,7 @@ import { Query } from '~/ui/state/Query'
 import { parseWholeNumber } from '~/ui/text/price/amounts'
 import { askToSplit } from './askToSplit'
 import { changePackages } from './changePackages'
-import { openPartSelectionPage } from './pages'
+import { openPartSelectionPage } from './openers'
 
 export class Packages {
   readonly detail: Query<SplitDetail>

@@ -5,7 +5,7 @@ import { Query } from '~/ui/state/Query'
 import { openPackagesPage } from '../openers'
 import { changePackages } from './changePackages'
 import { NextPackage } from './NextPackage'
-import { openPartSelectionPage } from './pages'
+import { openPartSelectionPage } from './openers'
 
 export class Splitting {
   /** Each change of the packages clears the choice. */

@@ -3,9 +3,9 @@ import { expressUploadCustomsCertificate, type UploadedFile } from '~/api/conten
 import { makeState } from '~/device/makeState'
 import { type IdCardSide, sendIdCardPhoto } from '~/features/address/sendIdCardPhoto'
 import { sendPhoto } from '~/ui/photo/sendPhoto'
+import { openSignaturePage, showPurposeSheet } from './openers'
 import { type GoodsUse, Purpose } from './Purpose'
 import { Signature } from './Signature'
-import { openSignaturePage, showPurposeSheet } from './sheets'
 
 const uploadDocument = () => sendPhoto({ upload: expressUploadCustomsCertificate })
 

@@ -14,10 +14,10 @@ import { ordersOf } from '~backend/people/orders/index'
 import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { CustomsDocuments } from './CustomsDocuments'
 import { CustomsInspection } from './CustomsInspection'
+import { openSignaturePage, showPurposeSheet } from './openers'
 import { goodsUseText, longestWording, Purpose } from './Purpose'
-import { openSignaturePage, showPurposeSheet } from './sheets'
 
-vi.mock('./sheets')
+vi.mock('./openers')
 vi.mock('~/features/address/fillInRealName')
 vi.mock('~/ui/feedback/confirm')
 vi.mock('~/ui/feedback/notice')

@@ -6,7 +6,7 @@ import { openWebPage } from '~/features/web/openers'
 import { openActionLink } from '~/navigation/links'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
-import { askText, openAllPagesPage } from '../asking'
+import { askText, openAllPagesPage } from './openers'
 
 const jumps: [label: string, title: string, missing: string, open: (text: string) => unknown, keepsAsking?: boolean][] = [
   ['跳转action', 'action', '请输入action', (link) => openActionLink(link)],

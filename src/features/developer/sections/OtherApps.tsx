@@ -4,8 +4,8 @@ import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
-import { askText } from '../asking'
 import { useSettingChange } from '../change'
+import { askText } from './openers'
 
 const typeTones = ['text-green', 'text-red', 'text-[#c9a100]']
 

@@ -5,8 +5,8 @@ import { clearStorage } from '~/stores/storage/StoredValue'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
-import { askText, askTime, openEmptyStylePreviewPage, openFontPreviewPage } from '../asking'
 import { useSettingChange } from '../change'
+import { askText, askTime, openEmptyStylePreviewPage, openFontPreviewPage } from './openers'
 
 function clearFlags() {
   clearStorage()

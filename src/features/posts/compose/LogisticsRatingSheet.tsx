@@ -5,8 +5,8 @@ import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Panel } from '~/ui/layout/Section'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import type { LogisticsQuestion } from './openers'
 import { ReviewScoreRow } from './ReviewScoreRow'
-import type { LogisticsQuestion } from './sheets'
 
 export default observer(function LogisticsRatingSheet({
   score: first = 5,

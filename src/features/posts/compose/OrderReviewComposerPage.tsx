@@ -26,10 +26,10 @@ import { Notes } from '~/ui/text/Notes'
 import { Stars } from '~/ui/text/tags/Stars'
 import { loadShareOrderPage } from '../openers'
 import { maxPhotos, OrderReviewComposer, type ReviewedOrder } from './OrderReviewComposer'
+import { showLogisticsRatingSheet, showRelatedGoodsChooserSheet } from './openers'
 import { ReviewDraft } from './ReviewDraft'
 import { ReviewScoreRow } from './ReviewScoreRow'
 import { ReviewTextBlock } from './ReviewTextBlock'
-import { showLogisticsRatingSheet, showRelatedGoodsChooserSheet } from './sheets'
 
 export default observer(function OrderReviewComposerPage({
   order_sn,

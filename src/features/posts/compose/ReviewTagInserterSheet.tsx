@@ -5,9 +5,9 @@ import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { KeywordHighlightText } from '~/ui/text/HighlightedText'
+import type { TagQuestion } from './openers'
 import { ReviewTagSearch } from './ReviewTagSearch'
 import { reviewTagKinds, wordOfTag } from './reviewTags'
-import type { TagQuestion } from './sheets'
 
 const unused = ['0次', '0条']
 

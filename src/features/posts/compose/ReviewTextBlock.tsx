@@ -6,10 +6,10 @@ import type { ReviewComposeConfig } from '~/api/posts/reviews'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { HighlightedTopicText } from '~/ui/text/HighlightedText'
+import { showReviewTagInserterSheet, type TagQuestion } from './openers'
 import type { ReviewDraft } from './ReviewDraft'
 import { reviewPointsHint, rewardProgress } from './reviewPointsHint'
 import { kindOfSign, type ReviewTagKind, reviewTagKindNames, reviewTagKinds, tagAt, withTag } from './reviewTags'
-import { showReviewTagInserterSheet, type TagQuestion } from './sheets'
 
 const titleLimit = 25
 const contentLimit = 500

@@ -14,7 +14,7 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { yenText } from '~/ui/text/price/amounts'
-import type { PartArgs } from '../pages'
+import type { PartArgs } from '../openers'
 import { Part } from './Part'
 import { savePart } from './savePart'
 

@@ -6,7 +6,7 @@ import { pickGalleryImages } from '~/ui/photo/choose'
 import { markPicture } from '~/ui/photo/markPicture'
 import { sendPhotos } from '~/ui/photo/sendPhoto'
 import { Query } from '~/ui/state/Query'
-import { openPartPage, type PartSelectionArgs } from '../pages'
+import { openPartPage, type PartSelectionArgs } from '../openers'
 
 export class PartSelection {
   readonly goods: Query<SingleSplitDetail>

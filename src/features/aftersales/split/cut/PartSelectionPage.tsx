@@ -16,7 +16,7 @@ import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { QueryView } from '~/ui/state/QueryView'
 import { Skeleton } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
-import type { PartSelectionArgs } from '../pages'
+import type { PartSelectionArgs } from '../openers'
 import { PartSelection } from './PartSelection'
 
 export default observer(function PartSelectionPage({ close, layer, ...args }: LayerProps<PartSelectionArgs>) {

@@ -2,7 +2,7 @@ import { packageKinds, splitGetDetail, splitSavePackage } from '~/api/aftersales
 import { isLostResponse } from '~/api/client/request'
 import type { UploadedFile } from '~/api/content/upload'
 import { UserFacingError } from '~/device/UserFacingError'
-import type { PartSelectionArgs } from '../pages'
+import type { PartSelectionArgs } from '../openers'
 
 interface Part {
   price: number

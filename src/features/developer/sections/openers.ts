@@ -10,11 +10,11 @@ export interface TextQuestion {
   attempt?: (text: string) => unknown
 }
 
-export const askText = dialog<TextQuestion, string>(() => import('./TextDialog'))
+export const askText = dialog<TextQuestion, string>(() => import('../TextDialog'))
 
 /** A result without `time` means the real time. */
-export const askTime = sheet<{ time?: Date }, { time?: Date }>(() => import('./TimeSheet'))
+export const askTime = sheet<{ time?: Date }, { time?: Date }>(() => import('../TimeSheet'))
 
-export const openFontPreviewPage = page(() => import('./samples/FontPreviewPage'))
-export const openEmptyStylePreviewPage = page(() => import('./samples/EmptyStylePreviewPage'))
-export const openAllPagesPage = page(() => import('./allPages/AllPagesPage'))
+export const openFontPreviewPage = page(() => import('../samples/FontPreviewPage'))
+export const openEmptyStylePreviewPage = page(() => import('../samples/EmptyStylePreviewPage'))
+export const openAllPagesPage = page(() => import('../allPages/AllPagesPage'))
