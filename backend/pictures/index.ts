@@ -14,8 +14,8 @@ import { drawTicket } from './drawings/tickets.ts'
 import { drawMembership } from './drawings/vip.ts'
 import { drawWinter } from './drawings/winter.ts'
 import { takePhoto } from './photo.ts'
-import { print } from './print.ts'
 import { emojiFile, subjectOf } from './subject.ts'
+import { toWebp } from './toWebp.ts'
 
 interface Picture {
   type: string
@@ -64,7 +64,7 @@ function draw(name: string, width: number): Picture | Promise<Picture> | undefin
   if (name.startsWith('icon-')) return plainIcon(name.slice('icon-'.length))
   const [kind = '', first = '', part = '', more] = name.split('-')
   const drawing = drawings.get(kind)?.(first, part, more)
-  if (drawing) return photo(drawing, () => print(drawing))
+  if (drawing) return photo(drawing, () => toWebp(drawing))
   const subject = subjectOf(name)
   return subject && photo(`${name} ${width}`, () => takePhoto(subject, width))
 }

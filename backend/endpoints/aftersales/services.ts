@@ -25,7 +25,7 @@ export const reweighOffer = (order: Order) =>
     'carton-bench-wide',
   )
 
-const payment = ({ due, returned, yuan, at = 0 }: Paid): Sent<api.ServicePayment> => ({
+const paymentRecord = ({ due, returned, yuan, at = 0 }: Paid): Sent<api.ServicePayment> => ({
   balance_deduct_jp: String(due.balance),
   pay_amount_rmb: yuan.paid.toFixed(2),
   pay_time: timeText(at),
@@ -39,7 +39,7 @@ const servicePayments = (order: Order): Sent<api.ServicePayment>[] =>
       type: 'value_add',
       service_name: service.title,
       service_fee_jp: String(service.due.paid + service.due.balance),
-      ...payment(paymentOf(service)),
+      ...paymentRecord(paymentOf(service)),
     }),
   )
 
@@ -95,6 +95,6 @@ export const warehouseServices: Endpoints = {
     const own: Sent<api.ServicePayment> = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(paid.due.paid) }
     // A merged order also lists the services that were paid with its children.
     const inside = order.madeBy ? order.children : []
-    return [...(paid.at ? [{ ...own, ...payment(paid) }] : []), ...[order, ...inside].flatMap(servicePayments)]
+    return [...(paid.at ? [{ ...own, ...paymentRecord(paid) }] : []), ...[order, ...inside].flatMap(servicePayments)]
   },
 }

@@ -12,7 +12,7 @@ import { numberOfPart } from '../../people/orders/together/joining.ts'
 import { type Package, price, type SplitPlan, splitPlanOf } from '../../people/orders/warehouse/splitPlan.ts'
 import { splittable } from '../../people/orders/warehouse/splits.ts'
 
-const lineOf = (item: OrderItem): Sent<api.SplitGoodsLine> => ({
+const lineRecord = (item: OrderItem): Sent<api.SplitGoodsLine> => ({
   order_goods_id: item.id,
   pimgs: item.goods.pictures,
   pname: item.goods.nameZh,
@@ -38,7 +38,7 @@ function packageRecord(
     ...(cut
       ? { mark_images: cut.images.length ? cut.images : item?.goods.pictures.slice(0, 1), package_desc: cut.text }
       : {
-          goods: pieces.map((some) => ({ ...lineOf(some.item), count: some.count, ...(isRest && { price_jp: worth }) })),
+          goods: pieces.map((some) => ({ ...lineRecord(some.item), count: some.count, ...(isRest && { price_jp: worth }) })),
         }),
     ...(item &&
       (cut || isRest) && {
@@ -58,7 +58,9 @@ function detailOf(order: Order): ResponseOf<typeof api.splitGetDetail> {
   const plan = splitPlanOf(order)
   const { remaining, packages, outcome, yen, isEven } = plan
   return {
-    remaining_goods: remaining.map(({ item, count }): Sent<api.SplitGoodsLine> => ({ ...lineOf(item), remaining_count: count })),
+    remaining_goods: remaining.map(
+      ({ item, count }): Sent<api.SplitGoodsLine> => ({ ...lineRecord(item), remaining_count: count }),
+    ),
     bound_packages: packages.map((one, index) => packageRecord(one, index, plan, order)),
     summary: { remaining_total: sum(remaining.map(({ count }) => count)), package_count: packages.length },
     fee_preview: {

@@ -44,7 +44,7 @@ function saveWish(
   return wishRecord(freePurchasesOf(user).wishes.put({ ...said, source: pay_src ?? '' }, cart_id))
 }
 
-function feeFor(price: number, shopper?: Shopper): Sent<api.FreePurchaseFee> {
+function feeRecord(price: number, shopper?: Shopper): Sent<api.FreePurchaseFee> {
   const usual = serviceFee(price)
   if (!shopper) return { service_fee_jp: usual }
   const { feeShare, isFirst } = freePurchasesOf(shopper)
@@ -83,7 +83,7 @@ export const description: Endpoints = {
   '/FreePurchase/getServiceFee': (
     { price_jp }: FieldsOf<typeof api.freePurchaseGetServiceFee>,
     { visitor },
-  ): ResponseOf<typeof api.freePurchaseGetServiceFee> => feeFor(Number(price_jp) || 0, visitor),
+  ): ResponseOf<typeof api.freePurchaseGetServiceFee> => feeRecord(Number(price_jp) || 0, visitor),
   '/FreePurchase/submitApply': saveWish,
   '/FreePurchase/buyNow': saveWish,
 }

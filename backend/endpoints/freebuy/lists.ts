@@ -15,7 +15,7 @@ import { freePurchasesOf } from '../../people/freebuy/index.ts'
 import type { Wish } from '../../people/freebuy/wishes.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 
-const goodsOf = ({ goods }: Wish): Sent<GoodsListItem> => ({
+const wishGoodsRecord = ({ goods }: Wish): Sent<GoodsListItem> => ({
   ...goodsRecord(goods, { inChinese: true }),
   spu_str: goods.size ?? '',
 })
@@ -28,7 +28,7 @@ const wishRecord = (wish: Wish): Sent<api.Wish> => {
     buy_count: count,
     pname: goods.nameZh,
     goods: {
-      ...goodsOf(wish),
+      ...wishGoodsRecord(wish),
       settle_service_fee_jp: yenDigits(feeOf(wish)),
       settle_service_fee_rmb: yuanDigits(feeOf(wish)),
       is_new: Number(goods.isNew),
@@ -89,7 +89,7 @@ function orderRecord(shopper: Shopper, application: Application): Sent<api.FreeP
     shop_info: { name: shops.length > 1 ? `${shops[0]} 等${shops.length}家店铺` : shops[0] },
     order_goods_list: items.map(
       (item): Sent<api.FreePurchaseOrder['order_goods_list'][number]> => ({
-        ...goodsOf(item),
+        ...wishGoodsRecord(item),
         tags_v2: tagsOf(item.goods),
         buy_count: item.count,
         enable: application.atFault.includes(item) ? api.atFault : 0,

@@ -27,7 +27,7 @@ function parcelWith(goods: Goods, others: Goods[]) {
 }
 
 /** Agrees with the post of the item's buyer, if any. An item that travelled with others has its share of the price. */
-function journeyOf(goods: Goods): Sent<FreightOrder> {
+function freightOrderRecord(goods: Goods): Sent<FreightOrder> {
   const random = randomFrom(`journey ${goods.pid}`)
   const post = postOn(goods)
   const others = post
@@ -72,7 +72,7 @@ export const freightEstimates: Endpoints = {
     const items = similar
       .toSorted((a, b) => worthOf(b) - worthOf(a))
       .slice(0, 4)
-      .map(journeyOf)
+      .map(freightOrderRecord)
     const together = items.filter(({ order_type }) => order_type === orderTypes.withChildren).length
     return { items, total: items.length, merge_order_count: together, single_order_count: items.length - together }
   },

@@ -77,20 +77,20 @@ function shopperRecord(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
   return {
     is_collect: isFavourite(goods, visitor),
     user_info: { level: vipProgressOf(visitor).level, user_balance: balanceOf(visitor).total },
-    ...largeChoice(goods, visitor),
+    ...largeChoiceRecord(goods, visitor),
     ...ownBidRecord(goods, visitor),
-    ...ownOrder(goods, visitor),
+    ...ownOrderRecord(goods, visitor),
   }
 }
 
 /** Tells a shopper that an item is sold out only because it waits for their own payment. */
-function ownOrder(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined {
+function ownOrderRecord(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined {
   if (goods.stock || !ordersOf(visitor).unpaidWith(goods)) return undefined
   return { notice: [{ text: '您已拍下这件商品，正在为您保留，请到“我的订单－待支付”付款。', color: '#a05d00' }] }
 }
 
 /** The shopper's earlier answer whether an item is large, so that the app doesn't ask again. */
-function largeChoice({ pid }: Goods, visitor: Shopper) {
+function largeChoiceRecord({ pid }: Goods, visitor: Shopper) {
   const choice = largeChoicesOf(visitor).get(pid)
   return choice && { user_large_choice: choice, user_large_goods_ensure: { choice: false } }
 }

@@ -16,7 +16,7 @@ const typeOf = ({ isNew }: Goods) => (isNew ? api.conditions.new : api.condition
 const freeShipping = { text: '免日本运费', dialog_title: '免日本运费', dialog_content: '寄到东京仓的运费由店铺承担。' }
 
 /** `isKnown`: the shopper comes from the item's page, and sees only the cheapest offer of each other seller. */
-function sellersOf(goods: Goods, isKnown: boolean): Sent<api.RelShopGoods> {
+function offersRecord(goods: Goods, isKnown: boolean): Sent<api.RelShopGoods> {
   const all = [goods, ...otherOffersOf(goods)].sort((a, b) => priceNow(a) - priceNow(b))
   const offers = isKnown
     ? all.filter(({ seller }, index) => seller !== goods.seller && all.findIndex((offer) => offer.seller === seller) === index)
@@ -51,7 +51,7 @@ const translationsOf = (goods: Goods) =>
 export const goodsOffers: Endpoints = {
   '/Goods/getRelShopList': ({ pid, origin_pid, translate }: FieldsOf<typeof api.getRelShopList>) => {
     const goods = goodsOrRefuse(pid || origin_pid)
-    return translate === '1' ? translationsOf(goods) : sellersOf(goods, Boolean(pid))
+    return translate === '1' ? translationsOf(goods) : offersRecord(goods, Boolean(pid))
   },
   '/Goods/getPriceList': ({ pid }: FieldsOf<typeof api.goodsGetPriceList>): ResponseOf<typeof api.goodsGetPriceList> => {
     const goods = goodsOrRefuse(pid)

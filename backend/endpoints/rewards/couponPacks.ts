@@ -9,7 +9,7 @@ import { type Pack, packsOf } from '../../people/rewards/packs.ts'
 
 const over = '#6e6e6e'
 
-function couponUse({ coupons }: Pack): Sent<api.CouponPack> {
+function couponUseRecord({ coupons }: Pack): Sent<api.CouponPack> {
   const states = coupons.map(couponStateOf)
   if (states.includes('unused'))
     return { use_status_text: states.includes('used') ? '使用中' : '未使用', use_status_color: '#137c4a' }
@@ -39,7 +39,7 @@ function packRecord(pack: Pack): Sent<api.CouponPack> {
     pay_amount_rmb_text: `${toYuan(price).toFixed(2)}元`,
     balance_deduct_jp_text: '0日元',
     exchange_rate_text: String(exchangeRate),
-    ...couponUse(pack),
+    ...couponUseRecord(pack),
   }
 }
 

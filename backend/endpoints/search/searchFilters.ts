@@ -170,11 +170,11 @@ export const searchFilters: Endpoints = {
       name,
       sites: sites.filter(({ group }) => group === name).map(({ id }) => ({ site_id: id, small: drawingUrl(`site-${id}`) })),
     })),
-  '/categories': () => JSON.stringify({ code: 0, msg: '', data: categories.map(searchCategory) }),
+  '/categories': () => JSON.stringify({ code: 0, msg: '', data: categories.map(categoryRecord) }),
 }
 
-const searchCategory = ({ id, nameZh, children }: Category): Sent<SearchCategoryNode> => ({
+const categoryRecord = ({ id, nameZh, children }: Category): Sent<SearchCategoryNode> => ({
   cat_id: String(id),
   name_zh: nameZh,
-  children: children.map(searchCategory),
+  children: children.map(categoryRecord),
 })

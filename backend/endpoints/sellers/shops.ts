@@ -25,7 +25,7 @@ const categoryRecords = (list: typeof categories, held: Goods[]) =>
 
 const bestSellers = (held: Goods[]) => held.toSorted((a, b) => b.sales - a.sales).slice(0, 10)
 
-const topGoods = (goods: Goods): Sent<api.ShopTopGoods> => {
+const topGoodsRecord = (goods: Goods): Sent<api.ShopTopGoods> => {
   const { action, pimg, pname, discount, price_jp, price_rmb, site_id } = goodsRecord(goods)
   return {
     action,
@@ -65,7 +65,7 @@ export const shops: Endpoints = {
       goods_list: pageOf(search({ words: '', siteIds: [], sellerId: seller.id }).goods, 1).list.map((goods) =>
         goodsRecord(goods),
       ),
-      top_goods_list: bestSellers(held).map(topGoods),
+      top_goods_list: bestSellers(held).map(topGoodsRecord),
       translate: '',
     }
   },

@@ -6,7 +6,7 @@ import { identitiesOf } from '../../people/account/identities.ts'
 import {
   declaredIn,
   findInspectedOrRefuse,
-  needsNote,
+  needsNoteForSelf,
   paymentsFor,
   submitDocuments,
 } from '../../people/orders/customs/inspections.ts'
@@ -46,7 +46,7 @@ export const inspection: Endpoints = {
           sample: photoUrl('1f9fe-studio'),
         }),
       ),
-      need_note_for_self: needsNote(order),
+      need_note_for_self: needsNoteForSelf(order),
       note_for_use_sample: photoUrl('1f4dd-studio'),
     }
   },
@@ -60,7 +60,7 @@ export const inspection: Endpoints = {
       sides.length === 2 &&
       [...sides, papers.user_sign_img, ...parseList(papers.pay_imgs)].every(isThere) &&
       purpose &&
-      (!needsNote(order) || isThere(papers.note_for_self_img))
+      (!needsNoteForSelf(order) || isThere(papers.note_for_self_img))
     if (!isComplete) throw new Refusal(4603, '请补全查验信息')
     submitDocuments(orders, order)
   },

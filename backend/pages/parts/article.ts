@@ -21,7 +21,7 @@ type Look = Parameters<typeof heading>[1]
 
 const chapter = (name: string, content: Content, look: Look): CardData[] => [
   space(8, '#f1f2f5'),
-  heading(name, { id: name, ...(content.toString().includes(toService.action_name) && toService), ...look }),
+  heading(name, { id: name, ...(typeof content === 'string' && content.includes(toService.action_name) && toService), ...look }),
   ...cardsOf(content),
   space(15),
 ]

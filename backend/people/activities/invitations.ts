@@ -21,7 +21,7 @@ interface Invitation {
 
 export const friendsPerDay = 3
 
-const friend = ({ uid }: Shopper, index: number, to: InvitedTo, at: number): Invitation => ({
+const invitation = ({ uid }: Shopper, index: number, to: InvitedTo, at: number): Invitation => ({
   id: `${uid}${index + 101}`,
   to,
   nickname: buyers[index % buyers.length]?.nickname ?? '',
@@ -32,17 +32,17 @@ const friend = ({ uid }: Shopper, index: number, to: InvitedTo, at: number): Inv
 export const invitationsOf = memoized((shopper: Shopper) => {
   if (isNewcomer(shopper)) return []
   const toMarket = [17, 16, 16, 13, 11, 9, 8, 5, 3, 2].map((days, index) =>
-    friend(shopper, index, 'coinMarket', now() - days * day),
+    invitation(shopper, index, 'coinMarket', now() - days * day),
   )
   const lately = now() - 20 * minute
   const thisMorning = dateText(lately) === dateText(now()) ? lately : now()
-  return [...toMarket, friend(shopper, toMarket.length, 'diceBoard', thisMorning)]
+  return [...toMarket, invitation(shopper, toMarket.length, 'diceBoard', thisMorning)]
 })
 
 export const friendsOfToday = (shopper: Shopper, to: InvitedTo) =>
   invitationsOf(shopper).filter((one) => one.to === to && dateText(one.at) === dateText(now()))
 
-/** Has an invented friend accept the invitation with the link `target`. Returns that friend. */
+/** Has an invented friend accept the invitation with the link `target`. */
 export function acceptInvitation(market: Market, target = '') {
   const [path, query] = target.split('?')
   const inviterId = new URLSearchParams(query).get('inviter_id')
@@ -51,7 +51,7 @@ export function acceptInvitation(market: Market, target = '') {
   if (!inviter || !to) throw new Refusal(4001, '邀请已失效')
   if (friendsOfToday(inviter, to).length >= friendsPerDay) throw new Refusal(4852, '今天的邀请奖励已领完')
   const all = invitationsOf(inviter)
-  const accepted = friend(inviter, all.length, to, now())
+  const accepted = invitation(inviter, all.length, to, now())
   all.push(accepted)
   if (pages[to].points) pointsOf(inviter).add(pages[to].points, '邀请好友奖励')
   return accepted

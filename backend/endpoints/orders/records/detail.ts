@@ -118,7 +118,7 @@ const invitationFor = (order: Order) => ({
   action: `vo://mall/share/write?order_sn=${order.sn}`,
 })
 
-function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
+function recordWithoutChildren(order: Order, orders: Orders): Sent<ChildOrder> {
   const outer = rootOrder(order)
   const { hold, items, parcel } = outer
   const status = statusOf(order)
@@ -163,10 +163,10 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
 }
 
 export const orderRecord = (order: Order, orders: Orders): Sent<OrderRecord> => ({
-  ...recordOf(order, orders),
+  ...recordWithoutChildren(order, orders),
   detail_panels: panelsOf(order, orders),
   child_order_list: order.children.map((child): Sent<ChildOrder> => {
-    const record = recordOf(child, orders)
+    const record = recordWithoutChildren(child, orders)
     return { ...record, goods_list: record.order_goods_list }
   }),
 })

@@ -27,10 +27,10 @@ export function inspect(orders: Orders, order: Order) {
   )
 }
 
-/** In yen. Above it, the shopper confirms by hand that all goods are for themselves. */
+/** In yen. For more, customs want a handwritten note that all goods are for the shopper. */
 const noteFrom = 100_000
 
-export const needsNote = (order: Order) => declaredWorth(order) > noteFrom
+export const needsNoteForSelf = (order: Order) => declaredWorth(order) > noteFrom
 
 export const declaredIn = (order: Order) =>
   declaredGoods(order).map(({ goods, count, price }) => ({ name: goods.nameZh, count, yuan: toYuan(price * count) }))

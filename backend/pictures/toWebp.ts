@@ -4,7 +4,7 @@ import sharp from 'sharp'
 const sharpness = 1.5
 
 /** Turns an SVG drawing into a WebP file, which browsers show ten times as fast. */
-export async function print(drawing: string): Promise<Uint8Array> {
+export async function toWebp(drawing: string): Promise<Uint8Array> {
   const webp = /data:image\/webp;base64,([^"]+)/g
   const parts = await Promise.all([...drawing.matchAll(webp)].map(([, data = '']) => toPng(data)))
   const legible = drawing.replace(webp, () => parts.shift() ?? '')
