@@ -8,7 +8,7 @@ interface Files {
   remove(name: string): Promise<void>
 }
 
-async function handleOf(name: string, create = false) {
+async function locate(name: string, create = false) {
   const path = name.split('/')
   const last = path.pop() as string
   let folder = await navigator.storage.getDirectory()
@@ -16,35 +16,35 @@ async function handleOf(name: string, create = false) {
   return { folder, last, file: () => folder.getFileHandle(last, { create }) }
 }
 
-const orNone = (error: unknown) => {
+const undefinedIfMissing = (error: unknown) => {
   if (error instanceof DOMException && error.name === 'NotFoundError') return undefined
   throw error
 }
 
 const storedFiles: Files = {
   read: (name) =>
-    handleOf(name)
+    locate(name)
       .then(({ file }) => file())
       .then((file) => file.getFile())
-      .catch(orNone),
+      .catch(undefinedIfMissing),
   async write(name, content) {
-    const writer = await (await (await handleOf(name, true)).file()).createWritable()
+    const writer = await (await (await locate(name, true)).file()).createWritable()
     await writer.write(content)
     await writer.close()
   },
   // A writer starts with a copy of the file, so another window's writer would lose what this one adds.
   append: (name, text) =>
     navigator.locks.request(name, async () => {
-      const file = await (await handleOf(name, true)).file()
+      const file = await (await locate(name, true)).file()
       const writer = await file.createWritable({ keepExistingData: true })
       await writer.seek((await file.getFile()).size)
       await writer.write(text)
       await writer.close()
     }),
   remove: (name) =>
-    handleOf(name)
+    locate(name)
       .then(({ folder, last }) => folder.removeEntry(last, { recursive: true }))
-      .catch(orNone),
+      .catch(undefinedIfMissing),
 }
 
 function filesInMemory(): Files {

@@ -57,11 +57,13 @@ const feeGroup = record({
 export type GoodsFeeGroup = RecordOf<typeof feeGroup>
 export const feeGroupList = orEmpty(listOrMembersOf(feeGroup))
 
+const methodPrices = orEmpty(listOrMembersOf(record({ name: jsonToString, price: jsonToString })))
+
 const shippingMethods = record({
   /** 0: the shop can't send the item to the warehouse. Any other value, or none: it can. */
   can_buy: jsonToIntOrNone,
-  list: orEmpty(listOrMembersOf(record({ name: jsonToString, price: jsonToString }))),
-  org_list: orEmpty(listOrMembersOf(record({ name: jsonToString, price: jsonToString }))),
+  list: methodPrices,
+  org_list: methodPrices,
 })
 
 /** Freight from the shop to the warehouse. */

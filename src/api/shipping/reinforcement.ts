@@ -52,19 +52,21 @@ export type Packed = {
   express_type: string
   package_method?: string
 }
-/** Leaves out an empty `package_method`, which the back end doesn't accept. */
-const givenOf = <RequestParams extends Packed>(params: RequestParams) =>
+/** The back end accepts no empty `package_method`. */
+const withoutEmptyMethod = <RequestParams extends Packed>(params: RequestParams) =>
   omitUndefined({ ...params, package_method: params.package_method || undefined })
 
 const getReinforceListV1 = get<Packed, ReinforceOptions | undefined>('/Express/getReinforceListV1', ifSent(reinforceOptions))
-export const expressGetReinforceListV1 = orFail('暂无可选的加固服务', (asked: Packed) => getReinforceListV1(givenOf(asked)))
+export const expressGetReinforceListV1 = orFail('暂无可选的加固服务', (asked: Packed) =>
+  getReinforceListV1(withoutEmptyMethod(asked)),
+)
 
 /** Names a way to pack a parcel by the codes of its reinforcements, sorted and joined by commas as the back end does. */
 export const packingKey = (types: readonly string[]) => [...types].sort().join()
 
 type PackedSo = Packed & { reinforce_type: string }
 const getBufferMaterialList = get<PackedSo, MaterialOptions>('/Express/getBufferMaterialList', materialOptions)
-export const expressGetBufferMaterialList = (asked: PackedSo) => getBufferMaterialList(givenOf(asked))
+export const expressGetBufferMaterialList = (asked: PackedSo) => getBufferMaterialList(withoutEmptyMethod(asked))
 
 /** `materials`: the parcel's whole filling, as a list in JSON. */
 export const expressSaveBufferMaterialSelection = changesOrder<Omit<PackedSo, 'package_method'> & { materials: string }>(

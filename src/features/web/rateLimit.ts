@@ -2,9 +2,9 @@
 export function rateLimit(max: number, within: number) {
   let count = 0
   let since = Number.NEGATIVE_INFINITY
-  return (time: number, times = 1) => {
+  return (time: number, calls = 1) => {
     if (time - since > within) [count, since] = [0, time]
-    count += times
+    count += calls
     return count > max
   }
 }

@@ -12,8 +12,8 @@ const readMemos = (json: unknown): Memos =>
 /** For browsers that give the database no file, as in private windows. */
 const memosWithoutDatabase = new StoredUserValue('goods_memos', readMemos)
 
-/** Whether the database has ever stored a note. Until then, its megabyte of code isn't loaded to look for one. */
-const hasNotes = new StoredValue('has_goods_memos', offByDefault)
+/** Whether the database has ever stored a memo. Until then, its megabyte of code isn't loaded to look for one. */
+const hasMemos = new StoredValue('has_goods_memos', offByDefault)
 
 const runSql: typeof import('~/device/database').runSql = async (...statement) =>
   (await import('~/device/database')).runSql(...statement)
@@ -25,7 +25,7 @@ const runSql: typeof import('~/device/database').runSql = async (...statement) =
 export const goodsMemos = {
   async read(pid: string) {
     const own = memosWithoutDatabase.value[pid]
-    if (own || !hasNotes.value) return own
+    if (own || !hasMemos.value) return own
     const [row] = await runSql('SELECT memo FROM goods_detail_rakuten_memo WHERE user_id = ? AND pid = ? LIMIT 1', [
       userStore.currentUserId,
       pid,
@@ -41,7 +41,7 @@ export const goodsMemos = {
         JSON.stringify(memo),
       ])
       console.debug(`[DB] Updated '${Object.keys(memo).length}' entries for pid '${pid}' result:`, result)
-      hasNotes.set(true)
+      hasMemos.set(true)
       if (before) memosWithoutDatabase.set(others)
     } catch (error) {
       writeUserLog('[DB]', error)

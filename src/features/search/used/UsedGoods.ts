@@ -16,7 +16,7 @@ export class UsedGoods {
     this.list = new PagedQuery(this.fetchPage, idOfResult)
   }
 
-  /** The number of offers and their lowest price change with that. */
+  /** Also reloads the number of offers and their lowest price. */
   hide(isBlocked: (goods: Partial<SearchResultItem>) => boolean) {
     this.list.remove(isBlocked)
     return this.list.catchUp()

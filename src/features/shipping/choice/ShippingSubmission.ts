@@ -75,7 +75,7 @@ export class ShippingSubmission {
     const { order_sn } = this.choice
     const order = await withLoading(() => orderGetDetailV2({ order_sn }))
     if (!order) return false
-    if (await confirmSkippingPhotos(wrongItemsIn(order))) {
+    if (await confirmSkippingPhotos(wrongItemNames(order))) {
       await withLoading(() => orderGoodsConfirmOrderGoodsByOrderSn({ order_sn }))
       return true
     }
@@ -106,7 +106,7 @@ export class ShippingSubmission {
   }
 }
 
-const wrongItemsIn = ({ child_order_list: children, order_goods_list }: Order) =>
+const wrongItemNames = ({ child_order_list: children, order_goods_list }: Order) =>
   (children.length ? children.flatMap(({ goods_list }) => goods_list) : order_goods_list)
     .filter(({ entry_check_status_list }) =>
       entry_check_status_list.some(
