@@ -21,7 +21,7 @@ import { Chat } from './Chat'
 
 type ChatProps = LayerProps<{ profile: ProfileEntry[]; goods?: ServiceGoods }>
 
-const ChatPage = observer(function ChatPage({ profile, goods }: ChatProps) {
+export default observer(function ChatPage({ profile, goods }: ChatProps) {
   const chat = usePageState(() => new Chat())
   // The chat counts as another app, as it is on a phone. A page that a notification opens over it belongs to this app again.
   useEffect(foreground.leave, [])
@@ -73,7 +73,6 @@ const ChatPage = observer(function ChatPage({ profile, goods }: ChatProps) {
     </Page>
   )
 })
-export default ChatPage
 
 const Profile = ({ entries }: { entries: ProfileEntry[] }) => (
   <details className="group mx-15 mt-12 rounded-9 bg-white px-12 text-12 text-slate">

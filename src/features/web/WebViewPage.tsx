@@ -15,7 +15,7 @@ import type { WebPageArgs } from './openers'
 import { WebBrowser } from './WebBrowser'
 import type { WebVisit } from './WebVisit'
 
-const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: LayerProps<WebPageArgs>) {
+export default observer(function WebViewPage({ close, layer, ...args }: LayerProps<WebPageArgs>) {
   const browser = usePageState(() => {
     const made = new WebBrowser(args, close)
     layer.onClosed(guardFocus(made, layer))
@@ -61,7 +61,6 @@ const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Lay
     </Page>
   )
 })
-export default WebViewPage
 
 /**
  * Pages can give themselves any title, so the host shows whose it is. Of a long host the end shows, since that names the owner.

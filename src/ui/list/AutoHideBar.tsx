@@ -5,16 +5,16 @@ const minMovement = 8
 
 export function AutoHideBar({ className = '', children }: { className?: string; children: ReactNode }) {
   const bar = useRef<HTMLDivElement>(null)
-  const [isAway, setAway] = useState(false)
+  const [isAway, setIsAway] = useState(false)
   useEffect(() => {
     const scroller = scrollerOf(bar.current)
     if (!scroller) return
     let last = scroller.scrollTop
     const follow = () => {
-      const index = scroller.scrollTop
-      if (Math.abs(index - last) < minMovement && index > 0) return
-      setAway(index > last && index > (bar.current?.offsetHeight ?? 0))
-      last = index
+      const top = scroller.scrollTop
+      if (Math.abs(top - last) < minMovement && top > 0) return
+      setIsAway(top > last && top > (bar.current?.offsetHeight ?? 0))
+      last = top
     }
     scroller.addEventListener('scroll', follow, { passive: true })
     return () => scroller.removeEventListener('scroll', follow)

@@ -22,9 +22,9 @@ export interface SearchRowProps<Value extends string> extends Omit<ChoiceProps<V
 /** Searches in a list of the user's own, such as their orders, and lets them sort or filter it. */
 export function SearchRow<Value extends string>(props: SearchRowProps<Value>) {
   const { input, hint, onSearch, options, value, onChange, name, start, children } = props
-  const [isOpen, setOpen] = useState(false)
+  const [isOpen, setIsOpen] = useState(false)
   const choose = (chosen: Value) => {
-    setOpen(false)
+    setIsOpen(false)
     onChange(chosen)
   }
   const showAll = () => {
@@ -41,14 +41,14 @@ export function SearchRow<Value extends string>(props: SearchRowProps<Value>) {
           className="relative flex w-[calc(6em+16px)] max-w-[45%] shrink-0 items-center justify-end gap-2 text-13 before:absolute before:-inset-x-6 before:-inset-y-12 active:opacity-50 disabled:text-slate"
           aria-expanded={isOpen}
           disabled={!options}
-          onClick={() => setOpen(!isOpen)}
+          onClick={() => setIsOpen(!isOpen)}
         >
           <span className="truncate">{options?.find((option) => option.value === value)?.label || name}</span>
           <ChevronDown size={14} className={`shrink-0 text-ash transition-transform ${isOpen ? 'rotate-180' : ''}`} aria-hidden />
         </button>
       )}
       {children}
-      <DropDown isOpen={isOpen} onClose={() => setOpen(false)} ariaLabel={name}>
+      <DropDown isOpen={isOpen} onClose={() => setIsOpen(false)} ariaLabel={name}>
         <ChoiceList options={options ?? []} value={value} onChange={choose} ariaLabel={name} />
       </DropDown>
     </div>

@@ -6,7 +6,7 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { AllPages } from './AllPages'
 
-const AllPagesPage = observer(function AllPagesPage() {
+export default observer(function AllPagesPage() {
   const { groups } = usePageState(() => new AllPages())
   return (
     <Page background="bg-ground">
@@ -26,4 +26,3 @@ const AllPagesPage = observer(function AllPagesPage() {
     </Page>
   )
 })
-export default AllPagesPage

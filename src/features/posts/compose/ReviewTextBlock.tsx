@@ -41,7 +41,7 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
   const isAsking = useRef(false)
   // An input method underlines the word that it is composing. Only the text field can show that line, so its own text shows
   // meanwhile.
-  const [isComposing, setComposing] = useState(false)
+  const [isComposing, setIsComposing] = useState(false)
   const put = (content: string) => {
     if (content.length > contentLimit) showToastMessage(`最多${contentLimit}字`)
     else draft.change({ content })
@@ -98,9 +98,9 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
           maxLength={contentLimit}
           value={draft.content}
           onChange={({ target, nativeEvent }) => write(target, (nativeEvent as InputEvent).isComposing)}
-          onCompositionStart={() => setComposing(true)}
+          onCompositionStart={() => setIsComposing(true)}
           onCompositionEnd={({ currentTarget }) => {
-            setComposing(false)
+            setIsComposing(false)
             void offer(currentTarget)
           }}
           onClick={({ currentTarget }) => change(currentTarget)}

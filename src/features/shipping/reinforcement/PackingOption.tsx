@@ -25,11 +25,11 @@ interface PackingOptionProps {
 export const PackingOption = observer(function PackingOption({ option, group, reinforcement }: PackingOptionProps) {
   const { title, price_jp, price_text, origin_price_text, readonly, insurance_type } = option
   const isChosen = reinforcement.isChosen(option)
-  const [isWanted, setWanted] = useState(option.isExpand)
+  const [isWanted, setIsWanted] = useState(option.isExpand)
   const isOpen = isWanted ?? isChosen
   const isBrief = reinforcement.sharesFilling
   const unfold = () => {
-    setWanted(!isOpen)
+    setIsWanted(!isOpen)
     void reinforcement.loadMaterials(option)
   }
   return (

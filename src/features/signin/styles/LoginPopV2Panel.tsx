@@ -9,7 +9,7 @@ import type { BindMobileResult } from '../openers'
 import { PhoneLogin } from '../PhoneLogin'
 import { SignInForm } from '../SignInForm'
 
-const LoginPopV2Panel = observer(function LoginPopV2Panel({ close, layer }: LayerProps<object, BindMobileResult>) {
+export default observer(function LoginPopV2Panel({ close, layer }: LayerProps<object, BindMobileResult>) {
   const login = usePageState(() => new PhoneLogin('popV2', layer))
   const picture = remoteConfig.config?.login?.theme2coupon
   return (
@@ -26,4 +26,3 @@ const LoginPopV2Panel = observer(function LoginPopV2Panel({ close, layer }: Laye
     </section>
   )
 })
-export default LoginPopV2Panel

@@ -27,10 +27,10 @@ import { Seal } from './Seal'
 export default observer(function CustomsReportPage({ order_sn, pid }: LayerProps<{ order_sn: string; pid?: string }>) {
   const paper = usePageState(() => new CustomsPaper(order_sn, pid))
   const card = useRef<HTMLDivElement>(null)
-  const [isOpen, setOpen] = useState(false)
+  const [isOpen, setIsOpen] = useState(false)
   const save = () => {
     // Expands all facts, so that the saved picture has them.
-    flushSync(() => setOpen(true))
+    flushSync(() => setIsOpen(true))
     return saveAsPicture(card.current, '#e3f2ea')
   }
   return (
@@ -44,7 +44,7 @@ export default observer(function CustomsReportPage({ order_sn, pid }: LayerProps
         {(report) => (
           <>
             <div ref={card} className={`turns-once flex flex-col p-15 pt-6 ${isOpen ? '' : 'min-h-540 shrink'}`}>
-              <Card paper={paper} report={report} isOpen={isOpen} onOpen={() => setOpen(true)} />
+              <Card paper={paper} report={report} isOpen={isOpen} onOpen={() => setIsOpen(true)} />
             </div>
             <BottomBar>
               <Button size="large" className="flex-1" onClick={save}>

@@ -10,12 +10,12 @@ interface PaperFactsProps {
 
 export const PaperFacts = ({ list, isOpen, onOpen }: PaperFactsProps) => {
   const box = useRef<HTMLDivElement>(null)
-  const [isCut, setCut] = useState(false)
+  const [isCut, setIsCut] = useState(false)
   useLayoutEffect(() => {
     const { current } = box
     if (!current) return
     // The available space depends on the length of the item's name above.
-    const watcher = new ResizeObserver(() => setCut(!isOpen && current.scrollHeight > current.clientHeight))
+    const watcher = new ResizeObserver(() => setIsCut(!isOpen && current.scrollHeight > current.clientHeight))
     watcher.observe(current)
     return () => watcher.disconnect()
   }, [isOpen])

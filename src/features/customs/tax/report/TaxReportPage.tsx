@@ -23,13 +23,13 @@ const hasDeclared = (statistics?: TaxStatistics) => Boolean(statistics && statis
 export default observer(function TaxReportPage() {
   const report = usePageState(() => new TaxReport())
   const poster = useRef<HTMLDivElement>(null)
-  const [isPoster, setPoster] = useState(false)
+  const [isPoster, setIsPoster] = useState(false)
   const statistics = report.value?.statistics
   const isWaiting = !report.value && !report.failure
   const save = async () => {
-    flushSync(() => setPoster(true))
+    flushSync(() => setIsPoster(true))
     await saveAsPicture(poster.current, background)
-    setPoster(false)
+    setIsPoster(false)
   }
   return (
     <Page style={{ background }}>
