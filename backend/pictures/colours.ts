@@ -32,8 +32,8 @@ function look(pixels: Uint8Array) {
     const range = most - Math.min(red, green, blue)
     brightness[point] = (red * 0.3 + green * 0.59 + blue * 0.11) / 255
     if (!range) continue
-    const index = most === red ? (green - blue) / range : most === green ? 2 + (blue - red) / range : 4 + (red - green) / range
-    hues[point] = (index * 60 + 360) % 360
+    const sixths = most === red ? (green - blue) / range : most === green ? 2 + (blue - red) / range : 4 + (red - green) / range
+    hues[point] = (sixths * 60 + 360) % 360
     strengths[point] = range / most
   }
   return { hues, strengths, brightness }

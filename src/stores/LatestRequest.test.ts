@@ -88,7 +88,7 @@ test.each<[about: DataKind | undefined, events: EventKind[], changesByItself: bo
   }
   expect(old).toEqual(events)
   const covered = await withResponse(about)
-  covered.neglect()
+  covered.handleCovered()
   expect(covered.isStale).toBe(changesByItself)
 })
 

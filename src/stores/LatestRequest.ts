@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx'
+import { rethrow } from '~/api/client/changes'
 import { appEvents, type Changes, type EventKind } from '~/api/client/events'
 import { makeState } from '~/device/makeState'
 import { reportFailedReload } from './reloads'
@@ -55,7 +56,11 @@ export class LatestRequest {
    * Repeats a request. Responses to earlier ones still count until the new one arrives, since a slow connection might otherwise
    * never bring any.
    */
-  async resend<T>(request: () => Promise<T>, onResponse: (response: T) => unknown, onError: (error: unknown) => unknown = raise) {
+  async resend<T>(
+    request: () => Promise<T>,
+    onResponse: (response: T) => unknown,
+    onError: (error: unknown) => unknown = rethrow,
+  ) {
     const turn = ++this.lastSent
     this.sentAt = appEvents.count
     let write: () => unknown
@@ -90,11 +95,7 @@ export class LatestRequest {
   }
 
   /** Another page covers the data. From now on, it is stale if it also changes without an event. */
-  neglect() {
+  handleCovered() {
     if (changesByItself(this.dataKind)) this.invalidate()
   }
-}
-
-const raise = (error: unknown) => {
-  throw error
 }

@@ -56,7 +56,7 @@ export const retryIfLost =
     })
   }
 
-const rethrow = (error: unknown): never => {
+export const rethrow = (error: unknown): never => {
   throw error
 }
 

@@ -11,7 +11,7 @@ import { userStore } from '~/stores/user/user'
 /** If they can't be read, requests go without them. */
 let identifiers = { devid: '', android_id: '' }
 
-export async function readDeviceIdentifiers() {
+export function readDeviceIdentifiers() {
   identifiers = deviceIdentifiers()
 }
 

@@ -13,7 +13,7 @@ import { connectApiClient, readDeviceIdentifiers } from './connectApiClient'
 import { installErrorHooks } from './errorHooks'
 import { watchConnection } from './watchConnection'
 
-async function attempt(name: string, step: () => Promise<void>) {
+async function attempt(name: string, step: () => unknown) {
   console.debug(`[Prepare] ${name}`)
   try {
     await step()

@@ -7,7 +7,7 @@ const scrollerInMiddle = () => document.elementFromPoint(innerWidth / 2, innerHe
  * Lets the arrow keys and the like scroll the page while nothing in it has the focus: it has just opened, or the focused row was
  * removed because it is far from the screen.
  */
-function leadScrollKeys({ key }: KeyboardEvent) {
+function scrollByKeys({ key }: KeyboardEvent) {
   if (!document.activeElement?.matches('body, .page') || !scrollKeys.test(key)) return
   const scroller = scrollerInMiddle()
   if (!scroller) return
@@ -20,13 +20,13 @@ function leadScrollKeys({ key }: KeyboardEvent) {
  * Lets the mouse wheel scroll the page even beside the app, and on bars that stay in place. They may lie in a scroller of their
  * own that has nothing to scroll.
  */
-function leadWheel({ target, deltaY, ctrlKey }: WheelEvent) {
+function scrollByWheel({ target, deltaY, ctrlKey }: WheelEvent) {
   const scroller = scrollerInMiddle()
   const { scrollHeight = 0, clientHeight = 0 } = (target as Element).closest('.overflow-y-auto') ?? {}
   if (!ctrlKey && !scroller?.contains(target as Element) && scrollHeight <= clientHeight) scroller?.scrollBy(0, deltaY)
 }
 
 if (globalThis.document) {
-  document.addEventListener('keydown', leadScrollKeys)
-  document.addEventListener('wheel', leadWheel, { passive: true })
+  document.addEventListener('keydown', scrollByKeys)
+  document.addEventListener('wheel', scrollByWheel, { passive: true })
 }

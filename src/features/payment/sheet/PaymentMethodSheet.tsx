@@ -33,7 +33,7 @@ export default observer(function PaymentMethodSheet({
       ) : (
         <Pending failure={sheet.failure} onRetry={sheet.load} instead={{ text: '返回', act: () => close() }}>
           <Skeleton>
-            <Due sheet={sheet} due={sheet.pays ? sampleOfServices : sample} />
+            <Due sheet={sheet} due={sheet.paysHere ? sampleOfServices : sample} />
           </Skeleton>
         </Pending>
       )}
@@ -59,7 +59,7 @@ const Due = observer(function Due({ sheet, due }: { sheet: PaymentSheet; due: Pa
     <>
       <PaymentMethods options={pay_type_list} chosen={sheet.method} onChange={sheet.choose} />
       {service_list.length > 0 && <Services fees={service_list} />}
-      {sheet.pays && user_balance_info && (
+      {sheet.paysHere && user_balance_info && (
         <BalanceRows balance={user_balance_info} isUsed={sheet.usesBalance} onUse={sheet.chooseBalance} onCharged={sheet.load} />
       )}
       <BottomBar className="bg-butter">

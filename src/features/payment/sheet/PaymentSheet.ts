@@ -48,7 +48,7 @@ export class PaymentSheet {
   }
 
   /** Whether the user pays in this sheet. Only then can they use the balance. */
-  get pays() {
+  get paysHere() {
     return Boolean(this.charge.payment)
   }
 

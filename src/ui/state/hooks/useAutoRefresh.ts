@@ -3,12 +3,11 @@ import { useWhenIdle } from './useWhenIdle'
 
 interface Shown {
   isStale: boolean
-  /** Called when another page covers it. */
-  neglect?: () => void
+  handleCovered?: () => void
 }
 
 /** Reloads outdated data once the page is idle: `useAutoRefresh(sheet.request, sheet.load)`. Part of `QueryView` and lists. */
-export function useAutoRefresh(shown: Shown, readAgain: () => unknown) {
-  useWhenIdle(() => shown.isStale && readAgain())
-  useEffect(() => () => shown.neglect?.(), [shown])
+export function useAutoRefresh(shown: Shown, reload: () => unknown) {
+  useWhenIdle(() => shown.isStale && reload())
+  useEffect(() => () => shown.handleCovered?.(), [shown])
 }
