@@ -24,5 +24,5 @@ export async function serveBaselinePage() {
     response.end(files.get(name))
   })
   await new Promise<void>((resolve) => server.listen(0, resolve))
-  return { address: `http://localhost:${(server.address() as AddressInfo).port}/`, close: () => server.close() }
+  return { url: `http://localhost:${(server.address() as AddressInfo).port}/`, close: () => server.close() }
 }

@@ -8,9 +8,9 @@ function haveManyOrders() {
   const [ownPages, allPages] = [3, 30]
   const pages = new Map<number, string>()
   window.fetch = async (input, init) => {
-    const address = String(input)
-    const page = Number(new URL(address, location.href).searchParams.get('page'))
-    if (!address.includes('/Order/getListV1')) return ask(input, init)
+    const url = String(input)
+    const page = Number(new URL(url, location.href).searchParams.get('page'))
+    if (!url.includes('/Order/getListV1')) return ask(input, init)
     if (page <= ownPages) {
       const response = await ask(input, init)
       pages.set(page, await response.clone().text())

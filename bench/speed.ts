@@ -11,7 +11,7 @@ test('start', async ({ browser, baseURL }) => {
   // With fewer starts, the median varies by a twentieth.
   for (let run = 0; run < 15; run++) {
     app.push(await timesToGoods(browser, `${baseURL}/`))
-    bare.push(await timesToGoods(browser, least.address))
+    bare.push(await timesToGoods(browser, least.url))
   }
   least.close()
   const typical = (runs: typeof app, start: number, what: 'goods' | 'pictures') =>

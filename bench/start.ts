@@ -59,7 +59,7 @@ async function send(session: CDPSession, sessionId: string, method: string, para
  * Measures a first start on a phone, and a later one. The test runner doesn't know of these pages: it would listen to them, and
  * the browser would then read the code again for each line that it logs and each picture that it requests.
  */
-export async function timesToGoods(browser: Browser, address: string) {
+export async function timesToGoods(browser: Browser, url: string) {
   const session = await browser.newBrowserCDPSession()
   await session.send('Target.setDiscoverTargets', { discover: true })
   const { browserContextId } = await session.send('Target.createBrowserContext')
@@ -73,7 +73,7 @@ export async function timesToGoods(browser: Browser, address: string) {
         if (targetInfo.targetId === targetId && goods) resolve({ goods: Number(goods), pictures: Number(pictures) })
       }),
     )
-    for (const [method, params] of Object.entries({ ...phone, 'Page.navigate': { url: address } }))
+    for (const [method, params] of Object.entries({ ...phone, 'Page.navigate': { url } }))
       await send(session, sessionId, method, params)
     times.push(await shown)
     // Let the app finish its work after the first screen, so that the next start finds everything stored.

@@ -9,7 +9,7 @@ import { freePort, program } from '../machine.ts'
 
 /** The few commands that the tests need, which each engine supports. */
 export interface Phone {
-  open: (address: string) => Promise<unknown>
+  open: (url: string) => Promise<unknown>
   /** Runs the text of a function in the page, and returns what that returns. */
   run: (script: string, ...args: unknown[]) => Promise<unknown>
   tap: (x: number, y: number) => Promise<unknown>
@@ -114,7 +114,7 @@ async function oldChromium(): Promise<Phone> {
   const browser = await chromium.launch({ executablePath: program('old-chromium', hint) })
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
   return {
-    open: (address) => page.goto(address),
+    open: (url) => page.goto(url),
     run: (script, ...args) => page.evaluate(`(function () { ${script} }).apply(null, ${JSON.stringify(args)})`),
     tap: (x, y) => page.touchscreen.tap(x, y),
     close: () => browser.close(),

@@ -150,7 +150,7 @@ test('saving a picture whose URL signs somebody in keeps the session', async ({ 
   await app.startSignedIn()
   const own = await sessionsIn(context)
   const url = signedUrl('/User/bindMobile', { captcha: '8888', mobile: '13900002222' }, apiHosts[1])
-  const read = async (address: string) => (await fetch(address)).json()
+  const read = async (url: string) => (await fetch(url)).json()
   const { data, ...others } = await page.evaluate(read, signedUrl('/Goods/detail', { pid }))
   const json = { ...others, data: { ...data, all_image_list: [url], big_image_list: [url] } }
   await page.route(/Goods.detail/, (route) => route.fulfill({ json }))

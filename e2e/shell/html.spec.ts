@@ -26,7 +26,7 @@ test('hostile HTML in a message runs and covers nothing, and only opens pages', 
   const title = app.heading('中奖通知')
   const text = page.locator('.html-content')
   await expect(text).toContainText('文章开头')
-  const address = page.url()
+  const url = page.url()
   await expect(text.locator('script, svg, iframe, link, meta, form, input, button')).toHaveCount(0)
   for (const name of ['脚本', '换行脚本', '数据', '绕路脚本', '抄走']) {
     await text.getByText(name, { exact: true }).click()
@@ -34,7 +34,7 @@ test('hostile HTML in a message runs and covers nothing, and only opens pages', 
   }
   await page.waitForTimeout(500)
   await expect(page.getByText(/内容已复制|复制失败/)).toHaveCount(0)
-  expect(page.url()).toBe(address)
+  expect(page.url()).toBe(url)
   expect(strange).toEqual([])
   await expect(page).toHaveTitle('澄岫市集')
 

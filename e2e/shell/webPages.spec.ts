@@ -55,14 +55,14 @@ test('no web page is wider than a small phone with large text', async ({ page })
   await page.setViewportSize({ width: 320, height: 568 })
   const seen = new Set<string>()
   const ahead = [`${own}/Help/index`, `${own}/Help/checkIn`, `${own}/Customer/index`, '/host/tsuchitohi.test/']
-  for (const address of ahead) {
-    await page.goto(address)
+  for (const url of ahead) {
+    await page.goto(url)
     const { width, links } = await page.evaluate(() => {
       document.documentElement.style.fontSize = '150%'
       const ways = [...document.querySelectorAll<HTMLAnchorElement>('a[href]')].map(({ href }) => href.replace(/#.*/, ''))
       return { width: document.documentElement.scrollWidth, links: ways.filter((way) => way.includes('/host/')) }
     })
-    expect(width, address).toBe(320)
+    expect(width, url).toBe(320)
     ahead.push(...links.filter((link) => !seen.has(link) && seen.add(link)))
   }
   expect(ahead.length).toBeGreaterThan(15)

@@ -19,11 +19,11 @@ declare global {
 const key = 'link_on_its_way'
 
 export function takeLink() {
-  const address = new URL(location.href)
-  const link = address.searchParams.get('link')
+  const url = new URL(location.href)
+  const link = url.searchParams.get('link')
   if (!link) return attempt(() => sessionStorage.getItem(key) ?? undefined)
-  address.searchParams.delete('link')
-  history.replaceState(history.state, '', address)
+  url.searchParams.delete('link')
+  history.replaceState(history.state, '', url)
   return link
 }
 

@@ -91,7 +91,7 @@ function save(order: Order, asked: FieldsOf<typeof api.splitSavePackage>, { mark
   if (!text) throw new Refusal(1, '请填写拆分包裹的整体内容描述')
   const images = parseList(asked.mark_images)
     .map((key) => `/${key}`)
-    .filter((address) => market.uploads.has(address))
+    .filter((url) => market.uploads.has(url))
   plan.cut(itemOf(order, asked.from_order_goods_id), { price: jsonToInt(asked.goods_amount_jp), text, images })
 }
 

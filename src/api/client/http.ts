@@ -19,7 +19,7 @@ const picturesAccepted = 'image/webp,image/jpeg,image/apng,image/svg+xml,image/*
 /** Downloads a picture from any host, without the parameters and signature of API requests. `timeout` is in milliseconds. */
 export async function downloadUrlBytes(url: string, timeout = 60_000): Promise<Blob> {
   const { protocol } = new URL(url, globalThis.location?.href)
-  if (!/^https?:$/.test(protocol)) throw new TypeError(`not an address of the web: ${protocol}`)
+  if (!/^https?:$/.test(protocol)) throw new TypeError(`not a web URL: ${protocol}`)
   const response = await fetch(readableUrl(url), {
     headers: { accept: picturesAccepted },
     // The browser's cached copy was loaded without permission to read it, so load the picture again.

@@ -18,6 +18,6 @@ test.each([
   ['m123456', undefined],
   ['ab12345678', undefined],
   ['', undefined],
-])('the pasted text %j leads to %s', (text, address) => {
-  expect(normalizeGoodsLinkInput(text)).toBe(address)
+])('the pasted text %j leads to %s', (text, url) => {
+  expect(normalizeGoodsLinkInput(text)).toBe(url)
 })

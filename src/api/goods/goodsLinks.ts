@@ -29,12 +29,12 @@ const lookUp = get<{ url: string }, OriginUrlLookup | undefined>('/Goods/getGood
 export const goodsGetGoodsByOriginUrlV1 = ({ url }: { url: string }) => lookUp({ url: encodeURIComponent(url) })
 
 /** Finds a URL in a text, without the punctuation after it. A URL copied from a browser may lack "https://". */
-const address = /(?:https?:\/\/|(?<![\w.@-])(?=(?:[a-z\d-]+\.)+[a-z]{2,4}\/))[\w.~:/?#[\]@!$&'()*+,;=%-]*[\w~/#$&*+=%-]/i
+const urlInText = /(?:https?:\/\/|(?<![\w.@-])(?=(?:[a-z\d-]+\.)+[a-z]{2,4}\/))[\w.~:/?#[\]@!$&'()*+,;=%-]*[\w~/#$&*+=%-]/i
 
 /** Returns the URL of an item from a text that the user has pasted: a link, or the item's number on its site. */
 export function normalizeGoodsLinkInput(input: string): string | undefined {
   const text = input.trim()
-  const link = text.match(address)?.[0]
+  const link = text.match(urlInText)?.[0]
   if (link) return /^https?:/i.test(link) ? link : `https://${link}`
   const item = text.match(/m\d{7,}$/)?.[0]
   if (item) return `https://jp.mercari.com/item/${item}`

@@ -121,7 +121,7 @@ test('an outdated page loads each part once after the connection returns', async
   const sent = vi.spyOn(globalThis, 'fetch')
   await Promise.all([page.loadMore(), page.isReloadDue && page.catchUp()])
   await page.loadMore()
-  const parts = sent.mock.calls.map(([address]) => new URLSearchParams(String(address)).get('paging'))
+  const parts = sent.mock.calls.map(([url]) => new URLSearchParams(String(url)).get('paging'))
   expect([parts.length, new Set(parts).size, page.isReloadDue]).toEqual([2, 2, false])
 })
 

@@ -46,8 +46,8 @@ test.each(['01', '04', '07', '10'])('in month %s, all pictures, searches and lin
   expect(pictures.filter((name) => !subjectOf(name) && !drawPicture(name))).toEqual([])
   expect(searches.filter(findsNothing).map(String)).toEqual([])
   expect(all(/\/card\?page_id=([^"&]+)/g).filter((id) => !ids.includes(id))).toEqual([])
-  const webAddresses = all(/\/http\?url=([^"&]+)/g).map((url) => new URL(url))
-  expect(webAddresses.filter(({ host, pathname }) => !webPage(host, pathname, {})?.ok).map(String)).toEqual([])
+  const webUrls = all(/\/http\?url=([^"&]+)/g).map((url) => new URL(url))
+  expect(webUrls.filter(({ host, pathname }) => !webPage(host, pathname, {})?.ok).map(String)).toEqual([])
 })
 
 test('each list headed 即将截拍 has only auctions that end within a day', () => {

@@ -192,8 +192,8 @@ test('a phone without the payment app says which one is missing', async () => {
 })
 
 test('a payment in another browser window ends once the back end has received it', async () => {
-  const open = vi.fn((address: string) => {
-    const trade = new URL(address, 'https://www.example.com').searchParams.get('trade')
+  const open = vi.fn((url: string) => {
+    const trade = new URL(url, 'https://www.example.com').searchParams.get('trade')
     return { paid: payerPay({ out_trade_id: trade ?? '' }) }
   })
   vi.stubGlobal('simulatedApps', undefined)

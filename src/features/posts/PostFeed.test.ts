@@ -13,9 +13,9 @@ async function askedBy<T>(look: () => T, listOf: (looked: T) => PagedQuery<Share
   const fetched = vi.spyOn(globalThis, 'fetch')
   const looked = look()
   await waitUntil(() => !listOf(looked).isLoading)
-  const address = fetched.mock.calls.map(([url]) => String(url)).find((url) => url.includes('/Post/search')) ?? ''
+  const searchUrl = fetched.mock.calls.map(([url]) => String(url)).find((url) => url.includes('/Post/search')) ?? ''
   fetched.mockRestore()
-  return { looked, query: new URL(address, 'http://app').searchParams }
+  return { looked, query: new URL(searchUrl, 'http://app').searchParams }
 }
 
 async function feedOf(...wanted: ConstructorParameters<typeof PostFeed>) {

@@ -37,7 +37,7 @@ const contentOf = ({ title, content, orderScore, expressScore, pids }: ReviewDra
  * the back end has them already.
  */
 export function storeUnsaved(order_sn: string, draft: ReviewDraft, goodsList: string[]) {
-  const images = draft.photos.map(({ key: image, address: url }) => ({ path: null, image, url }))
+  const images = draft.photos.map(({ key: image, storedUrl: url }) => ({ path: null, image, url }))
   drafts.set({ ...drafts.value, [unsavedKey(order_sn)]: { ...contentOf(draft, goodsList), images } })
 }
 
@@ -54,7 +54,7 @@ export async function readReviewDraft(order_sn: string) {
   const { images, goodsList, pids, ...written } = storedDraft(stored)
   const photos = images.map(async ({ path, image, url }): Promise<ReviewPhoto> => {
     const file = path ? await files.read(path).catch(() => undefined) : undefined
-    return { key: image, address: url, path: path || undefined, url: file ? URL.createObjectURL(file) : url }
+    return { key: image, storedUrl: url, path: path || undefined, url: file ? URL.createObjectURL(file) : url }
   })
   return new ReviewDraft({
     ...written,
@@ -68,7 +68,7 @@ export async function readReviewDraft(order_sn: string) {
 export async function saveReviewDraft(order_sn: string, draft: ReviewDraft, goodsList: string[]) {
   for (const { path, file } of draft.photos) if (path && file) await files.write(path, file)
   const left = pathsOf(order_sn).filter((path) => !draft.photos.some((photo) => photo.path === path))
-  const images = draft.photos.map(({ path = null, key: image, address: url }) => ({ path, image, url }))
+  const images = draft.photos.map(({ path = null, key: image, storedUrl: url }) => ({ path, image, url }))
   if (!drafts.set({ ...drafts.value, [order_sn]: { ...contentOf(draft, goodsList), images } }))
     throw new Error('the phone has no room for the draft')
   forgetUnsaved(order_sn)

@@ -4,8 +4,8 @@ import { recommendationsOf } from './RecommendedGoods'
 
 test('recommendations load until a page is empty, even without an `mtime`', async () => {
   const asked: (string | null)[] = []
-  vi.stubGlobal('fetch', async (address: string) => {
-    asked.push(new URL(address, 'http://localhost').searchParams.get('mtime'))
+  vi.stubGlobal('fetch', async (url: string) => {
+    asked.push(new URL(url, 'http://localhost').searchParams.get('mtime'))
     return Response.json({ code: 0, data: { list: asked.length < 3 ? [{ pid: `goods ${asked.length}` }] : [] } })
   })
   const goods = recommendationsOf('2', { kind: 'homeRecommend' })

@@ -7,8 +7,8 @@ test.each([
   ['the next page follows the requested one if the host names none', undefined, '1'],
 ])('%s', async (_, page, next) => {
   const asked: (string | null)[] = []
-  vi.stubGlobal('fetch', async (address: string) => {
-    asked.push(new URL(address, 'http://localhost').searchParams.get('page'))
+  vi.stubGlobal('fetch', async (url: string) => {
+    asked.push(new URL(url, 'http://localhost').searchParams.get('page'))
     return Response.json({ similar_products: [{ pid: `goods ${asked.length}` }], page, has_more: asked.length < 2 })
   })
   const goods = othersBought('1')

@@ -225,11 +225,11 @@ async function openIfLink(keyword: string) {
   const link = normalizeGoodsLinkInput(keyword)
   if (!link) return false
   // A bare number may be a keyword, so it only counts as an item if there is one with that number.
-  const isAddress = isWebUrl(link) && keyword.includes(link.replace('https://', ''))
+  const isUrl = isWebUrl(link) && keyword.includes(link.replace('https://', ''))
   const close = showLoadingOverlay('url分析中...')
   try {
     const goods = await lookUpLinkedGoods(link)
-    if (!isAddress && (typeof goods === 'string' || !goods.lookup)) return false
+    if (!isUrl && (typeof goods === 'string' || !goods.lookup)) return false
     if (typeof goods === 'string') showToastMessage(goods)
     else void openLinkedGoods(goods, { kind: 'searchFreeSite' })
     return true

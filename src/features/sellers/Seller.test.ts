@@ -114,8 +114,8 @@ test('a seller without a translation yet keeps their own name, and is requested 
   const seller = await visited()
   const send = fetch
   const asked = vi.fn(() => Response.json({ code: 0, data: null }))
-  vi.stubGlobal('fetch', async (address: string, init?: RequestInit) =>
-    address.includes('/Translate/getSellerDetailZh') ? asked() : send(address, init),
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) =>
+    url.includes('/Translate/getSellerDetailZh') ? asked() : send(url, init),
   )
   const { name } = seller
   await seller.toggleTranslation()

@@ -21,16 +21,16 @@ const Try = ({ name, act }: { name: string; act: () => unknown }) => (
   </button>
 )
 
-const sent = observable.array<{ name: string; size: number; address: string }>()
+const sent = observable.array<{ name: string; size: number; url: string }>()
 const upload = async (photo: Blob) => {
   const name = photo instanceof File ? photo.name : ''
-  sent.unshift({ name, size: photo.size, address: URL.createObjectURL(photo) })
+  sent.unshift({ name, size: photo.size, url: URL.createObjectURL(photo) })
 }
 
 const Sent = observer(function Sent() {
-  return sent.map(({ name, size, address }) => (
-    <figure key={address} className="mb-9 text-12">
-      <img className="max-h-160" src={address} alt="" />
+  return sent.map(({ name, size, url }) => (
+    <figure key={url} className="mb-9 text-12">
+      <img className="max-h-160" src={url} alt="" />
       {name} {size}
     </figure>
   ))

@@ -60,9 +60,9 @@ export function pictureUrls(imageUrl: string, siteKey: string) {
 
 function replaceHost(imageUrl: string, host: string) {
   try {
-    const address = new URL(imageUrl)
+    const url = new URL(imageUrl)
     const { protocol, hostname } = new URL(host)
-    return Object.assign(address, { protocol, hostname }).href
+    return Object.assign(url, { protocol, hostname }).href
   } catch {
     return undefined
   }

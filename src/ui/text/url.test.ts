@@ -4,7 +4,7 @@ import { addOssWatermark, appendQueryParamsToUrl, imageUrlWithoutProcessQuery } 
 test.each([
   ['https://a.cn/b?x=1&y=2#c', { y: '3', z: '4 & 5' }, 'https://a.cn/b?x=1&y=3&z=4+%26+5#c'],
   ['vo://mall/goods?pid=m1', { is_app: '1' }, 'vo://mall/goods?pid=m1&is_app=1'],
-  ['no address', { x: '1' }, 'no address'],
+  ['no urlWith', { x: '1' }, 'no urlWith'],
 ])('the URL %s with the parameters %o is %s', (url, params, whole) => {
   expect(appendQueryParamsToUrl(url, params)).toBe(whole)
 })
@@ -17,12 +17,12 @@ test.each([
   ['image', `image/${mark}`],
   ['resize,w_200/format,webp', `image/${mark}/resize,w_200/format,webp`],
 ])('a picture URL with the steps %s gets the watermark once', (steps, marked) => {
-  const address = (value: string) => `https://a.cn/50%25%20off.jpg?t=a%26b&x-oss-process=${value}&v=2`
-  expect(addOssWatermark(address(steps))).toBe(address(marked))
-  expect(addOssWatermark(address(marked))).toBe(address(marked))
+  const urlWith = (value: string) => `https://a.cn/50%25%20off.jpg?t=a%26b&x-oss-process=${value}&v=2`
+  expect(addOssWatermark(urlWith(steps))).toBe(urlWith(marked))
+  expect(addOssWatermark(urlWith(marked))).toBe(urlWith(marked))
 })
 
-test.each(['https://a.cn/b.jpg?v=2', 'https://a.cn/b.jpg?x-oss-process=image%2Fwatermark%2Cimage_YS5wbmc', 'no address', ''])(
+test.each(['https://a.cn/b.jpg?v=2', 'https://a.cn/b.jpg?x-oss-process=image%2Fwatermark%2Cimage_YS5wbmc', 'no urlWith', ''])(
   'the picture URL "%s" gets no watermark',
   (url) => {
     expect(addOssWatermark(url)).toBe(url)

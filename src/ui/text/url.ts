@@ -6,10 +6,10 @@ function parsed(url: string) {
   }
 }
 
-export function appendQueryParamsToUrl(address: string, params: Record<string, string>) {
-  const url = parsed(address)
-  for (const [name, value] of Object.entries(params)) url?.searchParams.set(name, value)
-  return url?.href ?? address
+export function appendQueryParamsToUrl(url: string, params: Record<string, string>) {
+  const extended = parsed(url)
+  for (const [name, value] of Object.entries(params)) extended?.searchParams.set(name, value)
+  return extended?.href ?? url
 }
 
 const process = 'x-oss-process'

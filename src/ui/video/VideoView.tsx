@@ -20,17 +20,17 @@ interface VideoViewProps {
 
 export const VideoView = observer(function VideoView({ url, cover, autoPlay, onClose, onFullScreen, ...host }: VideoViewProps) {
   const [player] = useState(() => host.player ?? new ManagedVideoPlayer(url, autoPlay))
-  const [isSilent, setSilent] = useState(autoPlay)
+  const [isSilent, setIsSilent] = useState(autoPlay)
   const video = useRef<HTMLVideoElement>(null)
-  const isAddress = url !== '' && URL.canParse(url, location.href)
+  const isUrl = url !== '' && URL.canParse(url, location.href)
   useEffect(() => (video.current ? playWhileOnShow(player, video.current) : undefined), [player])
   const fillScreen = async () => {
     const leftAt = await openFullScreenVideoPage({ url, startAt: player.position })
     if (leftAt !== undefined) player.seek(leftAt)
   }
   return (
-    <div className="relative size-full overflow-hidden bg-black" onClickCapture={() => setSilent(false)}>
-      {isAddress && (
+    <div className="relative size-full overflow-hidden bg-black" onClickCapture={() => setIsSilent(false)}>
+      {isUrl && (
         <video
           ref={video}
           className="size-full object-contain"
@@ -42,7 +42,7 @@ export const VideoView = observer(function VideoView({ url, cover, autoPlay, onC
         />
       )}
       {!player.initialised && <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={cover} />}
-      {isAddress && (
+      {isUrl && (
         <VideoControlsOverlay
           player={player}
           onClose={onClose}

@@ -14,7 +14,7 @@ import { showStartupPopups } from './startupPopups'
 import { isReminderDue } from './upgradeReminder'
 
 // Only a browser can load pictures and render popups.
-const loadPictures = vi.hoisted(() => vi.fn<(...addresses: string[]) => Promise<unknown>>())
+const loadPictures = vi.hoisted(() => vi.fn<(...urls: string[]) => Promise<unknown>>())
 vi.mock('~/ui/picture/loadPictures', () => ({ loadPictures }))
 vi.mock('~/features/home/HomeTab', () => ({ hasCards: () => hasCards.get() }))
 vi.mock('./PopupAd', () => ({ default: () => null }))

@@ -157,7 +157,7 @@ test('reloading an item also reloads related items, but only if they had failed'
   const { related, recommended } = more
   const requests = vi.spyOn(globalThis, 'fetch')
   await loading.refresh()
-  expect(requests.mock.calls.filter(([address]) => String(address).includes('/Goods/relation'))).toEqual([])
+  expect(requests.mock.calls.filter(([url]) => String(url).includes('/Goods/relation'))).toEqual([])
   expect([more.related, more.recommended]).toEqual([related, recommended])
 })
 

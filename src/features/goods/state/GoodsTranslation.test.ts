@@ -113,7 +113,7 @@ test('turning the translation off and on sends no further request', async () => 
   await waitUntil(() => Boolean(translation.ai?.isComplete && translation.description))
   for (let taps = 0; taps < 2; taps++) translation.toggle()
   const asked = [requests, connections].map(({ mock }) =>
-    mock.calls.filter(([address]) => /getGoodsDetailZh|\/ai$/.test(String(address))),
+    mock.calls.filter(([url]) => /getGoodsDetailZh|\/ai$/.test(String(url))),
   )
   expect(asked.map(({ length }) => length)).toEqual([1, 1])
 })

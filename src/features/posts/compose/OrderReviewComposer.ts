@@ -151,8 +151,8 @@ export class OrderReviewComposer {
 }
 
 async function upload(file: File): Promise<ReviewPhoto> {
-  const { key, url: address } = await uploadUploadImage(file)
-  return { key, address, file, path: `review_photos/${crypto.randomUUID()}`, url: URL.createObjectURL(file) }
+  const { key, url: storedUrl } = await uploadUploadImage(file)
+  return { key, storedUrl, file, path: `review_photos/${crypto.randomUUID()}`, url: URL.createObjectURL(file) }
 }
 
 async function withOwnPost({ order_sn }: ReviewedOrder): Promise<ReviewedOrder> {
@@ -174,7 +174,7 @@ async function fetchPost(post_id: string) {
     content,
     orderScore: jsonToDoubleOrNone(ext_data.order_score),
     expressScore: jsonToDoubleOrNone(ext_data.express_score) || undefined,
-    photos: images.map(({ image }) => ({ key: image, address: image, url: image })),
+    photos: images.map(({ image }) => ({ key: image, storedUrl: image, url: image })),
     pids: ext_data.pids.length ? ext_data.pids : undefined,
   })
 }

@@ -5,7 +5,7 @@ import { makeState } from '~/device/makeState'
 /** A photo that the back end has stored under `key`. If the user has just chosen it, `url` points to the file on this phone. */
 export interface ReviewPhoto extends UploadedFile {
   /** URL of the photo at the back end. */
-  address: string
+  storedUrl: string
   /** The path of the file in which a draft keeps the photo. Photos of an existing post have none. */
   path?: string
   /** The photo, if it has yet to be written to that file. */

@@ -24,7 +24,7 @@ export class ReviewTagSearch {
     return wordOfTag(this.text)
   }
 
-  /** The old suggestions stay if that fails, and while an input method is composing, since half a word finds nothing. */
+  /** The old suggestions stay after a failure, and while half-typed Chinese finds nothing. */
   async search(text: string, isComposing = false) {
     this.text = text
     const { word } = this

@@ -33,9 +33,9 @@ test('a user without a name is asked for one on 我的晒单', async () => {
 test('posts without ids all appear in 我的晒单', async () => {
   const posts = [{ score: '5' }, { score: '4' }]
   const elsewhere = [{ order_sn: 'A1' }, { order_sn: 'A2' }]
-  const isFirst = (address: string) => new URL(address, 'http://shop').searchParams.get('page') === '1'
-  vi.stubGlobal('fetch', async (address: string) =>
-    Response.json({ code: 0, data: !isFirst(address) ? [] : address.includes('/Comment/') ? posts : elsewhere }),
+  const isFirst = (url: string) => new URL(url, 'http://shop').searchParams.get('page') === '1'
+  vi.stubGlobal('fetch', async (url: string) =>
+    Response.json({ code: 0, data: !isFirst(url) ? [] : url.includes('/Comment/') ? posts : elsewhere }),
   )
   const { inner, outer } = new MyShareOrders('inner')
   await waitUntil(() => inner.hasLoaded && outer.hasLoaded)

@@ -8,7 +8,7 @@ import { addOssWatermark } from '~/ui/text/url'
 /** The first picture decides how high all of them are, within limits. The section below covers their lower edge. */
 export const PostPictures = ({ images }: { images: PostImage[] }) => {
   const [page, setPage] = useState(0)
-  const addresses = images.map(({ image }) => addOssWatermark(image))
+  const urls = images.map(({ image }) => addOssWatermark(image))
   return (
     <PageCarousel
       pageCount={images.length}
@@ -25,9 +25,9 @@ export const PostPictures = ({ images }: { images: PostImage[] }) => {
         <button
           className="block size-full"
           aria-label={`第${index + 1}张图片`}
-          onClick={() => openImageViewer({ images: addresses, index, onView: setPage })}
+          onClick={() => openImageViewer({ images: urls, index, onView: setPage })}
         >
-          <RetryNetworkImage imageUrl={addresses[index]} className="size-full object-contain" />
+          <RetryNetworkImage imageUrl={urls[index]} className="size-full object-contain" />
         </button>
       )}
     </PageCarousel>

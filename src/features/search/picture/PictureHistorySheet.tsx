@@ -70,10 +70,10 @@ export default observer(function PictureHistorySheet({ close }: LayerProps<objec
 })
 
 function FormerPicture({ photo, name, onClick }: { photo: File; name: string; onClick: () => void }) {
-  const [address] = useObjectUrls([photo])
+  const [url] = useObjectUrls([photo])
   return (
     <button className="size-full active:opacity-70" aria-label={name} onClick={onClick}>
-      <RetryNetworkImage imageUrl={address} className="size-full" fallback={broken} />
+      <RetryNetworkImage imageUrl={url} className="size-full" fallback={broken} />
     </button>
   )
 }

@@ -117,7 +117,7 @@ interface LookProps {
 }
 
 function Look({ name, photo, isChosen, onClick }: LookProps) {
-  const [address] = useObjectUrls([photo])
+  const [url] = useObjectUrls([photo])
   return (
     <button
       className="size-44 shrink-0 overflow-hidden rounded-9 bg-mist ring-1 ring-line active:opacity-70 aria-pressed:ring-2 aria-pressed:ring-ink"
@@ -125,7 +125,7 @@ function Look({ name, photo, isChosen, onClick }: LookProps) {
       aria-pressed={isChosen}
       onClick={onClick}
     >
-      <img className="size-full object-cover" src={address} alt="" />
+      <img className="size-full object-cover" src={url} alt="" />
     </button>
   )
 }

@@ -175,10 +175,10 @@ test('a shop without an id in its record can be followed, and loads more', async
   await signInAs('13800001111')
   const send = fetch
   const sent: string[] = []
-  vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
     if (init?.body instanceof FormData) init.body.forEach((value) => void sent.push(String(value)))
-    const response = await send(address, init)
-    if (!address.includes('/Seller/')) return response
+    const response = await send(url, init)
+    if (!url.includes('/Seller/')) return response
     const json = await response.json()
     if (json.data.info) json.data.info.id = undefined
     if (json.data.has_next) json.data.has_next = 2

@@ -8,10 +8,10 @@ import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { openAnySite, Sites } from './Sites'
 
 const opened = vi.fn(async () => true)
-const addresses = vi.hoisted(() => vi.fn())
+const openWebPage = vi.hoisted(() => vi.fn())
 vi.mock('~/features/freebuy/openers', () => ({ openFreePurchaseLinkPage: vi.fn() }))
 vi.mock('../openers', () => ({ showFreeSiteGuide: async () => true }))
-vi.mock(import('~/features/web/openers'), async (original) => ({ ...(await original()), openWebPage: addresses }))
+vi.mock(import('~/features/web/openers'), async (original) => ({ ...(await original()), openWebPage }))
 
 beforeEach(() => {
   startMockBackEnd()
@@ -30,7 +30,7 @@ test('tapping a site opens its link or website, which is then no longer new', as
   const web_domain = 'https://shop.example/'
   expect(siteList.isNew(web_domain)).toBe(true)
   await openAnySite({ ...shop, web_domain })
-  expect([addresses.mock.calls, siteList.isNew(web_domain)]).toEqual([[[{ url: web_domain, inApp: true }]], false])
+  expect([openWebPage.mock.calls, siteList.isNew(web_domain)]).toEqual([[[{ url: web_domain, inApp: true }]], false])
 })
 
 test('the guide to a shop without a website opens 悦拾购 with all sites', async () => {
@@ -41,12 +41,12 @@ test('the guide to a shop without a website opens 悦拾购 with all sites', asy
 
 test('a shop whose URL lacks https:// opens, too', async () => {
   await openAnySite({ ...shop, web_domain: 'shop.example' })
-  expect(addresses.mock.calls).toEqual([[{ url: 'https://shop.example', inApp: true }]])
+  expect(openWebPage.mock.calls).toEqual([[{ url: 'https://shop.example', inApp: true }]])
 })
 
 test('a site whose URL is a script opens nothing, and says so', async () => {
   await openAnySite({ ...shop, web_domain: 'javascript:alert(1)' })
-  expect(addresses).not.toHaveBeenCalled()
+  expect(openWebPage).not.toHaveBeenCalled()
   expect(feedback.toast?.text).toBe('源站链接不是有效的链接')
 })
 

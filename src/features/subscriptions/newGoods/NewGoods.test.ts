@@ -63,9 +63,9 @@ test("a late response doesn't bring back an item that was opened meanwhile", asy
   const [first = found('', '')] = newGoods.unseen.days.value?.[0]?.goods ?? []
   const hasFirst = () => ids(newGoods.unseen).includes(first.id)
   const send = fetch
-  vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
-    const response = await send(address, init)
-    if (address.includes('getSubscribeDetail')) await waitUntil(() => !hasFirst())
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const response = await send(url, init)
+    if (url.includes('getSubscribeDetail')) await waitUntil(() => !hasFirst())
     return response
   })
   const asked = newGoods.unseen.days.refresh()

@@ -65,10 +65,10 @@ test('after a lost response, a draw is paid once, and the prizes show it', async
   const raffle = await toys()
   const before = await balance()
   const send = fetch
-  vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
-    const response = await send(address, init)
-    if (!address.includes('/Pomel/Raffle?')) return response
-    await send(address, init)
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const response = await send(url, init)
+    if (!url.includes('/Pomel/Raffle?')) return response
+    await send(url, init)
     throw new TypeError('Failed to fetch')
   })
   await raffle.draw()
