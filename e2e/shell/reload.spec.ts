@@ -70,6 +70,8 @@ test('a reload drops sheets, forms, and pages without a link, and keeps the tab 
   await app.reload()
   await expect(app.button('分享')).toBeVisible()
   await expect(app.button('复制链接')).toBeHidden()
+  // The app goes back by itself, past the step of the lost sheet.
+  await expect.poll(() => page.evaluate(() => history.state?.level)).toBe(2)
   await page.goBack()
   await expect(app.heading('我的')).toBeVisible()
 })
