@@ -1,3 +1,4 @@
+import { isWebUrl } from '../../../src/api/client/isWebUrl.ts'
 import { photoUrl } from '../../pictures/urls.ts'
 import { thingOf } from '../generators/photos.ts'
 import { asNew, unmarked } from '../generators/wording.ts'
@@ -6,7 +7,7 @@ import { fanGoods } from '../kinds/hobby.ts'
 import type { Department, Kind } from '../kinds/index.ts'
 import { randomFrom } from '../random.ts'
 import type { Seller } from '../sellers.ts'
-import { findSiteByUrl, isWebUrl } from '../sites.ts'
+import { findSiteByUrl } from '../sites.ts'
 import { workshops } from './workshops.ts'
 
 export interface RequestShop {

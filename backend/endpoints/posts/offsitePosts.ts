@@ -1,7 +1,7 @@
+import { isWebUrl } from '../../../src/api/client/isWebUrl.ts'
 import * as api from '../../../src/api/posts/offsitePosts.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { isWebUrl } from '../../catalogue/sites.ts'
 import { timeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { ordersOf } from '../../people/orders/index.ts'

@@ -1,11 +1,12 @@
 import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
+import { isWebUrl } from '../../../src/api/client/isWebUrl.ts'
 import { wishIssues } from '../../../src/api/freebuy/codes.ts'
 import { currentMarket } from '../../catalogue/currentMarket.ts'
 import { findShopByUrl, requestedGoods } from '../../catalogue/freebuy/shopGoods.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import type { Bought } from '../../catalogue/prices/bill.ts'
 import { possibleServices } from '../../catalogue/prices/services.ts'
-import { findSiteByUrl, isWebUrl } from '../../catalogue/sites.ts'
+import { findSiteByUrl } from '../../catalogue/sites.ts'
 import { Refusal, refuse } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 

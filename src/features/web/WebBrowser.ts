@@ -1,10 +1,11 @@
+import { isWebUrl } from '~/api/client/isWebUrl'
 import { openOutside } from '~/api/client/openOutside'
 import { jsonToString, record } from '~/api/client/read'
 import { makeState } from '~/device/makeState'
 import { withoutQuery } from '~/device/userLog'
 import { openActionLink } from '~/navigation/links'
 import { handleFreeBuyMessage } from './freeBuy'
-import { isWebUrl, type WebPageArgs } from './openers'
+import type { WebPageArgs } from './openers'
 import { type Speaker, WebVisit } from './WebVisit'
 
 const closingLink = 'vo://mall/close_web'

@@ -1,3 +1,4 @@
+import { isWebUrl } from '~/api/client/isWebUrl'
 import { jsonToInt, jsonToString, listOf, record } from '~/api/client/read'
 import { freePurchaseBuyNow } from '~/api/freebuy/freePurchase'
 import { UserFacingError } from '~/device/UserFacingError'
@@ -7,7 +8,6 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { userActionSceneName } from '~/stores/statistics'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { isWebUrl } from './openers'
 
 const readItems = listOf(
   record({

@@ -1,3 +1,4 @@
+import { isWebUrl } from '~/api/client/isWebUrl'
 import { page } from '~/navigation/opener'
 import { appendQueryParamsToUrl } from '~/ui/text/url'
 
@@ -14,9 +15,6 @@ const openWebViewPage = page<WebPageArgs>(() => import('./WebViewPage'))
 interface WebPageOptions extends WebPageArgs {
   query?: Record<string, string>
 }
-
-/** `javascript:` URLs and the like aren't accepted. */
-export const isWebUrl = (text: string) => URL.canParse(text) && /^https?:$/.test(new URL(text).protocol)
 
 export async function openWebPage({ url, query = {}, ...rest }: WebPageOptions) {
   if (isWebUrl(url)) await openWebViewPage({ url: appendQueryParamsToUrl(url, query), ...rest })

@@ -1,4 +1,4 @@
-import { isWebUrl } from './openers'
+import { isWebUrl } from '~/api/client/isWebUrl'
 
 /** The back end sends the domain with or without `https://`. Undefined if it isn't a web URL. */
 export function sourceUrl(domain: string) {
