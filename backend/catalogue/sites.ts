@@ -103,8 +103,6 @@ export const sites: Site[] = [
 const byId = new Map(sites.map((site) => [site.id, site]))
 export const findSite = (id: string | number | undefined) => byId.get(String(id))
 
-export const isWebUrl = (text: string) => URL.canParse(text) && /^https?:$/.test(new URL(text).protocol)
-
 /** The longest matching host counts, since one host can be part of another. */
 export function findSiteByUrl(url: string) {
   const host = `.${URL.canParse(url) ? new URL(url).hostname : ''}`

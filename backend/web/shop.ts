@@ -46,15 +46,15 @@ const script = (items: object[]) => `
 const items = ${JSON.stringify(items).replaceAll('<', '\\u003c')}
 const form = document.querySelector('form')
 const chosen = () => new FormData(form).getAll('item').map((place) => items[place])
-const count = () => {
+const showCount = () => {
   form.querySelector('output').value = '已选' + chosen().length + '件'
   form.querySelector('button').setAttribute('aria-disabled', !chosen().length)
 }
-form.addEventListener('change', count)
+form.addEventListener('change', showCount)
 form.addEventListener('submit', (event) => {
   event.preventDefault()
   if (chosen().length) askApp('_vo_freebuy', 'submit', JSON.stringify(chosen()))
   else form.querySelector('output').value = '请先勾选商品'
 })
-addEventListener('pageshow', count)
-count()`
+addEventListener('pageshow', showCount)
+showCount()`

@@ -13,6 +13,9 @@ let slowness = 0
 /** The time in milliseconds: the phone's clock, corrected by the back end's responses. */
 export const now = () => phoneTime() + slowness
 
+/** `time` is in milliseconds. */
+export const delay = (time = 0) => new Promise<void>((resolve) => setTimeout(resolve, time))
+
 /** Number of the day, counted from 1970 in UTC. */
 export const dayOf = (moment: number) => Math.floor(moment / 86_400_000)
 export const today = () => dayOf(now())

@@ -1,3 +1,4 @@
+import { delay } from './clock'
 /** Waits until the browser is idle, for half a second at most, so that the screen is updated first. */
 export const idle = () =>
   new Promise<void>((resolve) => {
@@ -12,7 +13,7 @@ export const idleSettings = {
 
 /** Waits until a new page has its pictures, too, and no other page is loading. The browser may be idle before they arrive. */
 export async function pageSettled() {
-  await new Promise((resolve) => setTimeout(resolve, 300))
+  await delay(300)
   await idleSettings.pagesLoaded()
   await idle()
 }

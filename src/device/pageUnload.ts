@@ -1,3 +1,4 @@
+import { delay } from './clock'
 /** How long the next page may take to respond, in milliseconds. After that, this one counts as staying. */
 export const unloadTimeout = 15_000
 
@@ -7,7 +8,7 @@ let leftAt = Number.NEGATIVE_INFINITY
  * Resolves if the page stays. A browser that leaves it aborts all requests, which is no failure. Chromium then runs no more code,
  * but Firefox and Safari do until the next page responds.
  */
-export const pageStays = () => new Promise((resolve) => setTimeout(resolve, leftAt + unloadTimeout - performance.now()))
+export const pageStays = () => delay(leftAt + unloadTimeout - performance.now())
 
 /**
  * Whether the browser is leaving the app for another page. A step through the browser's history would cancel that, so the app

@@ -1,3 +1,5 @@
+import { delay } from './clock'
+
 /** How long after a touch the user still counts as busy, in milliseconds, since they may be about to tap again. */
 const justNow = 600
 
@@ -35,11 +37,7 @@ const remainingActivation = () => touchedAt + activationDuration - performance.n
 export const hasUserActivation = () => remainingActivation() > 0
 
 export async function userActivationEnds() {
-  while (hasUserActivation()) await new Promise((resolve) => setTimeout(resolve, remainingActivation()))
-}
-
-export async function untilUserIsFree() {
-  while (isUserBusy()) await new Promise((resolve) => setTimeout(resolve, 100))
+  while (hasUserActivation()) await delay(remainingActivation())
 }
 
 function isWriting() {

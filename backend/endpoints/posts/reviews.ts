@@ -15,7 +15,7 @@ import { sizeOf } from '../../pictures/size.ts'
 
 const canEdit = (post?: OwnPost) => post?.state === 'published' || post?.state === 'refused'
 
-const isOther = (post: OwnPost | undefined, id?: string) => post !== undefined && post.id !== id
+const isOtherPost = (post: OwnPost | undefined, id?: string) => post !== undefined && post.id !== id
 
 function assertCanPost(order: Order) {
   const post = allPostsOf(order).onsite
@@ -70,7 +70,7 @@ export const comment: Endpoints = {
     const isAgain = () => allPostsOf(order).onsite?.sent === sent && allPostsOf(order).onsite?.state !== 'refused'
     if (isAgain()) return
     assertCanPost(order)
-    if (isOther(before, post_id)) throw new Refusal(4840, '该订单已有晒单，请在“我的晒单”中修改')
+    if (isOtherPost(before, post_id)) throw new Refusal(4840, '该订单已有晒单，请在“我的晒单”中修改')
     if (!parseScore(order_score)) throw new Refusal(4831, '请先为订单评分')
     if (!content.trim()) throw new Refusal(4832, '请填写晒单内容')
     if (!parseList(images).length) throw new Refusal(4833, '请至少上传1张图片')

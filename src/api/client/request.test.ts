@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { delay } from '~/device/clock'
 import { buildSettings } from '~/device/settings'
 import { UserFacingError } from '~/device/UserFacingError'
 import { startMockBackEnd } from '~backend/testing'
@@ -170,7 +171,7 @@ test('a response that was requested ahead serves the same request once, and no o
 test('a request that failed ahead is sent again by its operation', async () => {
   vi.stubGlobal('fetch', vi.fn().mockRejectedValue(new TypeError('offline')))
   requestAhead('/Goods/detail', { pid: '4' })
-  await new Promise((resolve) => setTimeout(resolve, 20))
+  await delay(20)
   respond('{"code":0,"data":{}}')
   expect(await get('/Goods/detail', (data) => data)({ pid: '4' })).toEqual({})
 })

@@ -1,5 +1,6 @@
 import type { Socket } from 'socket.io-client'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { delay } from '~/device/clock'
 import type { Market } from '~backend/market'
 import { drawPicture } from '~backend/pictures'
 import { startMockBackEnd } from '~backend/testing'
@@ -89,7 +90,7 @@ test('a new search cancels a pending one and gets its own results', async () => 
   market.faults = [{ path: '/search/search', kind: 'slow', milliseconds: 50, times: 1 }]
   const transport = new SearchBySocket()
   const old = transport.fetchPage(asked({ keyword: '吉他' }))
-  await new Promise((resolve) => setTimeout(resolve, 10))
+  await delay(10)
   const found = transport.fetchPage(asked({ keyword: '钢笔' }))
   await expect(old).rejects.toThrow('已取消')
   expect((await found).translate).toBe('万年筆')

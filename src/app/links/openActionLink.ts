@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { jsonToInt, jsonToString } from '~/api/client/read'
+import { delay } from '~/device/clock'
 import { withoutQuery } from '~/device/userLog'
 import { showUpgradeAdvice, showUpgradeDialog } from '~/features/upgrade/openers'
 import { layers, setLinkOfNextLayers } from '~/navigation/layers'
@@ -37,7 +38,7 @@ function needsNewerApp({ upgrade }: Link['query'], options: LinkOptions) {
  * user to accept.
  */
 async function offerNewerApp({ fromOutside = false }: LinkOptions) {
-  await new Promise((resolve) => setTimeout(resolve))
+  await delay()
   await when(() => !layers.awaited.length)
   await showUpgradeDialog({ isForced: !fromOutside })
 }

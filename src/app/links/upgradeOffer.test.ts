@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { delay } from '~/device/clock'
 import { Layer, layers } from '~/navigation/layers'
 import { tabs } from '~/navigation/tabs'
 import { applyRemoteConfig } from '~/stores/config/configFetch'
@@ -7,7 +8,7 @@ import { openActionLink } from './openActionLink'
 vi.mock('~/features/upgrade/UpgradeDialog', () => ({ default: () => null }))
 vi.mock('~/features/cards/page/CardPageScreen', async () => {
   // The page loads more slowly than the dialog, as in the real app.
-  await new Promise((resolve) => setTimeout(resolve, 200))
+  await delay(200)
   return { default: () => null }
 })
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { delay } from '~/device/clock'
 import { openBalancePage } from '~/features/balance/openers'
 import { isPaying, markUserLeft, markUserReturned } from '~/features/payment/pendingPayments'
 import { Layer, layers } from '~/navigation/layers'
@@ -18,7 +19,7 @@ const order_sn = 'A1'
 let out_trade_id: string
 let market: Market
 
-const pause = () => new Promise((resolve) => setTimeout(resolve, 20))
+const pause = () => delay(20)
 
 beforeEach(async () => {
   vi.clearAllMocks()

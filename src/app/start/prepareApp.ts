@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { appEvents } from '~/api/client/events'
+import { delay } from '~/device/clock'
 import { openUserLog } from '~/device/userLog'
 import { fetchRemoteConfig, restoreRemoteConfig } from '~/stores/config/configFetch'
 import { retryOnReconnect } from '~/stores/config/connection'
@@ -22,7 +23,7 @@ async function attempt(name: string, step: () => unknown) {
   }
 }
 
-const fiveSeconds = () => new Promise<void>((resolve) => setTimeout(resolve, 5000))
+const fiveSeconds = () => delay(5000)
 
 /**
  * Marks the first configuration as awaited until it has arrived or failed, since some taps depend on it. If the response takes

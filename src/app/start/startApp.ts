@@ -1,4 +1,5 @@
 import { when } from 'mobx'
+import { delay } from '~/device/clock'
 import { resizeForKeyboard } from '~/device/keyboard'
 import { loadOnce } from '~/device/loadOnce'
 import { isPhoneApp } from '~/device/phone'
@@ -25,7 +26,7 @@ const loadFirstScreen = loadOnce(async () => {
   const screen = await loadRootPage()
   if (!hasSnapshot()) return screen
   const isWhole = Promise.all([screen.firstCardsArrived(), when(() => !remoteConfig.isAwaited)])
-  await Promise.race([isWhole, new Promise((resolve) => setTimeout(resolve, 1000))])
+  await Promise.race([isWhole, delay(1000)])
   return screen
 })
 
@@ -56,7 +57,7 @@ export async function startApp() {
   resizeForKeyboard()
   // The back button leads to the URL with which the history begins, so the link is removed from it first.
   const linkOpened = watchOutsideLinks(takeLink())
-  linkedPage.arrival = Promise.race([linkOpened, new Promise<void>((resolve) => setTimeout(resolve, 3000))])
+  linkedPage.arrival = Promise.race([linkOpened, delay(3000)])
   await prepareApp(() => {
     showFirstScreen().catch(() => {})
     const screen = loadRootPage()

@@ -1,5 +1,5 @@
 import { when } from 'mobx'
-import { stopwatch } from '~/device/clock'
+import { delay, stopwatch } from '~/device/clock'
 import { connection } from '~/stores/config/connection'
 import { apiHosts } from '~/stores/config/hosts'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -22,7 +22,7 @@ export async function watchConnection(ask: () => Promise<void>) {
     // Start with short pauses again only if all was well for five seconds. Otherwise a single page that always fails would have
     // the connection checked each second.
     if (wellFor() > 5000) pause = 1000
-    if (await Promise.race([isBack, new Promise((resolve) => setTimeout(resolve, pause))])) {
+    if (await Promise.race([isBack, delay(pause)])) {
       // The first requests may still fail when the network has just come back.
       pause = 1000
       // Listen before the next request, which may still be waiting on the lost connection when the network comes back.

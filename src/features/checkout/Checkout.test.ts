@@ -4,6 +4,7 @@ import { creditSecondInfo } from '~/api/checkout/checkout'
 import { noServices } from '~/api/checkout/serviceKinds'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { siteIds } from '~/api/sellers/siteIds'
+import { delay } from '~/device/clock'
 import { preferences } from '~/device/preferences'
 import { chooseOtherAddress } from '~/features/address/chooseAddress'
 import { showServicesSheet } from '~/features/services/openers'
@@ -460,7 +461,7 @@ test("a late preview doesn't replace a newer one", async () => {
   expect(checkout.pricing.isCurrent).toBe(false)
   checkout.chooseBalance(isOn)
   await waitUntil(() => checkout.pricing.isCurrent)
-  await new Promise((resolve) => setTimeout(resolve, 120))
+  await delay(120)
   expect(checkout.preview?.detail.user_balance_info?.use_balance_deduct).toBe(isOn)
 })
 

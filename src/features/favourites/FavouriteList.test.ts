@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetUserWalletInfo } from '~/api/account/account'
 import { collectCancelCollect, type FavouriteGoods } from '~/api/lists/collect'
+import { delay } from '~/device/clock'
 import { applyRemoteConfig } from '~/stores/config/configFetch'
 import { connection } from '~/stores/config/connection'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -57,7 +58,7 @@ test('a late response to an earlier filter or keyword is ignored', async () => {
   state.filterBy('price_asc')
   state.search('没有这种东西')
   await settled(state)
-  await new Promise((resolve) => setTimeout(resolve, 90))
+  await delay(90)
   expect([idsOf(state), state.isNarrowed]).toEqual([[], true])
   state.showAll()
   await settled(state)

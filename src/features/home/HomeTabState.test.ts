@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { appEvents } from '~/api/client/events'
 import { userSearchBlockSetGoodsBlocked } from '~/api/lists/searchBlocks'
+import { delay } from '~/device/clock'
 import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { connection } from '~/stores/config/connection'
@@ -133,7 +134,7 @@ test('switching categories of posts ignores late responses and shows loaded post
   await settled(feeds)
   expect(posts.list.items.map(({ ext_data }) => ext_data.categories)).toEqual(posts.list.items.map(() => ['古董工艺']))
   const antiques = titles(feeds)
-  await new Promise((resolve) => setTimeout(resolve, 80))
+  await delay(80)
   expect(titles(feeds)).toEqual(antiques)
   market.faults = [{ kind: 'drop' }]
   posts.choose('')

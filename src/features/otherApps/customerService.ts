@@ -1,3 +1,4 @@
+import { delay } from '~/device/clock'
 import { hasOtherApps, phone } from '~/device/phone'
 import type { ServiceGoods } from '~/device/plugins'
 import { buildSettings } from '~/device/settings'
@@ -38,7 +39,7 @@ export async function registerCustomerService() {
   return isRegistered
 }
 
-const profileTimeout = () => new Promise((resolve) => setTimeout(resolve, 3000))
+const profileTimeout = () => delay(3000)
 
 /**
  * Opens the chat with the customer service, and returns whether that worked. `entries` are added to what it sees about the user;

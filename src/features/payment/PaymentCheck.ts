@@ -1,4 +1,5 @@
 import { checkPaid } from '~/api/payment/pay'
+import { delay } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import type { PaymentCheckArgs } from './openers'
 
@@ -32,7 +33,7 @@ export class PaymentCheck {
       // After a lost response, the order counts as unpaid, and the back end is asked again.
       const isThere = await checkPaid(this.asked).catch(() => false)
       if (isThere) return this.end(true)
-      await new Promise((resolve) => setTimeout(resolve, 1000))
+      await delay(1000)
     }
   }
 

@@ -3,6 +3,7 @@ import { userBindMobile } from '~/api/account/session'
 import { appEvents } from '~/api/client/events'
 import { LostResponse } from '~/api/client/request'
 import { type Payer, type PaymentKind, type PayParams, payParams } from '~/api/payment/pay'
+import { delay } from '~/device/clock'
 import { foreground } from '~/device/foreground'
 import * as device from '~/device/phone'
 import { preferences } from '~/device/preferences'
@@ -117,7 +118,7 @@ test("a forged return link doesn't end a payment, even if its check is lost", as
   await vi.waitFor(() => expect(showPayer).toHaveBeenCalled())
   market.faults = [{ path: '/Order/checkOrderPayment', kind: 'drop', times: 1 }]
   appEvents.publish('paymentReturn', { mayBePaid: true })
-  await new Promise((resolve) => setTimeout(resolve, 50))
+  await delay(50)
   expect(ended).not.toHaveBeenCalled()
   leave('done')
   expect(await isPaid).toBe(true)
@@ -149,7 +150,7 @@ test.each(['before', 'after'])('text in a return link that arrives %s the user o
   const sendLink = () => appEvents.publish('paymentReturn', { mayBePaid: false, claim })
   for (const happen of order === 'before' ? [sendLink, comeBack] : [comeBack, sendLink]) {
     happen()
-    await new Promise((resolve) => setTimeout(resolve, 50))
+    await delay(50)
   }
   expect([await isPaid, reasonOfQuestion()]).toEqual([false, '支付错误！'])
   await vi.waitFor(() => expect(market.statistics).toContainEqual(expect.objectContaining({ ent: 'server', pos: claim })))

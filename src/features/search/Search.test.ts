@@ -1,5 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
+import { delay } from '~/device/clock'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { keywordTranslation } from '~/stores/search/keywordTranslation'
 import { searchHistory } from '~/stores/search/searchHistory'
@@ -87,7 +88,7 @@ test.each([
   const search = open({ place: '1' })
   search.input.setText('相机')
   search.searchIn(place)
-  await new Promise((resolve) => setTimeout(resolve))
+  await delay()
   expect([search.showsResults, search.session.search.keyword, search.input.text]).toEqual([finds, finds ? '相机' : '', '相机'])
 })
 
@@ -193,7 +194,7 @@ test('a pasted URL opens its item even after a slow look-up, without a search', 
   vi.useFakeTimers()
   onTestFinished(() => void vi.useRealTimers())
   const goods = { link: 'https://shop.example.jp/1' }
-  vi.mocked(lookUpLinkedGoods).mockReturnValue(new Promise((resolve) => setTimeout(resolve, 15_000, goods)))
+  vi.mocked(lookUpLinkedGoods).mockReturnValue(delay(15_000).then(() => goods))
   const search = open({ place: '13' })
   const searching = search.search({ keyword: goods.link })
   await vi.advanceTimersByTimeAsync(15_000)

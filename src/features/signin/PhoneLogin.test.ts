@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { delay } from '~/device/clock'
 import { Layer, layers } from '~/navigation/layers'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
@@ -130,7 +131,7 @@ test("if the phone can't store the sign-in, only the first one warns", async () 
   await open().submit()
   await vi.waitFor(() => expect(layers.stack).toHaveLength(before + 1))
   await open().submit()
-  await new Promise((resolve) => setTimeout(resolve, 50))
+  await delay(50)
   expect(layers.stack).toHaveLength(before + 1)
   localStorage.setItem = setItem
 })

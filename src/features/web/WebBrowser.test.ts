@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { delay } from '~/device/clock'
 import { buildSettings } from '~/device/settings'
 import { linkSettings } from '~/navigation/links'
 import { feedback } from '~/ui/feedback/feedback'
@@ -97,7 +98,7 @@ test('web pages can only open web links and in-app links, or close the page', as
 test('if a page sends many links at once, only the first opens', async () => {
   const browser = browse({ url: stranger })
   for (const index of [1, 2, 3]) say(browser, stranger, { link: `${stranger}/${index}` }, { pause: 10 })
-  await new Promise((resolve) => setTimeout(resolve))
+  await delay()
   expect(browser.visits.map(({ url }) => url)).toEqual([stranger, `${stranger}/1`])
 })
 

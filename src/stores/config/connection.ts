@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { appEvents } from '~/api/client/events'
+import { delay } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 
 /**
@@ -76,7 +77,7 @@ export async function importWithRetry<Module>(load: () => Promise<Module>, pause
   try {
     return await load()
   } catch {
-    await Promise.race([new Promise((resolve) => setTimeout(resolve, pause)), when(() => connection.reconnects > reconnects)])
+    await Promise.race([delay(pause), when(() => connection.reconnects > reconnects)])
     await when(() => !connection.isLost)
     return importWithRetry(load, Math.min(2 * pause, longestPause))
   }

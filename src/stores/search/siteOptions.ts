@@ -4,6 +4,7 @@ import { aiSearchShowFilters, type QuickFilter } from '~/api/search/quickFilters
 import { searchGetFilters } from '~/api/search/siteFilters'
 import { type SearchSortOptionList, searchGetSortList, sortOptionsInRow, standardSortOptions } from '~/api/search/sortOptions'
 import { siteIds } from '~/api/sellers/siteIds'
+import { delay } from '~/device/clock'
 import { writeUserLog } from '~/device/userLog'
 import { retryOnReconnect } from '../config/connection'
 import { remoteConfig } from '../config/remoteConfig'
@@ -120,7 +121,7 @@ export async function usualSort(siteId: string, searchAgain: () => unknown, inRo
   const ask = () => siteOptions.sorting(siteId, inRow)
   const known = retryOnReconnect(ask)
   const inTime = ask().catch((error) => writeUserLog('[Search] sortResposne', error))
-  const tooLate = new Promise<void>((resolve) => setTimeout(resolve, sortingTimeout))
+  const tooLate = delay(sortingTimeout)
   const options = await Promise.race([inTime, tooLate])
   if (options) return defaultSort(options)
   void known.then((late) => defaultSort(late) && searchAgain())

@@ -1,6 +1,7 @@
 import { reaction } from 'mobx'
 import { userLogout } from '~/api/account/session'
 import { ApiError, notSignedIn } from '~/api/client/request'
+import { delay } from '~/device/clock'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { connection } from '../config/connection'
@@ -20,7 +21,7 @@ class SessionEnd {
   async signOut() {
     const endSession = userStore.sessionEnder()
     owesSignOut.set(true)
-    await Promise.race([this.sendOnce(), new Promise((resolve) => setTimeout(resolve, signOutTimeout))])
+    await Promise.race([this.sendOnce(), delay(signOutTimeout)])
     endSession()
   }
 

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { delay } from '~/device/clock'
 import { UserFacingError } from '~/device/UserFacingError'
 import { type LayerProps, popup } from '~/navigation/opener'
 import { showConfirmDialog } from './confirm'
@@ -8,7 +9,7 @@ import { BubbleHeader } from './popups/BubbleHeader'
 import { Celebration } from './popups/Celebration'
 import { ThreeDotIndicator } from './ThreeDotIndicator'
 
-const wait = () => new Promise((resolve) => setTimeout(resolve, 1500))
+const wait = () => delay(1500)
 const ask = async (options: Parameters<typeof showConfirmDialog>[0]) =>
   showToastMessage((await showConfirmDialog(options)) ? '是' : '否')
 

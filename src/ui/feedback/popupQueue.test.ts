@@ -1,8 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
+import { delay } from '~/device/clock'
 import { Layer, layers } from '~/navigation/layers'
 import { holdPopupsUntil, queuePopup } from './popupQueue'
 
-const settled = () => new Promise((resolve) => setTimeout(resolve, 20))
+const settled = () => delay(20)
 
 const openPage = () => {
   const page = new Layer('page', () => {})

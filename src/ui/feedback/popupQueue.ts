@@ -1,4 +1,5 @@
 import { observable, when } from 'mobx'
+import { delay } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { isUserBusy } from '~/device/userActivity'
 import { writeUserLog } from '~/device/userLog'
@@ -44,8 +45,8 @@ class Queue {
         if (this.next !== visit) {
           await when(() => isPast() || this.next === visit)
           // Waits a moment, since closing a dialog may open a page, and the page below isn't rendered yet.
-          await pause(0)
-        } else if (isUserBusy()) await pause(500)
+          await delay(0)
+        } else if (isUserBusy()) await delay(500)
         else {
           this.isOpen = true
           return true
@@ -65,8 +66,6 @@ class Queue {
 }
 
 const queue = new Queue()
-
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
 /** Whether a page is uncovered, and nothing is about to open there. While a dialog is closing, it may still open a page. */
 const isUncovered = (page?: Pick<Layer, 'phase'>) =>

@@ -1,10 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { delay } from '~/device/clock'
 import { Layer, type LayerKind, layers } from '~/navigation/layers'
 import { userStore } from '~/stores/user/user'
 import { offerGuides, shownGuides } from './useGuides'
 
 /** Longer than a guide waits at a target in view. */
-const aWhile = () => new Promise((resolve) => setTimeout(resolve, 800))
+const aWhile = () => delay(800)
 const stops: (() => void)[] = []
 const offer = (...asked: Parameters<typeof offerGuides>) => stops.push(offerGuides(...asked))
 const openGuides = () => layers.stack.filter(({ kind }) => kind === 'dialog')

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react'
 import { jsonToObject } from '~/api/client/read'
+import { delay } from '~/device/clock'
 import { isRendered } from '~/device/isRendered'
 import { loadOnce } from '~/device/loadOnce'
 import { SharedPreferenceKey } from '~/device/preferences'
@@ -79,7 +80,7 @@ async function showOne(offers: Offer[], { afterScroll, isAnswer }: Moment, visit
       if (isShown !== false) return
     }
     before = next
-    await new Promise((resolve) => setTimeout(resolve, rest))
+    await delay(rest)
   }
 }
 

@@ -1,5 +1,6 @@
 import { type ComponentProps, type ReactNode, useState } from 'react'
 import { paymentMethodOptions } from '~/api/payment/pay'
+import { delay } from '~/device/clock'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Button } from './Button'
@@ -19,7 +20,6 @@ import { Switch } from './Switch'
 import { Tabs } from './strips/Tabs'
 import { TextButton } from './TextButton'
 
-const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 const optionsOf = (...labels: string[]) => labels.map((label, value) => ({ value, label }))
 const orderStates = optionsOf('全部', '待付款', '待发货', '已入库', '运输中', '已签收', '退款售后')
 
@@ -58,7 +58,7 @@ function BusyButton() {
   const [busy, setBusy] = useState(false)
   const work = async () => {
     setBusy(true)
-    await wait(1500)
+    await delay(1500)
     setBusy(false)
   }
   return (

@@ -1,5 +1,6 @@
 import { CircleCheck, Trash2 } from 'lucide-react'
 import { type ReactNode, useRef, useState } from 'react'
+import { delay } from '~/device/clock'
 import { UserFacingError } from '~/device/UserFacingError'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Tabs } from '~/ui/input/strips/Tabs'
@@ -16,7 +17,6 @@ import { Scroller } from './Scroller'
 import { SwipeRow } from './SwipeRow'
 import { TransactionRow } from './TransactionRow'
 
-const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 const pictures = ['1f4f7', '1f9f8', '1f45f', '231a', '1f3a7', '1f3b8', '1f4da', '1f484']
 
 interface Thing {
@@ -28,7 +28,7 @@ interface Thing {
 const things = (count: number, size = 20) =>
   new PagedQuery(
     byPageNumber(size, async (page) => {
-      await wait(300)
+      await delay(300)
       const first = (page - 1) * size
       return Array.from({ length: Math.min(size, count - first) }, (_, index): Thing => {
         const id = first + index
@@ -197,7 +197,7 @@ export default {
     const [list] = useState(() => {
       let asked = 0
       return new PagedQuery(async (page: number = 1) => {
-        await wait(300)
+        await delay(300)
         if (asked++ % 2 === 0) throw new UserFacingError('网络请求失败')
         return {
           items: Array.from({ length: 10 }, (_, id) => ({ id: page * 10 + id, picture: '/picture/w_seiko.svg', height: 1 })),
@@ -214,7 +214,7 @@ export default {
   'Scroller: own texts for pulling': () => (
     <Frame>
       <Scroller
-        onRefresh={() => wait(1500)}
+        onRefresh={() => delay(1500)}
         refreshTexts={{ idle: '下拉抓取购物车商品', beginRefresh: '松手抓取购物车商品', loading: '正在抓取', done: '请稍后查看' }}
       >
         <p className="p-60 text-center">Pull me</p>

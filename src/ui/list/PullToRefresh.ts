@@ -1,3 +1,4 @@
+import { delay } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { startsSelection } from '~/device/mouse'
 import { observeVisibility } from '~/device/observeVisibility'
@@ -97,7 +98,7 @@ export class PullToRefresh {
     navigator.vibrate?.(10)
     await reloadOrFail(this.refresh).catch((error) => showToastMessage(messageOf(error)))
     this.phase = 'done'
-    if (this.lingers) await new Promise((resolve) => setTimeout(resolve, 2000))
+    if (this.lingers) await delay(2000)
     this.close()
   }
 

@@ -1,3 +1,4 @@
+import { delay } from '~/device/clock'
 import { checkLoads, findFallback } from './pictureFallback'
 
 /** Fails if one can't be loaded from any host. */
@@ -9,5 +10,4 @@ export const loadPictures = (...urls: string[]) =>
   )
 
 /** For things that appear after a tap, such as a prize, even without their pictures. */
-export const awaitPictures = (...urls: string[]) =>
-  Promise.race([loadPictures(...urls).catch(() => {}), new Promise((resolve) => setTimeout(resolve, 3000))])
+export const awaitPictures = (...urls: string[]) => Promise.race([loadPictures(...urls).catch(() => {}), delay(3000)])

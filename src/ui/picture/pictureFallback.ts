@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { currentApiEnvironment } from '~/api/client/hosts'
+import { delay } from '~/device/clock'
 import { phone } from '~/device/phone'
 import { withoutQuery } from '~/device/userLog'
 import { connection } from '~/stores/config/connection'
@@ -45,7 +46,7 @@ async function firstThatLoads(imageUrl: string, siteKey: string, onTry?: OnTry) 
     if (index) console.debug(`tryNextUrl: ${withoutQuery(url)}`)
     onTry?.(index + 1)
     for (let tries = url === imageUrl ? 1 : 0; tries < triesPerUrl; tries++) {
-      if (tries) await new Promise((resolve) => setTimeout(resolve, pauseBetweenTries))
+      if (tries) await delay(pauseBetweenTries)
       if (await checkLoads(url)) return url
     }
     reportFailure(url)

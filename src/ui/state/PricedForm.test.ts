@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ApiError, LostResponse } from '~/api/client/request'
+import { delay } from '~/device/clock'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { PricedForm } from './PricedForm'
@@ -26,7 +27,7 @@ function form(follow?: (price: number, options: Options) => Partial<Options>) {
         const respond = async (error?: unknown) => {
           if (error) reject(error)
           else resolve(priceOf(options))
-          await new Promise((done) => setTimeout(done))
+          await delay()
         }
         asked.push({ options, agreed, respond })
       }),

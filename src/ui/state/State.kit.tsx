@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { delay } from '~/device/clock'
 import { UserFacingError } from '~/device/UserFacingError'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { EmptyAddressView, EmptySearchResultView, EmptyStateView, goShopping } from './EmptyStateView'
@@ -11,11 +12,10 @@ import { GridSkeleton, ListSkeleton, RowsSkeleton } from './skeletons'
 const Frame = ({ children }: { children: ReactNode }) => (
   <div className="-mx-15 -mb-15 flex min-h-400 flex-col bg-ground">{children}</div>
 )
-const wait = (time: number) => new Promise((done) => setTimeout(done, time))
 
 let asked = 0
 const query = new Query(async () => {
-  await wait(1500)
+  await delay(1500)
   if (asked++ % 4 < 2) throw new UserFacingError('网络请求失败[statusCode: 502]。')
   return '到了'
 })
@@ -71,12 +71,12 @@ export default {
   ),
   'FailureView: technical': (
     <Frame>
-      <FailureView message="网络请求失败[statusCode: 502]。" onRetry={() => wait(2500)} />
+      <FailureView message="网络请求失败[statusCode: 502]。" onRetry={() => delay(2500)} />
     </Frame>
   ),
   'FailureView: a message from the back end': (
     <Frame>
-      <FailureView message="系统维护中，请稍后再来" onRetry={() => wait(2500)} />
+      <FailureView message="系统维护中，请稍后再来" onRetry={() => delay(2500)} />
     </Frame>
   ),
   'QueryView: fails twice': (

@@ -18,12 +18,12 @@ const ending =
 const always = ending(5 * day)
 
 /** Tests that bid on a sample take longer than the last minutes of its round. */
-const isYoung = ({ firstEnd }: AuctionPlan) => firstEnd > Date.now() + day
+const lastsADay = ({ firstEnd }: AuctionPlan) => firstEnd > Date.now() + day
 
 export const auctions = samples([
   {
     name: '竞拍中，有一口价',
-    fits: auction((plan) => plan.buyNowPrice && plan.bids.length > 20 && isYoung(plan)),
+    fits: auction((plan) => plan.buyNowPrice && plan.bids.length > 20 && lastsADay(plan)),
     changes: always,
     detail: () => ({ enable_bundle: true }),
   },

@@ -1,6 +1,7 @@
 import { observable } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
+import { delay } from '~/device/clock'
 import { signIn } from '~/features/signin/signIn'
 import { Layer, layers } from '~/navigation/layers'
 import { linkSettings } from '~/navigation/links'
@@ -115,8 +116,6 @@ test('closing an advert opens nothing else, even after a return to the app', asy
   expect(layers.depth).toBe(0)
 })
 
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
-
 test('an advert waits while a page is open, and then shows over the tabs', async () => {
   let arrive = (_: unknown) => {}
   loadPictures.mockReturnValue(new Promise((resolve) => (arrive = resolve)))
@@ -124,10 +123,10 @@ test('an advert waits while a page is open, and then shows over the tabs', async
   const [root, form] = [new Layer('page', () => {}), new Layer('page', () => {})]
   layers.push(root)
   const shown = showStartupPopups()
-  await pause(5)
+  await delay(5)
   layers.push(form)
   arrive([])
-  await pause(40)
+  await delay(40)
   expect([layers.top === form, reported()]).toEqual([true, []])
   layers.remove(form)
   await answerNext()
@@ -150,11 +149,11 @@ test('popups that still wait are replaced by those of the next return', async ()
   layers.push(root)
   layers.push(form)
   const shown = showStartupPopups()
-  await pause(20)
+  await delay(20)
   configure({ pop_ad, app_upgrade: { upgrade: 1 } })
   const again = showStartupPopups()
   await shown
-  await pause(20)
+  await delay(20)
   expect(layers.top === form).toBe(true)
   layers.remove(form)
   await answerNext()
@@ -183,7 +182,7 @@ test('a forced upgrade shows at each return, and no advert shows twice', async (
   await answerNext()
   // The advert is still waiting behind a page when the user comes back to the app. By then the service has withdrawn it.
   layers.push(download)
-  await pause(20)
+  await delay(20)
   configure(forced)
   await returnToApp()
   layers.remove(download)
@@ -198,7 +197,7 @@ test('until the home page has cards, a new version is offered, but adverts wait'
   configure({ app_upgrade: { upgrade: 1, pop_level: 2 }, pop_ad: { id: '1', type: 1, img: '/ad.png' } })
   const shown = showStartupPopups()
   await answerNext()
-  await pause(40)
+  await delay(40)
   expect(reported()).toEqual([])
   hasCards.set(true)
   await answerNext()
@@ -225,7 +224,7 @@ test.each([
   configure({ pop_ad: { id: '1', type: 1, img: '/ad.png' } })
   remoteConfig.owner = owner
   const shown = showStartupPopups()
-  await new Promise((resolve) => setTimeout(resolve, 20))
+  await delay(20)
   configure({})
   await shown
   expect(reported()).toEqual([])

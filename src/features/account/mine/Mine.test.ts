@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { delay } from '~/device/clock'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { wallet } from '~/stores/user/wallet'
@@ -28,7 +29,7 @@ test("signing out empties the tab at once, and late responses don't refill it", 
   userStore.logOutLocally()
   expect(known(mine)).toEqual([undefined, undefined, undefined, undefined])
   await loading
-  await new Promise((resolve) => setTimeout(resolve, 80))
+  await delay(80)
   expect(known(mine)).toEqual([undefined, undefined, undefined, undefined])
   expect(personalCenter.hasFailed).toBe(false)
 })

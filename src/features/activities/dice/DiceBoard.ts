@@ -12,7 +12,7 @@ import {
   monopolySignDay,
 } from '~/api/activities/diceBoard'
 import { isRefused } from '~/api/client/request'
-import { now } from '~/device/clock'
+import { delay, now } from '~/device/clock'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
@@ -35,7 +35,6 @@ import { showEarnedDice, showPrize, showThrownDie } from './openers'
 export const paces = { lively: { roll: 1000, hop: 300 }, still: { roll: 0, hop: 0 } }
 
 const dateText = () => new Date(now()).toDateString()
-const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 const report = (mt: string, more = {}) => void sendStatRecord({ ns: 'monopoly', mt, ...more })
 
 /** A board game. Each day the user gets dice, and they win the prizes on the fields that their piece passes. */
@@ -214,7 +213,7 @@ export class DiceBoard {
   private async throwDie() {
     this.isRolling = true
     try {
-      const [thrown] = await Promise.all([monopolyDice({}), wait(this.pace.roll)])
+      const [thrown] = await Promise.all([monopolyDice({}), delay(this.pace.roll)])
       this.points = thrown.points
       this.countDays(thrown)
       // The piece may have moved in another window, so it starts from where the back end says.
@@ -241,7 +240,7 @@ export class DiceBoard {
     for (let field = step_start + 1; field <= end; field++) {
       if (!(await this.waitUntilVisible())) return
       this.position = field
-      await wait(this.pace.hop)
+      await delay(this.pace.hop)
       const { key_id, detail } = this.fields.get(String(field)) ?? {}
       this.score += Math.max(0, detail?.reward?.score ?? 0)
       if (key_id && key_id !== 'normal') await this.showReward(detail?.reward)

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { searchGetGoodsList } from '~/api/search/byRequest'
+import { delay } from '~/device/clock'
 import { preferences } from '~/device/preferences'
 import { readAppLink } from '~/navigation/links'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -88,6 +89,6 @@ test('a search result with several branches opens the offers of all of them', as
   choice.toggleTranslation()
   choice.dispose()
   await waitUntil(() => !market.faults.length)
-  await new Promise((resolve) => setTimeout(resolve, 50))
+  await delay(50)
   expect(feedback.toast).toBeUndefined()
 })

@@ -1,5 +1,6 @@
 import { autorun } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { delay } from '~/device/clock'
 import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { linkSettings } from '~/navigation/links'
@@ -79,7 +80,7 @@ test('stored data appears before a slow site responds, and never replaces its re
   await waitUntil(() => !page.goods?.others?.fetch_one_more)
   market.faults = [{ path: '/Goods/detail', kind: 'slow', milliseconds: 60, times: 1 }]
   const again = await opened({ pid, site_id: '2' })
-  await new Promise((resolve) => setTimeout(resolve, 120))
+  await delay(120)
   expect(again.goods?.others?.fetch_one_more).toBe(false)
 })
 

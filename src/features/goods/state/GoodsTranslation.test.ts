@@ -1,6 +1,7 @@
 import type { Socket } from 'socket.io-client'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { aiSettings } from '~/api/client/sockets'
+import { delay } from '~/device/clock'
 import { preferences } from '~/device/preferences'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
@@ -90,7 +91,7 @@ test('a failed translation shows a message, unless the page requested it by itse
   market.faults = [{ ...refusal, times: 1 }]
   await page.loading.load()
   await waitUntil(() => !market.faults.length)
-  await new Promise((resolve) => setTimeout(resolve, 50))
+  await delay(50)
   expect(feedback.toast).toBeUndefined()
 })
 
@@ -101,7 +102,7 @@ test('a failed translation shows no message after the page has closed', async ()
   page.translation.toggle()
   page.dispose()
   await waitUntil(() => !market.faults.length)
-  await new Promise((resolve) => setTimeout(resolve, 50))
+  await delay(50)
   expect(feedback.toast).toBeUndefined()
 })
 

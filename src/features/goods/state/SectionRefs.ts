@@ -1,4 +1,5 @@
 import { createRef } from 'react'
+import { delay } from '~/device/clock'
 import { scrollerOf, titleBarHeight } from '~/ui/list/Scroller'
 import { smoothScrollTo } from '~/ui/list/smoothScroll'
 
@@ -27,7 +28,7 @@ export class SectionRefs {
         if (Math.abs(top - scroller.scrollTop) < 1) return
         smoothScrollTo(scroller, { top })
       }
-      await new Promise((resolve) => setTimeout(resolve, way))
+      await delay(way)
     }
   }
 }

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { userVipIndex } from '~/api/rewards/membership'
+import { delay } from '~/device/clock'
 import { feedback } from '~/ui/feedback/feedback'
 import { runInMarket } from '~backend/catalogue/currentMarket'
 import { minute } from '~backend/catalogue/time'
@@ -52,7 +53,7 @@ test('a refused copy stays available, even if another was claimed before', async
   await coupons.claim(offer, 0)
   await vi.waitFor(() => expect(look.mock.calls.at(-1)?.[0]).toContain('/UserVip/index'))
   await Promise.all(look.mock.results.map(({ value }) => value))
-  await new Promise((resolve) => setTimeout(resolve))
+  await delay()
   expect([coupons.isTaken(offer, 0), coupons.takenCount]).toEqual([false, 1])
 })
 

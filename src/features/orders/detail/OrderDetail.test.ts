@@ -4,6 +4,7 @@ import type { OrderListItem } from '~/api/orders/listItem'
 import * as api from '~/api/orders/operations'
 import type { OrderListCode } from '~/api/orders/tabs'
 import * as membership from '~/api/rewards/membership'
+import { delay } from '~/device/clock'
 import { preferences } from '~/device/preferences'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { openTaxCertificationPage, showTaxEstimateTip } from '~/features/customs/openers'
@@ -127,24 +128,24 @@ test("an order's pop-up waits for its picture, shows once, and opens its link", 
   loadPictures.mockRejectedValueOnce(new Error('no picture'))
   await opened(order)
   await vi.waitFor(() => expect(loadPictures).toHaveBeenCalledOnce())
-  await new Promise((resolve) => setTimeout(resolve, 100))
+  await delay(100)
   expect(popup).not.toHaveBeenCalled()
   await opened(order)
   await vi.waitFor(() => expect(openActionLink).toHaveBeenCalledOnce())
   expect(vi.mocked(openActionLink).mock.lastCall?.[0]).toBe(`vo://mall/share/write?order_sn=${order.order_sn}`)
   await opened(order)
-  await new Promise((resolve) => setTimeout(resolve, 500))
+  await delay(500)
   expect(popup).toHaveBeenCalledOnce()
 })
 
 test('a change on an open order page brings its pop-up, but only once', async () => {
   const { detail } = await opened(await find('50', ({ need_customs_info }) => !need_customs_info))
-  await new Promise((resolve) => setTimeout(resolve, 500))
+  await delay(500)
   expect(popup).not.toHaveBeenCalled()
   await detail.press('receive')
   for (const _ of ['once', 'again']) await detail.query.refresh()
   await vi.waitFor(() => expect(popup).toHaveBeenCalledOnce())
-  await new Promise((resolve) => setTimeout(resolve, 500))
+  await delay(500)
   expect(popup).toHaveBeenCalledOnce()
 })
 

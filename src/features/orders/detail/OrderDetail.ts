@@ -4,6 +4,7 @@ import { ApiError } from '~/api/client/request'
 import type { RecommendGoodsItem } from '~/api/goods/recommended'
 import { noSuchOrder, orderGetDetailV2, spinsCheck } from '~/api/orders/operations'
 import type { Order } from '~/api/orders/order'
+import { delay } from '~/device/clock'
 import { pageSettled } from '~/device/idle'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
@@ -152,4 +153,4 @@ function nullIfGone(error: unknown) {
   throw error
 }
 
-const longestWait = () => new Promise((resolve) => setTimeout(resolve, 1000))
+const longestWait = () => delay(1000)

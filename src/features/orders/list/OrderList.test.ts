@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { orderCancelOrder, orderUndoCombineOrder, orderUserRefundOrder } from '~/api/orders/operations'
+import { delay } from '~/device/clock'
 import type { Market } from '~backend/market'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import type { OrderListTab } from '../openers'
@@ -88,7 +89,7 @@ test("a late response to an earlier search doesn't replace newer results", async
   orders.search('什么也没有')
   orders.search('')
   await settled(orders)
-  await new Promise((resolve) => setTimeout(resolve, 200))
+  await delay(200)
   expect(numbers(orders).length).toBeGreaterThan(1)
 })
 

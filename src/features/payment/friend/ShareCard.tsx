@@ -1,5 +1,6 @@
 import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import { createRef, type Ref } from 'react'
+import { delay } from '~/device/clock'
 import { writeUserLog } from '~/device/userLog'
 import { withLoading } from '~/ui/feedback/feedback'
 
@@ -13,7 +14,7 @@ export function withShareCard<T>(card: ShareCardProps, work: () => Promise<T>) {
   const drawn = createRef<HTMLDivElement>()
   return withLoading(
     async () => {
-      const [result] = await Promise.all([work(), new Promise((resolve) => setTimeout(resolve, 1000))])
+      const [result] = await Promise.all([work(), delay(1000)])
       return { result, cover: await pictureOf(drawn.current) }
     },
     <div className="rounded-12 bg-white p-15">

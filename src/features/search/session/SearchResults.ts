@@ -5,6 +5,7 @@ import { idOfResult, type SearchCouponPopup, type SearchResultItem, type SearchR
 import { searchGetRecommendShop, searchGetUserSearchConfig } from '~/api/search/keyword'
 import type { SearchQuery, SearchRefusal, SearchTransport } from '~/api/search/transport'
 import { type SellerInfo, sellerOf } from '~/api/sellers/sellerInfo'
+import { delay } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import type { FilterChoice } from '~/features/refinement/FilterChoice'
@@ -147,7 +148,7 @@ export class SearchResults {
         query = { ...query, translate: false }
         page = await this.search(query)
       }
-      const late = new Promise<void>((resolve) => setTimeout(resolve, patience))
+      const late = delay(patience)
       await Promise.race([shop, late])
       this.shop = this.foundShop
       this.refusal = undefined

@@ -4,6 +4,7 @@ import { parseRemoteAppConfig } from '~/api/content/config'
 import { SearchByRequest } from '~/api/search/byRequest'
 import { searchResultItem } from '~/api/search/goods'
 import type { SearchSortOptionList } from '~/api/search/sortOptions'
+import { delay } from '~/device/clock'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { forgetSiteOptions, siteOptions } from '~/stores/search/siteOptions'
 import { feedback } from '~/ui/feedback/feedback'
@@ -45,12 +46,12 @@ describe.each([
     market.faults = [{ path: paths.first, kind: 'slow', milliseconds: 120, times: 1 }]
     const session = new SearchSession(sites)
     session.start(typed('吉他'))
-    await new Promise((resolve) => setTimeout(resolve, 20))
+    await delay(20)
     session.start(typed('钢笔'))
     await settled(session)
     const names = () => session.results?.list.items.map(({ pname }) => pname).join()
     const before = names()
-    await new Promise((resolve) => setTimeout(resolve, 200))
+    await delay(200)
     expect(session.results?.translated).toBe('万年筆')
     expect(names()).toBe(before)
     expect(before).toContain('万年筆')
@@ -281,7 +282,7 @@ describe('over sockets', () => {
     session.start(typed('铁壶'))
     await settled(session)
     expect(session.results?.shop).toBeUndefined()
-    await new Promise((resolve) => setTimeout(resolve, 600))
+    await delay(600)
     await session.results?.list.loadMore()
     expect(session.results?.shop).toBeDefined()
   })

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { delay } from '~/device/clock'
 import { sites } from '~backend/catalogue/sites'
 import type { Market } from '~backend/market'
 import { startMockBackEnd, waitUntil } from '~backend/testing'
@@ -40,7 +41,7 @@ test('late subcategories of a category that the user has left are ignored', asyn
   site.chooseCategory(third)
   await waitUntil(() => site.list?.hasLoaded === true)
   const shown = site.list
-  await new Promise((resolve) => setTimeout(resolve, 100))
+  await delay(100)
   expect([site.category, site.list]).toEqual([third, shown])
   expect(site.kind?.cat_id.startsWith(third.cat_id)).toBe(true)
 })

@@ -7,6 +7,7 @@ import {
   type SubscribedGoods,
   subscriptionStatus,
 } from '~/api/lists/subscriptions'
+import { delay } from '~/device/clock'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { signIn } from '~/features/signin/signIn'
 import type { Market } from '~backend/market'
@@ -55,7 +56,7 @@ test('if marking an opened item as seen fails, it stays among the new ones', asy
   market.faults = [{ path: '/NewGoodsSubscribe/markAsRead', kind: 'refuse', times: 1 }]
   newGoods.unseen.open(first)
   await waitUntil(() => !market.faults.length)
-  await new Promise((resolve) => setTimeout(resolve, 50))
+  await delay(50)
   expect(ids(newGoods.unseen)).toEqual(before)
 })
 
