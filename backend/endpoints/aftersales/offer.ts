@@ -5,7 +5,7 @@ import type { Orders } from '../../people/orders/Orders.ts'
 import { reweighFee } from '../../people/orders/warehouse/reweighing.ts'
 import { photosAtDeparture } from '../../people/orders/warehouse/services.ts'
 import { splitPlanOf } from '../../people/orders/warehouse/splitPlan.ts'
-import { splittable } from '../../people/orders/warehouse/splits.ts'
+import { findSplittableOrRefuse } from '../../people/orders/warehouse/splits.ts'
 import { photoUrl } from '../../pictures/urls.ts'
 
 type Asked = { order_sn: string }
@@ -15,7 +15,7 @@ const checkNotPhotographed = (orders: Orders, asked: Asked) => {
   const photos = photosAtDeparture([checkUnpacked(orders, asked)])
   if (photos) throw new Refusal(1, photos === 'free' ? '已赠送出库返图' : '已申请出库返图')
 }
-const checkSplittable = (orders: Orders, { order_sn }: Asked) => splittable(orders, order_sn)
+const checkSplittable = (orders: Orders, { order_sn }: Asked) => findSplittableOrRefuse(orders, order_sn)
 const checkEvenlySplittable = (orders: Orders, asked: Asked) => splitPlanOf(checkSplittable(orders, asked)).assertPackageCount(2)
 
 /** `ask` throws a refusal if the order can't have the service. */

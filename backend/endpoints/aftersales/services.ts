@@ -5,7 +5,7 @@ import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } fr
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Order } from '../../people/orders/order.ts'
 import { photosFee } from '../../people/orders/shipping/freight.ts'
-import { findWeighing, weighingText } from '../../people/orders/warehouse/reweighing.ts'
+import { findWeighingOrRefuse, weighingText } from '../../people/orders/warehouse/reweighing.ts'
 import { paidServicesOf, photosAtDeparture } from '../../people/orders/warehouse/services.ts'
 import { photoUrl } from '../../pictures/urls.ts'
 import { goodsLeftIn } from '../orders/records/goods.ts'
@@ -76,7 +76,7 @@ export const warehouseServices: Endpoints = {
     { value_add_sn }: FieldsOf<typeof api.valueAddServiceGetReweighStatus>,
     { user },
   ): ResponseOf<typeof api.valueAddServiceGetReweighStatus> => {
-    const { weighed, service } = findWeighing(ordersOf(user), value_add_sn)
+    const { weighed, service } = findWeighingOrRefuse(ordersOf(user), value_add_sn)
     return {
       original_weight: weighed.before,
       new_weight: weighed.after,

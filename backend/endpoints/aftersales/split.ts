@@ -10,7 +10,7 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
 import { numberOfPart } from '../../people/orders/together/joining.ts'
 import { type Package, price, type SplitPlan, splitPlanOf } from '../../people/orders/warehouse/splitPlan.ts'
-import { splittable } from '../../people/orders/warehouse/splits.ts'
+import { findSplittableOrRefuse } from '../../people/orders/warehouse/splits.ts'
 
 const lineRecord = (item: OrderItem): Sent<api.SplitGoodsLine> => ({
   order_goods_id: item.id,
@@ -78,47 +78,47 @@ function detailOf(order: Order): ResponseOf<typeof api.splitGetDetail> {
 
 const chosenLines = listOf(record({ order_goods_id: jsonToString, count: jsonToInt }))
 
-const itemOf = ({ items }: Order, id?: string) => items.find((one) => one.id === id) ?? refuse(noSuchOrder, '订单不存在')
+const itemOrRefuse = ({ items }: Order, id?: string) => items.find((one) => one.id === id) ?? refuse(noSuchOrder, '订单不存在')
 
 function save(order: Order, asked: FieldsOf<typeof api.splitSavePackage>, { market }: ApiRequest) {
   const plan = splitPlanOf(order)
   if (asked.average_count !== undefined) return plan.splitEvenly(jsonToInt(asked.average_count))
   if (oneOf(api.packageKinds)(asked.package_kind) !== api.packageKinds.part) {
     const counts = new Map(chosenLines(parseList(asked.goods)).map(({ order_goods_id, count }) => [order_goods_id, count]))
-    return plan.bind([...counts].map(([id, count]) => ({ item: itemOf(order, id), count })))
+    return plan.bind([...counts].map(([id, count]) => ({ item: itemOrRefuse(order, id), count })))
   }
   const text = asked.package_desc?.trim()
   if (!text) throw new Refusal(1, '请填写拆分包裹的整体内容描述')
   const images = parseList(asked.mark_images)
     .map((key) => `/${key}`)
     .filter((url) => market.uploads.has(url))
-  plan.cut(itemOf(order, asked.from_order_goods_id), { price: jsonToInt(asked.goods_amount_jp), text, images })
+  plan.cut(itemOrRefuse(order, asked.from_order_goods_id), { price: jsonToInt(asked.goods_amount_jp), text, images })
 }
 
 export const split: Endpoints = {
   '/Split/detail': ({ order_sn }: FieldsOf<typeof api.splitGetDetail>, { user }) => {
     const orders = ordersOf(user)
     const order = orders.findVisibleOrRefuse(order_sn)
-    return detailOf(splitPlanOf(order).isPaid ? order : splittable(orders, order_sn))
+    return detailOf(splitPlanOf(order).isPaid ? order : findSplittableOrRefuse(orders, order_sn))
   },
   '/Split/savePackage': (asked: FieldsOf<typeof api.splitSavePackage>, call) => {
-    const order = splittable(ordersOf(call.user), asked.order_sn)
+    const order = findSplittableOrRefuse(ordersOf(call.user), asked.order_sn)
     save(order, asked, call)
     return detailOf(order)
   },
   '/Split/removePackage': ({ order_sn, package_id }: FieldsOf<typeof api.splitRemovePackage>, { user }) => {
-    const order = splittable(ordersOf(user), order_sn)
+    const order = findSplittableOrRefuse(ordersOf(user), order_sn)
     splitPlanOf(order).remove(package_id)
     return detailOf(order)
   },
   '/Split/clearPackages': ({ order_sn }: FieldsOf<typeof api.splitClearPackages>, { user }) =>
-    splitPlanOf(splittable(ordersOf(user), order_sn)).clear(),
+    splitPlanOf(findSplittableOrRefuse(ordersOf(user), order_sn)).clear(),
   '/Split/singleSplitDetail': (
     { order_sn, order_goods_id }: FieldsOf<typeof api.splitSingleSplitDetail>,
     { user },
   ): ResponseOf<typeof api.splitSingleSplitDetail> => {
-    const order = splittable(ordersOf(user), order_sn)
-    const item = itemOf(order, order_goods_id)
+    const order = findSplittableOrRefuse(ordersOf(user), order_sn)
+    const item = itemOrRefuse(order, order_goods_id)
     const { whole, taken, left } = splitPlanOf(order).worthOf(item)
     return {
       pimgs: item.goods.pictures,

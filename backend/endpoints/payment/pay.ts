@@ -41,11 +41,12 @@ export function beginPayment({ market, user }: Pick<ApiRequest, 'market' | 'user
   }
 }
 
-const find = ({ market }: ApiRequest, out_trade_id = '') => paymentsOf(market).get(out_trade_id) ?? refuse(1, '找不到这笔付款')
+const paymentOrRefuse = ({ market }: ApiRequest, out_trade_id = '') =>
+  paymentsOf(market).get(out_trade_id) ?? refuse(1, '找不到这笔付款')
 
 function cancel({ out_trade_id }: { out_trade_id?: string }, call: ApiRequest) {
   const { user } = call
-  const payment = find(call, out_trade_id)
+  const payment = paymentOrRefuse(call, out_trade_id)
   if (payment.shopper !== user) throw new Refusal(1, '这不是你的付款')
   if (payment.state === 'paid') throw new Refusal(1, '这笔付款已经完成，无法取消')
   payment.state = 'cancelled'
@@ -71,11 +72,11 @@ export const pay: Endpoints = {
 
 export const payer: Endpoints = {
   '/Payer/getBill': ({ out_trade_id }: Fields<'out_trade_id'>, call) => {
-    const { title, amount } = find(call, out_trade_id)
+    const { title, amount } = paymentOrRefuse(call, out_trade_id)
     return { title, amount: amount.toFixed(2) }
   },
   '/Payer/pay': ({ out_trade_id }: Fields<'out_trade_id'>, call) => {
-    const payment = find(call, out_trade_id)
+    const payment = paymentOrRefuse(call, out_trade_id)
     if (payment.state === 'paid') throw new Refusal(1, '请勿重复付款')
     if (payment.state !== 'open') refuseExpired()
     completePayment(payment)

@@ -101,7 +101,7 @@ const scenes: Record<string, (orders: Orders, params: ServiceFields) => Fee> = {
   split_order: splitFee,
 }
 
-function sceneOf(shopper: Shopper, { scene, params }: FieldsOf<typeof api.unifiedPayPay>) {
+function parseFeeRequest(shopper: Shopper, { scene, params }: FieldsOf<typeof api.unifiedPayPay>) {
   const feeOf = findEntry(scenes, scene) ?? refuse(1, '暂不支持该服务')
   const { use_balance_deduct, pay_id, ...asked } = parseObject(params)
   return { find: () => feeOf(ordersOf(shopper), asked), usesBalance: use_balance_deduct === true, pay_id: String(pay_id) }
@@ -138,11 +138,11 @@ export const serviceFees: Endpoints = {
     asked: FieldsOf<typeof api.unifiedPayOrderCheck>,
     { user },
   ): ResponseOf<typeof api.unifiedPayOrderCheck> => {
-    const { find, usesBalance } = sceneOf(user, asked)
+    const { find, usesBalance } = parseFeeRequest(user, asked)
     return feeRecord(user, find(), usesBalance)
   },
   '/UnifiedPay/pay': (asked: FieldsOf<typeof api.unifiedPayPay>, call): Sent<PayParams> => {
-    const { find, ...choice } = sceneOf(call.user, asked)
+    const { find, ...choice } = parseFeeRequest(call.user, asked)
     return payFee(call, choice, find)
   },
 }

@@ -42,7 +42,7 @@ function assertCount(count: number) {
   if (issue) throw new Refusal(4814, issue)
 }
 
-function shopFor(link: string) {
+function shopOrRefuse(link: string) {
   if (!isWebUrl(link)) throw new Refusal(4810, '请粘贴商品页面的完整链接')
   const site = findSiteByUrl(link)
   if (site) throw new Refusal(4811, `${site.cnName}的商品不用申请，请直接搜索购买`)
@@ -64,7 +64,7 @@ export class Wishes {
 
   /** The same item with the same options stays one wish. */
   put({ link, name, spec, price, count, picture, source }: Described, id?: string) {
-    const shop = shopFor(link)
+    const shop = shopOrRefuse(link)
     if (!name.trim()) throw new Refusal(4812, '请填写商品名称')
     const said = { link, name: name.trim(), spec: spec.trim(), price: parsePrice(price), picture }
     assertCount(count)

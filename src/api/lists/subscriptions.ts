@@ -16,7 +16,11 @@ import {
 } from '../client/read'
 import { get, type NoParams, noContent, postQuietly, requestSettings, sendApiRequest } from '../client/request'
 
-export const watchedSeller = record({ seller_id: jsonToId, /** Whether sold-out items count, too. */ status: jsonToFlag })
+export const watchedSeller = record({
+  seller_id: jsonToId,
+  /** Whether sold-out items count, too. */
+  status: jsonToFlag,
+})
 
 export const watchedSearch = record({
   query: jsonToString,

@@ -120,7 +120,12 @@ export const filterField = (own: Partial<SearchFilterField> & Pick<SearchFilterF
  */
 const searchFilterConfig = record({
   fields: (json: unknown) => itemsAsSent(json).map(fieldWithUnits),
-  new_goods_subscribe: orNone(record({ /** Points that each notice of new items costs. */ score: jsonToInt })),
+  new_goods_subscribe: orNone(
+    record({
+      /** Points that each notice of new items costs. */
+      score: jsonToInt,
+    }),
+  ),
 })
 
 export interface SearchFilterConfig extends RecordOf<typeof searchFilterConfig> {

@@ -9,7 +9,12 @@ type OfSeller = { seller_id: string }
 export const sellerIndex = get<OfSeller, SellerInfo | undefined>('/Seller/index', member('info', ifSent(sellerInfo)))
 
 const sellerGoods = defaultsUnlessSent(
-  record({ list: goodsList, has_next: jsonToFlag, /** Sent to request the next page. */ page_id: jsonToString }),
+  record({
+    list: goodsList,
+    has_next: jsonToFlag,
+    /** Sent to request the next page. */
+    page_id: jsonToString,
+  }),
 )
 /** The seller's items on sale. The first page has the id "0". */
 export const sellerGetGoodsList = get<OfSeller & { page_id: string }, RecordOf<typeof sellerGoods>>(

@@ -84,7 +84,7 @@ const replyTime = 2
 function scheduleReply(orders: Orders, complaint: Complaint) {
   orders.runAfterDays(replyTime, () => {
     // A split may have given the item another id meanwhile, so it is found by the words of the complaint.
-    const { item, order } = findComplaint(orders, ({ words }) => words === complaint.words)
+    const { item, order } = findComplaintOrRefuse(orders, ({ words }) => words === complaint.words)
     const isAnswered = replyCount(complaint) > 1 && complaint.words.at(-1)?.from === 'admin'
     if (!isComplaintOpen(item, order) || isAnswered) return
     const lastWord = resolveComplaint(item, order, orders, complaint)
@@ -120,7 +120,7 @@ export function complain(orders: Orders, id: string | undefined, said: Complaint
 }
 
 /** Merged or split items are listed in several orders, of which only one is open. */
-function findComplaint(orders: Orders, fits: (complaint: Complaint) => boolean) {
+function findComplaintOrRefuse(orders: Orders, fits: (complaint: Complaint) => boolean) {
   const places = orders.all.flatMap((order) =>
     order.items.flatMap((item) => (item.complaint && fits(item.complaint) ? { item, order, complaint: item.complaint } : [])),
   )
@@ -128,7 +128,7 @@ function findComplaint(orders: Orders, fits: (complaint: Complaint) => boolean) 
 }
 
 export function replyToComplaint(orders: Orders, id: string | undefined, text: string) {
-  const { item, order, complaint } = findComplaint(orders, (one) => one.id === id)
+  const { item, order, complaint } = findComplaintOrRefuse(orders, (one) => one.id === id)
   if (!isComplaintOpen(item, order)) throw new Refusal(4402, '该异常已处理完毕')
   const last = complaint.words.at(-1)
   // The same reply arrives twice if its first response was lost.
@@ -138,7 +138,7 @@ export function replyToComplaint(orders: Orders, id: string | undefined, text: s
 }
 
 export function closeComplaint(orders: Orders, id: string | undefined) {
-  closeWithText(findComplaint(orders, (one) => one.id === id).item, '您已确认关闭异常')
+  closeWithText(findComplaintOrRefuse(orders, (one) => one.id === id).item, '您已确认关闭异常')
 }
 
 function closeWithText(item: OrderItem, text: string) {

@@ -29,7 +29,7 @@ export const weighingText = ({ before, after }: NonNullable<PaidService['weighed
   after === before ? '重量与入库记录一致。' : `比入库记录轻${before - after}g，订单重量已更正，服务费${refundText(returned)}。`
 
 /** `sn` is the number of the service or of the order. */
-export function findWeighing(orders: Orders, sn?: string) {
+export function findWeighingOrRefuse(orders: Orders, sn?: string) {
   const service = orders.all
     .flatMap((order) => weighingsOf(order).filter((service) => service.sn === sn || order.sn === sn))
     .find(({ weighed }) => weighed)

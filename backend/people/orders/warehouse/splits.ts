@@ -8,7 +8,7 @@ import { gramsOfParts } from './discards.ts'
 import type { Fee, PaidService, ServiceFields } from './services.ts'
 import { type Package, type SplitPlan, splitPlanOf } from './splitPlan.ts'
 
-export function splittable(orders: Orders, sn?: string) {
+export function findSplittableOrRefuse(orders: Orders, sn?: string) {
   const order = orders.findUnpackedOrRefuse(sn)
   if (order.madeBy === 'merging') throw new Refusal(4506, '请先撤销合单，再申请拆单')
   if (order.madeBy === 'bundling') throw new Refusal(4506, '同捆订单不能拆单')
@@ -16,7 +16,7 @@ export function splittable(orders: Orders, sn?: string) {
 }
 
 export function splitFee(orders: Orders, { order_sn }: ServiceFields): Fee {
-  const order = splittable(orders, String(order_sn))
+  const order = findSplittableOrRefuse(orders, String(order_sn))
   const plan = splitPlanOf(order)
   if (plan.outcome.length < 2) throw new Refusal(4505, '至少拆成2个包裹')
   const isDivided = (item: OrderItem) => plan.outcome.filter(({ pieces }) => pieces.some((some) => some.item === item)).length > 1

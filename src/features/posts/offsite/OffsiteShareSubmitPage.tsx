@@ -60,7 +60,7 @@ const sample = shareConfig({
 
 const Form = observer(function Form({ submission }: { submission: OffsiteShareSubmission }) {
   const { order_sn, platform, title, link, picture, validation, change } = submission
-  const place = titleFields[platform?.platform ?? '']
+  const titleField = titleFields[platform?.platform ?? '']
   return (
     <Section>
       <Rows>
@@ -80,10 +80,10 @@ const Form = observer(function Form({ submission }: { submission: OffsiteShareSu
           error={validation.errorAt('platform')}
           onClick={submission.choosePlatform}
         />
-        {place && (
+        {titleField && (
           <TextField
             variant="row"
-            {...place}
+            {...titleField}
             value={title}
             error={validation.errorAt('title')}
             onChange={(title) => change({ title })}

@@ -1,5 +1,6 @@
 import parse, { attributesToProps, type DOMNode, domToReact, type Element } from 'html-react-parser'
 import { type MouseEvent, type SyntheticEvent, useMemo } from 'react'
+import { isWebUrl } from '~/api/client/isWebUrl'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
 import { Art } from '~/ui/art/Art'
@@ -24,8 +25,7 @@ interface HtmlContentViewProps {
 /** A link in a text from outside the app can open pages, and do nothing else. */
 function openLinkOfText(link: string, scene?: UserActionScene) {
   const url = link.replace(/^\/\//, 'https://')
-  const isOfTheWeb = /^https?:/i.test(url)
-  return openActionLink(isOfTheWeb ? `vo://mall/http?${new URLSearchParams({ url })}` : link, { scene, fromOutside: true })
+  return openActionLink(isWebUrl(url) ? `vo://mall/http?${new URLSearchParams({ url })}` : link, { scene, fromOutside: true })
 }
 
 export function HtmlContentView({ html = '', className = '', scene, onLink }: HtmlContentViewProps) {
