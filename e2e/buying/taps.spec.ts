@@ -7,8 +7,8 @@ test.use({ contextOptions: { reducedMotion: 'no-preference' } })
 const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
 const openGoods = (app: App) => app.open(`vo://mall/goods_detail?pid=${cheap?.pid}`)
 
-/** Taps three times as a finger does: it rests for 70 ms, and hits a slightly different place each time. */
-async function tapThrice(control: Locator, gap: number) {
+/** Taps three times as a finger does: it rests for 70 ms, and the second tap is `slip` pixels beside the others. */
+async function tapThrice(control: Locator, gap: number, slip = 8) {
   const page = control.page()
   // Waits until the control stands still.
   await control.hover()
@@ -17,7 +17,7 @@ async function tapThrice(control: Locator, gap: number) {
   const start = performance.now()
   for (const tap of [0, 1, 2]) {
     await page.waitForTimeout(Math.max(0, start + tap * gap - performance.now()))
-    const touchPoints = [{ x: x + width / 2 + tap * 8, y: y + height / 2 }]
+    const touchPoints = [{ x: x + width / 2 - (tap % 2) * slip, y: y + height / 2 }]
     await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
     await page.waitForTimeout(70)
     await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
@@ -57,6 +57,8 @@ const ways: Record<string, Way> = {
     open: async (app) => {
       await app.button(/^\d+ 已支付/).click()
       await app.button(/，待确认$/).click()
+      // The list below has the same button.
+      await expect(app.heading('订单详情')).toBeVisible()
     },
     control: '查看待确认内容',
     next: '确认继续下单',
@@ -81,14 +83,18 @@ for (const [name, { open, control, next }] of Object.entries(ways))
       const [deed] = request.url().match(/\b(buyNow|orderPay|payOrder|confirmLargeGoodsPurchase|updateOrderAddress)\b/) ?? []
       if (deed) done.push(deed)
     })
-    for (const gap of [250, 350, 400]) {
+    for (const [gap, slip] of [
+      [250, 60],
+      [350, 8],
+      [400, 60],
+    ] as const) {
       await app.startSignedIn('13800003115')
       // The checkout starts with all notices ticked.
       await page.evaluate(() => {
         localStorage.setItem(`preference_key_default_order_meet_${JSON.parse(localStorage.UserId)}`, 'true')
       })
       await open(app, page)
-      await tapThrice(app.button(control).last(), gap)
+      await tapThrice(app.button(control).last(), gap, slip)
       await expect(app.button(next)).toBeVisible()
       await page.waitForTimeout(500)
       expect(done).toEqual([])

@@ -2,8 +2,10 @@ import { compareShallow, reaction } from 'mobx'
 import { layers } from './layers'
 
 let lastTap: PointerEvent | undefined
-/** Whether the last tap follows another one at the same place within 0.45 seconds. */
+/** Whether the last tap follows another one nearby within 0.45 seconds. */
 let isRepeated = false
+/** Whether a page, sheet or dialog has opened or closed during the present series of quick taps. */
+let hasNewLayers = false
 let coverTime = 0
 let end: ReturnType<typeof setTimeout>
 
@@ -30,9 +32,13 @@ export function coverLastTap(time = 150) {
 const prolong = () => coverLastTap(coverTime)
 
 function noteTap(event: PointerEvent) {
-  const [time, x, y] = [event.timeStamp, event.clientX, event.clientY]
-  isRepeated = Boolean(lastTap && time - lastTap.timeStamp < 450 && Math.hypot(x - lastTap.clientX, y - lastTap.clientY) < 48)
+  const last = lastTap
   lastTap = event
+  const isQuick = last && event.timeStamp - last.timeStamp < 450
+  if (!isQuick) hasNewLayers = false
+  // A hurried finger slips. But if nothing new has appeared, a tap beside the last one is meant, such as after ticking a box.
+  const reach = hasNewLayers ? 100 : 24
+  isRepeated = Boolean(isQuick && Math.hypot(event.clientX - last.clientX, event.clientY - last.clientY) < reach)
 }
 
 /**
@@ -62,7 +68,10 @@ if (shield) {
   // After a dialog, users first have to see what is below it, so no ordinary tap comes sooner.
   reaction(
     () => layers.closable,
-    (now, before) => coverLastTap(before.some((layer) => layer.kind === 'dialog' && !now.includes(layer)) ? 300 : 150),
+    (now, before) => {
+      hasNewLayers = true
+      coverLastTap(before.some((layer) => layer.kind === 'dialog' && !now.includes(layer)) ? 300 : 150)
+    },
     { equals: compareShallow },
   )
 }

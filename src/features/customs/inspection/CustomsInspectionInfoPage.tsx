@@ -196,7 +196,7 @@ const SubmitBar = observer(function SubmitBar({ inspection }: { inspection: Cust
   const { issue, papers, submit } = inspection
   return (
     <BottomBar className="flex-col">
-      <Button size="large" issue={Boolean(issue)} className="w-full" onClick={submit}>
+      <Button binding size="large" issue={Boolean(issue)} className="w-full" onClick={submit}>
         保存
       </Button>
       <div className="-my-6 text-12 text-slate">
