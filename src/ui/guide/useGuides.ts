@@ -51,13 +51,14 @@ const loadOverlay = loadOnce(() => import('./GuideOverlay'))
 async function showOne(offers: Offer[], { afterScroll, isAnswer }: Moment, visit: AbortSignal) {
   const { guides } = await import('./guides')
   const isDue = ([kind]: Offer) => shownGuides.value?.[guides[kind].key] !== true
-  /** The next guide, if the user sees what it explains. */
+  /** The next guide, if the user sees what it explains. `null`: this visit shows no more. */
   const findNext = () => {
     const offer = offers.find((each) => isDue(each) && drawnTargets(each).length)
     if (!offer) return undefined
     const targets = drawnTargets(offer)
     const over = layers.stack.find(({ frame }) => targets[0] && frame?.contains(targets[0]))
-    if (!over || (explained.has(over) && !isAnswer)) return undefined
+    if (!over) return undefined
+    if (explained.has(over) && !isAnswer) return null
     if (afterScroll && !scrollerOf(targets[0])?.scrollTop) return undefined
     const spaceBelow = spaceBelowFor(guides[offer[0]])
     return targets.every((target) => isInView(target, spaceBelow)) ? { offer, over, place: targets.map(topOf).join() } : undefined
@@ -65,6 +66,7 @@ async function showOne(offers: Offer[], { afterScroll, isAnswer }: Moment, visit
   let before: ReturnType<typeof findNext>
   while (!visit.aborted && offers.some(isDue)) {
     const next = findNext()
+    if (next === null) return
     if (next && next.place === before?.place) {
       const [kind, ...targets] = next.offer
       const show = async () => {
