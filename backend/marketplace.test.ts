@@ -7,16 +7,23 @@ import { day } from './catalogue/time.ts'
 import { marketOf, type Shopper } from './market.ts'
 import { serve } from './marketplace.ts'
 
-async function post(body: string, type: string, query: Record<string, string> = {}) {
+async function send(path: string, request: RequestInit = {}) {
   const listener: RequestListener = (req, res) => void serve(req, res, () => res.end())
   const server = createServer(listener).listen(0, '127.0.0.1')
   onTestFinished(() => void server.close())
   await vi.waitUntil(() => server.listening)
   const { port } = server.address() as AddressInfo
-  const url = `http://127.0.0.1:${port}/host/mapi.mall.test/Upload/upload?${new URLSearchParams(query)}`
-  const response = await fetch(url, { method: 'POST', body, headers: { 'content-type': type, connection: 'close' } })
+  const headers = { ...request.headers, connection: 'close' }
+  const response = await fetch(`http://127.0.0.1:${port}${path}`, { redirect: 'manual', ...request, headers })
   return [response.status, await response.text()]
 }
+
+const post = (body: string, type: string, query: Record<string, string> = {}) =>
+  send(`/host/mapi.mall.test/Upload/upload?${new URLSearchParams(query)}`, {
+    method: 'POST',
+    body,
+    headers: { 'content-type': type },
+  })
 
 const tooLong = 'x'.repeat(6 * 1024 * 1024 + 1)
 
@@ -30,6 +37,15 @@ test.each([
 
 test('the body of an unsigned request is not read', async () => {
   expect(await post(tooLong, 'application/json')).toEqual([200, expect.stringContaining('签名错误')])
+})
+
+test.each([
+  ['8', 303],
+  ['eight', 400],
+  ['-8', 400],
+  ['1e99', 400],
+])('the clock of a market moves only by a possible number of minutes: %s', async (minutes, status) => {
+  expect(await send(`/_market?minutes=${minutes}`)).toEqual([status, ''])
 })
 
 test('a market is forgotten once its browser has not used it for a day', () => {

@@ -52,7 +52,9 @@ async function handle(req: IncomingMessage, res: ServerResponse, next: () => voi
   res.setHeader('set-cookie', cookie('market', browser))
 
   if (pathname === '/_market' && req.method === 'GET') {
-    market.ahead += Number(searchParams.get('minutes')) * minute
+    const minutes = Number(searchParams.get('minutes'))
+    if (!(minutes >= 0 && minutes < 1_000_000)) throw new HttpError(400)
+    market.ahead += minutes * minute
     return void res.writeHead(303, { location: '/' }).end()
   }
   if (pathname === '/_market') {
