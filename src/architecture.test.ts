@@ -59,8 +59,8 @@ test('the documents name only files and names that exist', () => {
   expect(paths.filter((path) => !existsSync(path))).toEqual([])
   const tests = import.meta.glob<string>('/e2e/**/*.ts', { query: '?raw', import: 'default', eager: true })
   const words = new Set([...files, ...Object.entries(tests)].flatMap((file) => file.join(' ').match(/\w+/g) ?? []))
-  // DEPLOY.md also names what belongs to phones.
-  const names = namesIn('DESIGN.md').flatMap((name) => name.match(/\b[a-zA-Z]+[a-z][A-Z]\w*/g) ?? [])
+  // DEPLOY.md also names what belongs to phones. After "…" comes only the end of a name.
+  const names = namesIn('DESIGN.md').flatMap((name) => name.match(/(?<!…)\b[a-zA-Z]+[a-z][A-Z]\w*/g) ?? [])
   expect(names.length).toBeGreaterThan(50)
   expect(names.filter((name) => !words.has(name))).toEqual([])
 })
