@@ -28,7 +28,7 @@ import { InspectionOffer } from './options/InspectionOffer'
 import { OrderNotices } from './options/OrderNotices'
 import { OutOfStock } from './options/OutOfStock'
 import { Remark } from './options/Remark'
-import { isTogether, pricingOf } from './Pricing'
+import { createPricing, isTogether } from './Pricing'
 
 export class Checkout {
   readonly kind
@@ -61,7 +61,7 @@ export class Checkout {
       use_balance_deduct: balanceUse.isOnAtStart,
       vas_options: ('vas_options' in purchase && purchase.vas_options) || undefined,
     }
-    this.pricing = pricingOf(
+    this.pricing = createPricing(
       start,
       async (choices) => {
         if (this.isFirstOrder === undefined && !this.kind.isReviewed) void this.loadIsFirstOrder()

@@ -12,7 +12,7 @@ export interface PricedChoices {
   vas_options?: string
 }
 
-export const pricingOf = (
+export const createPricing = (
   start: PricedChoices,
   ask: (choices: PricedChoices) => Promise<CheckoutPreview>,
   onPreview: (preview: CheckoutPreview) => void,
@@ -22,7 +22,7 @@ export const pricingOf = (
     return choicesFromPreview(preview, choices)
   })
 
-export type Pricing = ReturnType<typeof pricingOf>
+export type Pricing = ReturnType<typeof createPricing>
 
 /** Whether the items are bought together with those of other users: the user wants it, and it is possible. */
 export const isTogether = ({ value: preview, options: choices }: Pricing) =>

@@ -38,7 +38,7 @@ export class SellerRelation {
     /**
      * The ids by which the seller is blocked: those by which the page was opened. Following uses the id of their record instead.
      */
-    private readonly place = { seller_id: info.id, site_id: info.site_id },
+    private readonly ids = { seller_id: info.id, site_id: info.site_id },
   ) {
     this.isBlocked = info.is_blocked_by_user
     makeState(this)
@@ -61,7 +61,7 @@ export class SellerRelation {
     const wasBlocked = this.isBlocked
     if (!(await showConfirmDialog({ ...(wasBlocked ? toUnblock : toBlock), backCloses: false }))) return
     const { org_seller_id, name, photo_url, logo } = this.info
-    const { seller_id, site_id } = this.place
+    const { seller_id, site_id } = this.ids
     await withLoading(async () => {
       await userSearchBlockSetSellerBlocked(!wasBlocked, {
         seller_id,

@@ -145,10 +145,10 @@ interface VisitProps {
 }
 
 const Visit = observer(function Visit({ visit, frame, browser }: VisitProps) {
-  const place = `absolute inset-0 size-full ${frame ? '' : 'invisible'}`
+  const position = `absolute inset-0 size-full ${frame ? '' : 'invisible'}`
   if (visit.isOutside) {
     return (
-      <div className={`${place} flex flex-col`}>
+      <div className={`${position} flex flex-col`}>
         <EmptyStateView
           picture="error_apply_goods"
           text="这个网站在新窗口里打开"
@@ -163,7 +163,7 @@ const Visit = observer(function Visit({ visit, frame, browser }: VisitProps) {
       {visit.phase !== 'takenOut' && (
         <iframe
           ref={frame}
-          className={`${place} bg-white`}
+          className={`${position} bg-white`}
           title={visit.title || visit.host}
           src={visit.frameUrl}
           sandbox={visit.sandbox}
@@ -173,7 +173,7 @@ const Visit = observer(function Visit({ visit, frame, browser }: VisitProps) {
         />
       )}
       {visit.hasFailed && (
-        <div className={`${place} flex flex-col bg-white`}>
+        <div className={`${position} flex flex-col bg-white`}>
           <FailureView
             message={visit.phase === 'takenOut' ? '这个网页停不下来，已为您关闭' : ''}
             onRetry={browser.reload}

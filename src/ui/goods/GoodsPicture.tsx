@@ -47,12 +47,12 @@ function Marks({ goods, withoutRibbon, showsSite, dealsAt = 'price', showsSuperD
           </Tag>
         </span>
       )}
-      {!ribbon && top_left && <CornerPicture imageUrl={top_left} place="top-0 left-0 object-left-top" />}
+      {!ribbon && top_left && <CornerPicture imageUrl={top_left} position="top-0 left-0 object-left-top" />}
       {!ribbon && !top_left && corner && <span className="absolute top-8 left-8">{corner}</span>}
-      {top_right && <CornerPicture imageUrl={top_right} place="top-0 right-0 object-right-top" />}
-      {btm_left && <CornerPicture imageUrl={btm_left} place="bottom-0 left-0 object-left-bottom" />}
+      {top_right && <CornerPicture imageUrl={top_right} position="top-0 right-0 object-right-top" />}
+      {btm_left && <CornerPicture imageUrl={btm_left} position="bottom-0 left-0 object-left-bottom" />}
       {btm_right ? (
-        <CornerPicture imageUrl={btm_right} place="right-0 bottom-0 object-right-bottom" />
+        <CornerPicture imageUrl={btm_right} position="right-0 bottom-0 object-right-bottom" />
       ) : (
         showsSite && <SiteBadge goods={goods} />
       )}
@@ -60,8 +60,8 @@ function Marks({ goods, withoutRibbon, showsSite, dealsAt = 'price', showsSuperD
   )
 }
 
-const CornerPicture = ({ imageUrl, place }: { imageUrl: string; place: string }) => (
-  <RetryNetworkImage imageUrl={imageUrl} className={`absolute h-48 w-78 object-contain ${place}`} />
+const CornerPicture = ({ imageUrl, position }: { imageUrl: string; position: string }) => (
+  <RetryNetworkImage imageUrl={imageUrl} className={`absolute h-48 w-78 object-contain ${position}`} />
 )
 
 const SiteBadge = observer(function SiteBadge({ goods: { icon, site_id = '' } }: { goods: ShownGoods }) {

@@ -11,18 +11,18 @@ interface SkinHeaderProps {
   children?: ReactNode
 }
 
-const place = 'pointer-events-none absolute inset-x-0 top-0 -z-1 w-full'
+const position = 'pointer-events-none absolute inset-x-0 top-0 -z-1 w-full'
 
 /** Visible only where the page's content has no background. */
 export const SkinHeader = observer(function SkinHeader({ part, children = null }: SkinHeaderProps) {
   const { current, default: usual } = remoteConfig.config?.home_header_skin_info ?? {}
   const band = part === 'index' && (current?.img || usual?.img)
-  const picture = <RetryNetworkImage imageUrl={skinStore.current.config[part]} className={place} fallback={children} />
+  const picture = <RetryNetworkImage imageUrl={skinStore.current.config[part]} className={position} fallback={children} />
   if (!band) return picture
   return (
     <RetryNetworkImage
       imageUrl={band}
-      className={`${place} h-[calc(env(safe-area-inset-top)+54px)] object-cover object-bottom`}
+      className={`${position} h-[calc(env(safe-area-inset-top)+54px)] object-cover object-bottom`}
       fallback={picture}
     />
   )

@@ -58,18 +58,18 @@ function ListPlace({ of }: { of: object }) {
 
 /** Keeps a scroller's position while its page is hidden. Browsers forget it, and content above may change meanwhile. */
 export function useScrollRestoration(scroller: RefObject<HTMLElement | null>) {
-  const left = useRef({ place: 0, looks: [] as Look[] })
+  const left = useRef({ top: 0, looks: [] as Look[] })
   useLayoutEffect(() => {
     const element = scroller.current
     if (!element) return
-    const { place, looks } = left.current
-    if (place) {
-      element.scrollTop = place
+    const { top, looks } = left.current
+    if (top) {
+      element.scrollTop = top
       const look = looks.find((one) => one.element.isConnected)
       if (look) element.scrollTop += distanceTo(element, look.element) - look.way
     }
     return () => {
-      left.current = { place: element.scrollTop, looks: looksAt(element) }
+      left.current = { top: element.scrollTop, looks: looksAt(element) }
     }
   }, [scroller])
 }

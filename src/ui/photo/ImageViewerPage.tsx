@@ -110,17 +110,17 @@ const labels = {
 }
 
 const turns = {
-  prev: { name: '上一张', Icon: ChevronLeft, place: 'left-15' },
-  next: { name: '下一张', Icon: ChevronRight, place: 'right-15' },
+  prev: { name: '上一张', Icon: ChevronLeft, position: 'left-15' },
+  next: { name: '下一张', Icon: ChevronRight, position: 'right-15' },
 }
 
 /** For users who can't swipe. On a phone, it is only visible while it has the focus. */
 function Turn({ way }: { way: keyof typeof turns }) {
   const controller = useController()
-  const { name, Icon, place } = turns[way]
+  const { name, Icon, position } = turns[way]
   return (
     <button
-      className={`pointer-coarse:not-focus-visible:sr-only absolute top-1/2 grid size-44 -translate-y-1/2 place-items-center rounded-full bg-black/50 text-white ${place}`}
+      className={`pointer-coarse:not-focus-visible:sr-only absolute top-1/2 grid size-44 -translate-y-1/2 place-items-center rounded-full bg-black/50 text-white ${position}`}
       aria-label={name}
       onClick={() => controller[way]()}
     >

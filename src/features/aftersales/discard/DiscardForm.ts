@@ -62,7 +62,7 @@ export class DiscardForm {
     this.unfolded = this.kind
   }
 
-  askForFiling(needsFiling: boolean) {
+  setNeedsFiling(needsFiling: boolean) {
     this.needsFiling = needsFiling
   }
 

@@ -90,7 +90,7 @@ const Parts = observer(function Parts({
   return (
     <>
       <div className="-my-6">
-        <CheckBox checked={form.needsFiling} onChange={form.askForFiling}>
+        <CheckBox checked={form.needsFiling} onChange={form.setNeedsFiling}>
           配件弃件完成后重新申请翔澜通备案
         </CheckBox>
       </div>

@@ -16,11 +16,11 @@ const conf = itemRecord({ ...groupBarFields, bg_color: color, bg_img: jsonToStri
 /** Coupons that users can get in groups, each at its own time. */
 export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), function GrabCouponCard(props) {
   const { conf, list } = props.card
-  const [tapped, setTapped] = useState({ place: -1, start: '' })
+  const [tapped, setTapped] = useState({ index: -1, start: '' })
   const firstOpen = useMemo(() => firstOpenGroup(list), [list])
-  // The card may show the groups of the last visit first. If today's have another group at the place that the user
+  // The card may show the groups of the last visit first. If today's have another group at the index that the user
   // tapped, their choice no longer counts.
-  const selected = list[tapped.place]?.group_start_time === tapped.start ? tapped.place : firstOpen
+  const selected = list[tapped.index]?.group_start_time === tapped.start ? tapped.index : firstOpen
   const { currentUserId } = userStore
   const { reconnects } = connection
   // Loads the coupons again for another user, since they may have received others.
@@ -33,7 +33,7 @@ export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), functi
         look={conf}
         groups={list}
         selected={selected}
-        onSelect={(index) => setTapped({ place: index, start: list[index]?.group_start_time ?? '' })}
+        onSelect={(index) => setTapped({ index, start: list[index]?.group_start_time ?? '' })}
       />
       <ul className="relative">
         {group?.coupon_group.map((entry, index) => {

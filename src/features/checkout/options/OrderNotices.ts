@@ -22,8 +22,8 @@ export class OrderNotices {
     return byDefault.value
   }
 
-  toggle(place: number) {
-    this.ticks = this.ticks.map((tick, index) => (index === place ? !tick : tick))
+  toggle(index: number) {
+    this.ticks = this.ticks.map((tick, other) => (other === index ? !tick : tick))
   }
 
   setTickedByDefault(isOn: boolean) {

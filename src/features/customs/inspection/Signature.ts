@@ -3,7 +3,7 @@ import { makeState } from '~/device/makeState'
 
 export const penWidth = 5
 
-const place = (x: number, y: number) => `${Math.round(x)} ${Math.round(y)}`
+const point = (x: number, y: number) => `${Math.round(x)} ${Math.round(y)}`
 
 /** The user's signature, written with a finger: an SVG path for each touch, in pixels of the page. */
 export class Signature {
@@ -14,12 +14,12 @@ export class Signature {
   }
 
   start(x: number, y: number) {
-    this.strokes.push(`M${place(x, y)}h0`)
+    this.strokes.push(`M${point(x, y)}h0`)
   }
 
   goTo(x: number, y: number) {
     const last = this.strokes.length - 1
-    this.strokes[last] += `L${place(x, y)}`
+    this.strokes[last] += `L${point(x, y)}`
   }
 
   clear() {

@@ -155,12 +155,12 @@ export class BuyPanel {
     if (this.buysNow && max < this.quantity) this.quantity = Math.max(1, max)
   }
 
-  private isAvailable(key: string, place: string) {
+  private isAvailable(key: string, option: string) {
     const others = [...this.chosen].filter(([other]) => other !== key)
     return Boolean(
       this.spu?.goods_list.some(
         ({ options, stock = 1 }) =>
-          stock > 0 && options.get(key) === place && others.every(([other, chosen]) => options.get(other) === chosen),
+          stock > 0 && options.get(key) === option && others.every(([other, chosen]) => options.get(other) === chosen),
       ),
     )
   }

@@ -85,12 +85,12 @@ export class OffsiteShareSubmission implements Fields {
 
   private get issues(): (FormIssue<keyof Fields> | false)[] {
     const { order_sn, link, platform, title, picture } = this
-    const place = platform && titleFields[platform.platform]
+    const titleField = platform && titleFields[platform.platform]
     return [
       !order_sn.trim() && ['order_sn', '请输入订单号'],
       !link.trim() && ['link', '请填写晒单链接'],
       !platform && ['platform', '请选择晒单平台'],
-      Boolean(place) && !title.trim() && ['title', `请输入${place?.label}`],
+      Boolean(titleField) && !title.trim() && ['title', `请输入${titleField?.label}`],
       !picture && ['picture', '请上传图片'],
     ]
   }

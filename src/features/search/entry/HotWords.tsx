@@ -41,7 +41,7 @@ const wordsOf = ({ loop, words }: SiteWords): Word[] => {
 export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search }: SearchProps) {
   const known = hotWords.value?.site_list ?? []
   const sites = sitesSearchableTogether().flatMap(({ id }) => known.find(({ site_id }) => site_id === id) ?? [])
-  const [chosen, setChosen] = useState({ place: 0 })
+  const [chosen, setChosen] = useState({ index: 0 })
   const [isOpen, setIsOpen] = useState(false)
   const [turns, setTurns] = useState(!prefersReducedMotion())
   const section = useRef<HTMLElement>(null)
@@ -52,17 +52,17 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
     if (!turns || sites.length < 2) return
     const timer = setInterval(() => {
       if (!foreground.isActive || isUserBusy()) return
-      setChosen({ place: (chosen.place + 1) % sites.length })
+      setChosen({ index: (chosen.index + 1) % sites.length })
       // A finger that is on its way to a word must not hit the new one.
       section.current?.animate({ pointerEvents: ['none', 'none'] }, 400)
     }, timePerSite)
     return () => clearInterval(timer)
   }, [turns, chosen, sites.length])
-  const site = sites[chosen.place] ?? sites[0]
+  const site = sites[chosen.index] ?? sites[0]
   if (!site) return null
   const words = wordsOf(site)
   const choose = (index: number) => {
-    setChosen({ place: index })
+    setChosen({ index })
     setTurns(!isOpen && !prefersReducedMotion())
   }
   const open = (opens: boolean) => {
@@ -145,7 +145,7 @@ const Words = ({ words, ranks, onChoose }: WordsProps) => (
           className="flex min-h-40 w-full items-center gap-8 text-left text-14 active:opacity-60"
           onClick={() => onChoose(text)}
         >
-          {ranks && index < 5 && <Rank place={index + 1} />}
+          {ranks && index < 5 && <Rank rank={index + 1} />}
           <span className="min-w-0 truncate">{text}</span>
           {isHot && <Flame size={14} className="-ml-3 shrink-0 fill-[#ffb45c] text-amber" aria-label="热门" />}
         </button>
@@ -156,10 +156,10 @@ const Words = ({ words, ranks, onChoose }: WordsProps) => (
 
 const medals = ['bg-[#eec760] text-[#713c00]', 'bg-[#d5d8dd]', 'bg-[#ebbf96] text-[#773a01]']
 
-const Rank = ({ place }: { place: number }) => (
+const Rank = ({ rank }: { rank: number }) => (
   <b
-    className={`grid size-18 shrink-0 place-items-center rounded-full font-digit font-semibold text-12 leading-none ${medals[place - 1] ?? 'bg-mist text-slate'}`}
+    className={`grid size-18 shrink-0 place-items-center rounded-full font-digit font-semibold text-12 leading-none ${medals[rank - 1] ?? 'bg-mist text-slate'}`}
   >
-    {place}
+    {rank}
   </b>
 )

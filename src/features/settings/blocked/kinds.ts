@@ -24,7 +24,7 @@ export interface Blocked {
   unblock: () => Promise<void>
 }
 
-const goods = ({ pid, pname, pimg, site_id, site_name, blocked_at, have_stock, price_jp }: BlockedGoodsItem): Blocked => ({
+const fromGoods = ({ pid, pname, pimg, site_id, site_name, blocked_at, have_stock, price_jp }: BlockedGoodsItem): Blocked => ({
   id: pid,
   name: pname,
   picture: pimg,
@@ -35,7 +35,7 @@ const goods = ({ pid, pname, pimg, site_id, site_name, blocked_at, have_stock, p
   unblock: () => userSearchBlockSetGoodsBlocked(false, { pid, pname, pimg, site_id, have_stock, price_jp }),
 })
 
-const seller = ({ seller_id, name, avatar, site_id, site_name, blocked_at, org_seller_id }: BlockedSellerItem): Blocked => ({
+const fromSeller = ({ seller_id, name, avatar, site_id, site_name, blocked_at, org_seller_id }: BlockedSellerItem): Blocked => ({
   id: seller_id || org_seller_id,
   name,
   picture: avatar,
@@ -62,8 +62,8 @@ const reader =
   }
 
 export const blockedKinds = {
-  goods: { noun: '商品', read: reader(userSearchBlockBlockedGoods, goods) },
-  sellers: { noun: '卖家', read: reader(userSearchBlockBlockedSellers, seller) },
+  goods: { noun: '商品', read: reader(userSearchBlockBlockedGoods, fromGoods) },
+  sellers: { noun: '卖家', read: reader(userSearchBlockBlockedSellers, fromSeller) },
 } satisfies Record<string, Kind>
 
 export type BlockedKind = keyof typeof blockedKinds

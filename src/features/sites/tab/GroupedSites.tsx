@@ -12,9 +12,9 @@ import { SiteTiles } from './SiteTiles'
 export const GroupedSites = observer(function GroupedSites({ groups }: { groups: SiteGroup[] }) {
   const [anchors] = useState(() => new Anchors({ selected: '0' }))
   const newGroups = groups.flatMap(({ site_list }, index) => (site_list.some(isNew) ? [String(index)] : []))
-  const choose = (place: string) => {
-    anchors.choose(place)
-    void sendUserActionEvent({ ns: 'mainSite', mt: 'nav', pos: groups[Number(place)]?.id })
+  const choose = (index: string) => {
+    anchors.choose(index)
+    void sendUserActionEvent({ ns: 'mainSite', mt: 'nav', pos: groups[Number(index)]?.id })
   }
   return (
     <div className="flex min-h-0 flex-1">

@@ -34,12 +34,12 @@ export class PenDrawing {
   goTo(x: number, y: number) {
     const stroke = this.strokes.at(-1)
     if (this.isDrawing && stroke) {
-      stroke.path += `L${place(x, y)}`
+      stroke.path += `L${point(x, y)}`
       return
     }
     const { width = 0, height = 0 } = this.size ?? {}
     this.isDrawing = x >= 0 && y >= 0 && x < width && y < height
-    if (this.isDrawing) this.strokes.push({ path: `M${place(x, y)}h0`, color: this.color, width: Math.max(width, height) / 120 })
+    if (this.isDrawing) this.strokes.push({ path: `M${point(x, y)}h0`, color: this.color, width: Math.max(width, height) / 120 })
   }
 
   choose(color: string) {
@@ -51,4 +51,4 @@ export class PenDrawing {
   }
 }
 
-const place = (x: number, y: number) => `${Math.round(x)} ${Math.round(y)}`
+const point = (x: number, y: number) => `${Math.round(x)} ${Math.round(y)}`

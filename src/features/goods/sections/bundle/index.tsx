@@ -29,7 +29,7 @@ export default function Bundle({ goods, page }: SectionProps) {
           <BundleItem
             key={index}
             item={item}
-            place={index}
+            number={index + 1}
             onClick={() =>
               openGoodsDetailPage({ pid: item.pid, site_id: item.site_id, scene: page.scene, known: previewOf(item) })
             }
@@ -49,18 +49,18 @@ const previewOf = ({ pname, img, site_id, price_jp }: GoodsBundleItem) => ({
 
 interface BundleItemProps {
   item: GoodsBundleItem
-  place: number
+  number: number
   onClick: () => unknown
 }
 
-const BundleItem = ({ item, place, onClick }: BundleItemProps) => (
+const BundleItem = ({ item, number, onClick }: BundleItemProps) => (
   <GoodsRow
     goods={previewOf(item)}
     onClick={onClick}
     className={`px-15 py-9 ${isInStock(item) ? '' : 'text-slate [&_img]:opacity-50'}`}
   >
     <span className="flex flex-wrap gap-6">
-      <Tag>{place + 1}</Tag>
+      <Tag>{number}</Tag>
       <Tag>{isUsed(item) ? '二手' : '新品'}</Tag>
       <Tag tone={isInStock(item) ? 'good' : 'plain'}>{isInStock(item) ? '有货' : '缺货'}</Tag>
       <span className="ml-auto">
