@@ -1,4 +1,4 @@
-import type { Server } from 'socket.io'
+import type { Socket } from 'socket.io'
 import { runInMarket } from './catalogue/currentMarket.ts'
 import { cookiesOf, type Market, marketOf, type Shopper } from './market.ts'
 import { asSeenBy } from './people/asSeenBy.ts'
@@ -17,21 +17,16 @@ export interface Connection {
 export type Connected = (connection: Connection) => Record<string, (text: string) => unknown>
 
 const namespaces = import.meta.glob<Connected>('./sockets/*.ts', { eager: true, import: 'connected' })
-const nameOf = (file: string) => file.replace(/^\.\/sockets|\.ts$/g, '')
 
-export function listen(server: Server) {
-  for (const name of Object.keys(namespaces).map(nameOf))
-    server.of(name).on('connection', (socket) => {
-      const { market, session } = marketOf(cookiesOf(socket.request))
-      const send = (event: string, text: string) => void socket.emit(event, text)
-      const handle = handlerFor(name, {
-        send,
-        disconnect: () => socket.disconnect(),
-        market,
-        visitor: market.sessions.get(session),
-      })
-      socket.onAny((event, text) => handle(event, text))
-    })
+export function connect(socket: Socket) {
+  const { market, session } = marketOf(cookiesOf(socket.request))
+  const connection = {
+    send: (event: string, text: string) => void socket.emit(event, text),
+    disconnect: () => void socket.disconnect(),
+    market,
+    visitor: market.sessions.get(session),
+  }
+  socket.onAny(handlerFor(socket.nsp.name, connection))
 }
 
 export function handlerFor(namespace: string, connection: Connection) {
