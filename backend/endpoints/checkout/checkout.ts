@@ -6,7 +6,7 @@ import { firstOrderShare } from '../../catalogue/prices/bill.ts'
 import { servicesOfKind, servicesPrice } from '../../catalogue/prices/services.ts'
 import { type Endpoints, type FieldsOf, isYes, parseList, type ResponseOf } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
-import { isMarkedAsLarge } from '../../people/largeGoods.ts'
+import { isLargeFor } from '../../people/largeGoods.ts'
 import { offeredServices } from '../../people/offeredServices.ts'
 import { offersOf } from '../../people/offers.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
@@ -34,7 +34,7 @@ function recommendedServices(
   const without = goodsIn(parseList(goods_list)).filter(
     (goods) =>
       !goods.service_type &&
-      !isMarkedAsLarge(user, goods) &&
+      !isLargeFor(user, goodsOrRefuse(goods.pid)) &&
       (!offeredServices(user).has(goods.pid) || goodsOrRefuse(goods.pid).price >= expensiveFrom),
   )
   const price = servicesPrice({ ...noServices, pic_type: photos?.type ?? 0 }) * without.length

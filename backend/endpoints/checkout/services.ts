@@ -18,7 +18,7 @@ import {
 } from '../../catalogue/prices/services.ts'
 import { type Endpoints, type Fields, type FieldsOf, isYes, type ResponseOf, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
-import { isMarkedAsLarge } from '../../people/largeGoods.ts'
+import { isLargeFor } from '../../people/largeGoods.ts'
 import { offeredServices } from '../../people/offeredServices.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { asOrdered, type OrderItem, serviceConditions } from '../../people/orders/order.ts'
@@ -94,7 +94,7 @@ function askedOf(
 ): Asked {
   const bought = visitor && order_goods_id ? ordersOf(visitor).findItemOrRefuse(order_goods_id) : undefined
   if (bought) return { goods, travel: serviceConditions(bought), item: bought.item }
-  return { goods, travel: { isLarge: visitor && isMarkedAsLarge(visitor, goods), isShared: isYes(apply_bundle) } }
+  return { goods, travel: { isLarge: visitor && isLargeFor(visitor, goods), isShared: isYes(apply_bundle) } }
 }
 
 export const services: Endpoints = {

@@ -2,12 +2,11 @@ import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { alreadyBought, tooLateToRefund } from '../../../src/api/orders/operations.ts'
 import { orderStates, orderStatus, orderStops } from '../../../src/api/orders/status.ts'
 import { bidStatus } from '../../../src/api/orders/tabs.ts'
-import { isLarge } from '../../catalogue/freight/weights.ts'
 import { type Bought, goodsCheaperJoined, priceOf } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../endpoint.ts'
 import { addressesOf } from '../account/addresses.ts'
-import { isMarkedAsLarge } from '../largeGoods.ts'
+import { isLargeFor, isMarkedAsLarge } from '../largeGoods.ts'
 import { markUsed, type OwnedCoupon } from '../rewards/coupons.ts'
 import { hasOrdered } from '../standing.ts'
 import { type Bid, recordBid } from './bids.ts'
@@ -80,7 +79,7 @@ export class Orders extends OrdersInTime {
         id: `${id}${index + 1}`,
         grams: each.goods.product.grams,
         covered: { yen: 0 },
-        isLarge: isLarge(each.goods) || isMarkedAsLarge(this.shopper, each.goods),
+        isLarge: isLargeFor(this.shopper, each.goods),
       })),
     )
     if (wanted.options.isJoined) order.options.isJoined = goodsCheaperJoined(bought).length > 0

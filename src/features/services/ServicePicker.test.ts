@@ -5,6 +5,7 @@ import type { ServiceGroup, ServiceItem } from '~/api/checkout/services'
 import { preferences } from '~/device/preferences'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { sampleNamed } from '~backend/catalogue/detail/samples'
 import { goods } from '~backend/catalogue/goods'
 import { changeResponsesOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { GroupChoice } from './group/GroupChoice'
@@ -169,6 +170,14 @@ test('a group without a possible service is explained instead of opened', async 
   await picker.openGroup({ ...group, service_list: group.service_list.map((service) => ({ ...service, ...refused })) })
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: '大件商品不支持' }))
   expect(showServiceGroupSheet).not.toHaveBeenCalled()
+})
+
+test('a large item is offered no services', async () => {
+  const { picker } = await opened({ goods: { pid: sampleNamed('大件商品').pid } })
+  const { service_list = [], pic_service_info } = picker.offer.value ?? {}
+  const services = [...service_list, pic_service_info].flatMap((group) => group?.service_list ?? [])
+  const possible = services.filter(({ can_select, price_jp }) => can_select && price_jp)
+  expect([services.length > 5, possible]).toEqual([true, []])
 })
 
 test('a user who wants photos first has to leave the common purchase', async () => {
