@@ -6,6 +6,7 @@ import { siteIds } from '~/api/sellers/siteIds'
 import { preferences } from '~/device/preferences'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { imageRisk } from '~/stores/search/imageRisk'
+import { feedback } from '~/ui/feedback/feedback'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { showsKnife } from '~backend/catalogue/generators/photos'
 import { variantsOf } from '~backend/catalogue/generators/variants'
@@ -169,6 +170,21 @@ test('an item that another window has made a favourite becomes one here, too', a
   expect(page.favourite.isGoodsFavourite).toBe(true)
   await page.favourite.toggleGoods()
   expect(await collectGetListType1({ page: 1 })).toEqual([])
+})
+
+test('each tap on the heart counts on a slow connection, and a refusal undoes it', async () => {
+  await signInAs('13800001110')
+  const { favourite } = await pageOf(onSale[0] as Goods)
+  market.faults = [{ path: '/Collect/collect', kind: 'slow', milliseconds: 100, times: 1 }]
+  const first = favourite.toggleGoods()
+  await waitUntil(() => favourite.isGoodsFavourite === true)
+  expect(feedback.loading).toBeUndefined()
+  await Promise.all([first, favourite.toggleGoods()])
+  expect([favourite.isGoodsFavourite, await collectGetListType1({ page: 1 })]).toEqual([false, []])
+
+  market.faults = [{ path: '/Collect/collect', kind: 'refuse', message: '收藏已满' }]
+  await favourite.toggleGoods()
+  expect([favourite.isGoodsFavourite, feedback.toast?.text]).toEqual([false, '收藏已满'])
 })
 
 test('reviews and questions from a slow site appear after the item', async () => {

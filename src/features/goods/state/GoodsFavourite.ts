@@ -1,5 +1,6 @@
-import { collectCancelCollect, collectCollect, favouriteTypes } from '~/api/lists/collect'
+import { favouriteTypes } from '~/api/lists/collect'
 import { makeState } from '~/device/makeState'
+import { setFavourite } from '~/features/favourites/setFavourite'
 import { toggleFollowed } from '~/features/sellers/toggleFollowed'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { sendUserActionEvent } from '~/stores/statistics'
@@ -30,14 +31,8 @@ export class GoodsFavourite {
     if (!goods || this.isGoodsFavourite !== wasFavourite) return
     const { pid, origin_pid } = goods
     const type = isAuction(goods) ? favouriteTypes.auction : favouriteTypes.goods
-    await withLoading(async () => {
-      if (wasFavourite) await collectCancelCollect({ type, values: [pid] })
-      else {
-        void sendUserActionEvent({ ns: 'goods', mt: 'collect', ext: pid, ivt: origin_pid })
-        await collectCollect({ type, value: pid })
-      }
-      this.loading.updateResponse(pid, { is_collect: !wasFavourite })
-    })
+    if (!wasFavourite) void sendUserActionEvent({ ns: 'goods', mt: 'collect', ext: pid, ivt: origin_pid })
+    await setFavourite(type, pid, !wasFavourite, (is_collect) => this.loading.updateResponse(pid, { is_collect }))
   }
 
   async toggleShop() {
