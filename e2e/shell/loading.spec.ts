@@ -91,3 +91,18 @@ test('space for late content is reserved from the second visit on', async ({ app
   await expect(late).toBeHidden()
   expect((await list.boundingBox())?.y).toBeGreaterThan((place?.y ?? 0) + (place?.height ?? 0))
 })
+
+test('a tab whose code was lost leaves the user on the tab before, and opens with the next tap', async ({ app, page }) => {
+  const code = /assets\/cart-/
+  await page.route(code, (route) => route.abort())
+  await app.startSignedIn()
+  const [mine, cart] = [app.tab('我的'), app.tab('购物袋')]
+  await mine.click()
+  await expect(page.getByText('我的订单')).toBeVisible()
+  await cart.click()
+  await expect(page.getByText('网络不给力，请稍后再试')).toBeVisible()
+  await expect(mine).toHaveAttribute('aria-current', 'page')
+  await page.unroute(code)
+  await cart.click()
+  await expect(app.button('结算')).toBeVisible()
+})

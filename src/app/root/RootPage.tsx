@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { Activity, type ComponentType, useDeferredValue, useEffect, useState } from 'react'
+import { Activity, type ComponentType, useDeferredValue, useEffect, useRef, useState } from 'react'
 import { HomeTab } from '~/features/home/HomeTab'
 import { ErrorBoundary } from '~/navigation/ErrorBoundary'
 import { focusTop } from '~/navigation/focus'
@@ -45,14 +45,18 @@ const Arriving = () => (
 
 function useTabPages(shown: TabName) {
   const [pages, setPages] = useState<Partial<Record<TabName, ComponentType>>>({ home: HomeTab })
+  const last = useRef<TabName>('home')
   useEffect(() => {
-    if (shown === 'home' || pages[shown]) return
+    if (shown === 'home' || pages[shown]) {
+      last.current = shown
+      return
+    }
     loadTabPage[shown]().then(
       (Tab) => setPages((known) => ({ ...known, [shown]: Tab })),
       () => {
         if (tabs.current !== shown) return
         showToastMessage('网络不给力，请稍后再试')
-        tabs.current = 'home'
+        tabs.current = last.current
       },
     )
   }, [shown, pages])
