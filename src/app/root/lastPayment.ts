@@ -18,8 +18,8 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { holdPopupsUntil } from '~/ui/feedback/popupQueue'
 
 /**
- * Shows users the result of a payment or an order if the phone has ended the app before they saw it, and opens the order or,
- * after a top-up, the balance. Offline users see it once they are online again. Adverts wait meanwhile.
+ * Shows users the result of a payment or an order if the phone has ended the app before they saw it, and opens the order or, after
+ * a top-up, the balance. Offline users see it once they are online again. Adverts wait meanwhile.
  */
 export function showLastPayment() {
   const begun = interruptedPayment()
