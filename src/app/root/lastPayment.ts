@@ -5,6 +5,7 @@ import { openOrderDetailPage } from '~/features/orders/openers'
 import {
   checkPendingPayment,
   finishPayment,
+  interruptedItems,
   interruptedPayment,
   isInterrupted,
   isPaying,
@@ -23,10 +24,9 @@ import { holdPopupsUntil } from '~/ui/feedback/popupQueue'
  */
 export function showLastPayment() {
   const begun = interruptedPayment()
-  const ordered = itemsInSubmission.value
-  if (!begun && !ordered.length) return
+  if (!begun && !interruptedItems.length) return
   void retryOnReconnect(() => {
-    const shown = begun ? showOutcomeOf(begun) : showUnpaidOrder(ordered)
+    const shown = begun ? showOutcomeOf(begun) : showUnpaidOrder(interruptedItems)
     holdPopupsUntil(shown)
     return shown
   })

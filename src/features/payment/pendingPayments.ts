@@ -46,6 +46,9 @@ const pendingPayments = new StoredUserValue<PendingPayment[]>(
  */
 export const itemsInSubmission = new StoredUserValue('items_in_submission', jsonToStringList)
 
+/** The items whose order was interrupted before this start, since no order is submitted before this file has loaded. */
+export const interruptedItems = itemsInSubmission.value
+
 const maxStored = 30
 
 const nameOf = ({ kind, order_sn = '', service = '' }: PaidThing) => [kind, order_sn, service].join()
