@@ -18,24 +18,29 @@ export class Chat {
   }
 
   /**
-   * The questions that share the rarest signs, Latin words and pairs of these with the user's words, three at most. A single sign
-   * isn't enough, unless the user has typed no other.
+   * Up to three questions that share characters, Latin words or pairs of these with the user's words. Rare ones count more. Single
+   * characters alone say too little, unless the user has typed only one.
    */
   get found() {
     const all = this.subjects.value?.flatMap(({ questions }) => questions) ?? []
-    const runs = this.words.toLowerCase().split(questionWords)
-    const signs = runs.map((run) => run.match(/[a-z\d]+|\p{L}/gu) ?? [])
-    const parts = new Set(signs.flatMap((run) => run.flatMap((sign, index) => [sign, sign + (run[index + 1] ?? '')])))
-    const tells = [...parts].filter((part) => part.length > 1 || parts.size === 1)
+    const phrases = this.words.toLowerCase().split(questionWords)
+    const parts = new Set(
+      phrases.flatMap((phrase) => {
+        const characters = phrase.match(/[a-z\d]+|\p{L}/gu) ?? []
+        return characters.flatMap((character, index) => [character, character + (characters[index + 1] ?? '')])
+      }),
+    )
     const likeness = new Map<string, number>()
     for (const part of parts) {
       const fitting = all.filter((question) => question.includes(part))
       for (const question of fitting) likeness.set(question, (likeness.get(question) ?? 0) + part.length / fitting.length)
     }
-    const fitting = [...likeness]
-      .filter(([question, value]) => value >= 0.5 && tells.some((part) => question.includes(part)))
+    const isEnough = (part: string) => part.length > 1 || parts.size === 1
+    return [...likeness]
+      .filter(([question, value]) => value >= 0.5 && [...parts].some((part) => isEnough(part) && question.includes(part)))
       .sort(([, a], [, b]) => b - a)
-    return fitting.slice(0, 3).map(([question]) => question)
+      .slice(0, 3)
+      .map(([question]) => question)
   }
 
   async ask(question: string) {
