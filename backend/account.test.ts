@@ -8,7 +8,7 @@ import {
 } from '~/api/account/account'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { userBalanceApplyRefund, userBalanceRecharge } from '~/api/payment/balance'
-import { ApiRequest } from './apiRequest.ts'
+import { ApiRequest } from './ApiRequest.ts'
 import { runInMarket } from './catalogue/currentMarket.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
 import { signActivity } from './endpoints/rewards/signActivity.ts'

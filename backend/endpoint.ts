@@ -1,5 +1,5 @@
 import { jsonToObject, jsonToStringMap } from '../src/api/client/read.ts'
-import type { ApiRequest } from './apiRequest.ts'
+import type { ApiRequest } from './ApiRequest.ts'
 
 /** Fields that a request must have, for functions that several operations share: `({ ids }: Fields<'ids'>) => …`. */
 export type Fields<Name extends string> = Record<Name, string | undefined>

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import { ApiRequest } from './apiRequest.ts'
+import { ApiRequest } from './ApiRequest.ts'
 import { runInMarket } from './catalogue/currentMarket.ts'
 import { now } from './catalogue/time.ts'
 import { type Endpoints, Refusal } from './endpoint.ts'

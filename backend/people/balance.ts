@@ -1,5 +1,5 @@
 import { memoized, type Shopper } from '../market.ts'
-import { Ledger } from './ledger.ts'
+import { Ledger } from './Ledger.ts'
 
 export const reasons = {
   charge: '余额充值',

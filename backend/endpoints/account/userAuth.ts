@@ -1,5 +1,5 @@
 import type * as api from '../../../src/api/account/userAuth.ts'
-import type { ApiRequest } from '../../apiRequest.ts'
+import type { ApiRequest } from '../../ApiRequest.ts'
 import type { Endpoints, FieldsOf, ResponseOf } from '../../endpoint.ts'
 import { identitiesOf, saveIdentity } from '../../people/account/identities.ts'
 

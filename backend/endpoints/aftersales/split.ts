@@ -1,7 +1,7 @@
 import * as api from '../../../src/api/aftersales/split.ts'
 import { jsonToInt, jsonToString, listOf, oneOf, record } from '../../../src/api/client/read.ts'
 import { noSuchOrder } from '../../../src/api/orders/operations.ts'
-import type { ApiRequest } from '../../apiRequest.ts'
+import type { ApiRequest } from '../../ApiRequest.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'

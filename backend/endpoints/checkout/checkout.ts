@@ -1,7 +1,7 @@
 import * as api from '../../../src/api/checkout/checkout.ts'
 import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
 import { jsonToInt, jsonToString, listOf, record } from '../../../src/api/client/read.ts'
-import type { ApiRequest } from '../../apiRequest.ts'
+import type { ApiRequest } from '../../ApiRequest.ts'
 import { firstOrderShare } from '../../catalogue/prices/bill.ts'
 import { servicesOfKind, servicesPrice } from '../../catalogue/prices/services.ts'
 import { type Endpoints, type FieldsOf, isYes, parseList, type ResponseOf } from '../../endpoint.ts'

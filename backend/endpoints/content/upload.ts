@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { type UploadedFile, uploadLimit } from '../../../src/api/content/upload.ts'
-import type { ApiRequest } from '../../apiRequest.ts'
+import type { ApiRequest } from '../../ApiRequest.ts'
 import { type Endpoints, Refusal, type Sent } from '../../endpoint.ts'
 import type { Market } from '../../market.ts'
 

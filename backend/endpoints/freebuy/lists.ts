@@ -12,7 +12,7 @@ import { type Endpoints, type FieldsOf, isYes, parseIds, type ResponseOf, type S
 import type { Shopper } from '../../market.ts'
 import type { Application, FreePurchases } from '../../people/freebuy/FreePurchases.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
-import type { Wish } from '../../people/freebuy/wishes.ts'
+import type { Wish } from '../../people/freebuy/Wishes.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 
 const wishGoodsRecord = ({ goods }: Wish): Sent<GoodsListItem> => ({

@@ -1,7 +1,7 @@
 import { oneOf } from '../../../src/api/client/read.ts'
 import * as api from '../../../src/api/orders/operations.ts'
 import { orderListTabs } from '../../../src/api/orders/tabs.ts'
-import type { ApiRequest } from '../../apiRequest.ts'
+import type { ApiRequest } from '../../ApiRequest.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'

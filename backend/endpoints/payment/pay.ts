@@ -1,5 +1,5 @@
 import type { orderCheckOrderPayment, PaymentKind, PaymentMethodOption } from '../../../src/api/payment/pay.ts'
-import type { ApiRequest } from '../../apiRequest.ts'
+import type { ApiRequest } from '../../ApiRequest.ts'
 import { exchangeRate, toYuan, yenDigits } from '../../catalogue/prices/money.ts'
 import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
 import { refuseExpired } from '../../people/orders/money.ts'

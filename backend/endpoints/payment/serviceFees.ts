@@ -3,7 +3,7 @@ import { serviceTypes } from '../../../src/api/orders/orderGoods.ts'
 import { orderStops } from '../../../src/api/orders/status.ts'
 import type { PayParams } from '../../../src/api/payment/pay.ts'
 import type * as api from '../../../src/api/payment/paymentSheet.ts'
-import type { ApiRequest } from '../../apiRequest.ts'
+import type { ApiRequest } from '../../ApiRequest.ts'
 import { findEntry, sum } from '../../catalogue/lists.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
 import {

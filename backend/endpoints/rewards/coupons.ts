@@ -1,6 +1,6 @@
 import * as api from '../../../src/api/rewards/coupons.ts'
 import { freightCoupons } from '../../../src/api/rewards/userCoupon.ts'
-import type { ApiRequest } from '../../apiRequest.ts'
+import type { ApiRequest } from '../../ApiRequest.ts'
 import { type Coupon, coupons as catalogue, findCoupon } from '../../catalogue/prices/coupons.ts'
 import { now } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'

@@ -1,5 +1,5 @@
 import type * as api from '../../../src/api/shipping/freight.ts'
-import type { ApiRequest } from '../../apiRequest.ts'
+import type { ApiRequest } from '../../ApiRequest.ts'
 import { exchangeRate, inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { confirmationNeeded, type Endpoints, type FieldsOf, isYes, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'

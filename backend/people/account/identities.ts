@@ -9,7 +9,7 @@ import { type Market, memoized, type Shopper } from '../../market.ts'
 import { drawingUrl } from '../../pictures/urls.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
-import { Choices } from './choices.ts'
+import { Choices } from './Choices.ts'
 
 const names = ['林知夏', '陈以安', '许南乔', '沈星禾', '周慕晴']
 export const realNameOf = ({ phone }: Shopper) => randomFrom(`name of ${phone}`).oneOf(names)

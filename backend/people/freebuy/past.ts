@@ -3,7 +3,7 @@ import { day, minute, now, runAt } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../account/addresses.ts'
 import type { FreePurchases } from './FreePurchases.ts'
-import type { Described } from './wishes.ts'
+import type { Described } from './Wishes.ts'
 
 const offersAt = (domain: string) => shopOffers(findShopByUrl(`https://${domain}`) as RequestShop) as [ShopOffer, ...ShopOffer[]]
 const ofPaper = offersAt('washi-kyoto.test')

@@ -1,7 +1,7 @@
 import { currentMarket } from '../../catalogue/currentMarket.ts'
 import { findOfferByUrl, findShopByUrl } from '../../catalogue/freebuy/shopGoods.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
-import type { Wish } from './wishes.ts'
+import type { Wish } from './Wishes.ts'
 
 /** Words for goods that customs don't let in. Cups, pots and other ware for alcohol are allowed. */
 const forbidden = /刀具|药品|香烟|电子烟|酒(?![器杯壶])/

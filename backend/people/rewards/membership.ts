@@ -4,7 +4,7 @@ import { feePercents, freightPercents, privilegesAt } from '../../catalogue/memb
 import { randomFrom } from '../../catalogue/random.ts'
 import { dateText, day, now } from '../../catalogue/time.ts'
 import { memoized, type Shopper } from '../../market.ts'
-import { Ledger } from '../ledger.ts'
+import { Ledger } from '../Ledger.ts'
 import { hasPaid, isNewcomer } from '../standing.ts'
 import { pointsOf } from './points.ts'
 

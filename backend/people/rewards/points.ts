@@ -2,7 +2,7 @@ import { pointsEndSoon, pointsFor, pointsLast } from '../../catalogue/activities
 import { sum } from '../../catalogue/lists.ts'
 import { ago, dateText, day, now } from '../../catalogue/time.ts'
 import { memoized, type Shopper } from '../../market.ts'
-import { Ledger } from '../ledger.ts'
+import { Ledger } from '../Ledger.ts'
 import { isNewcomer } from '../standing.ts'
 
 export const checkInReason = '每日签到'

@@ -7,7 +7,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { Favourites } from './Favourites'
 import type { FavouritesTab } from './openers'
 import { FavouriteAuctions } from './rows/FavouriteAuctions'
-import { FavouriteGoodsList } from './rows/FavouriteGoods'
+import { FavouriteGoodsList } from './rows/FavouriteGoodsList'
 import { FavouriteShops } from './rows/FavouriteShops'
 
 const tabs: { value: FavouritesTab; label: string }[] = [

@@ -8,7 +8,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { blankPicture } from '~/ui/state/skeletons'
-import { MessageCell } from './MessageCells'
+import { MessageCell } from './MessageCell'
 import { MessageList } from './MessageList'
 
 const titles: Record<MessageKind, string> = {

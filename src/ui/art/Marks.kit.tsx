@@ -1,5 +1,5 @@
 import { CurrencySwitch } from './CurrencySwitch'
-import { TipBubble } from './marks'
+import { TipBubble } from './TipBubble'
 
 export default {
   TipBubble: (

@@ -4,7 +4,7 @@ import {
   type orderOrderPay,
   whenMissing,
 } from '../../../../src/api/checkout/checkout.ts'
-import type { ApiRequest } from '../../../apiRequest.ts'
+import type { ApiRequest } from '../../../ApiRequest.ts'
 import { objectionToBuying } from '../../../catalogue/amounts.ts'
 import { sampleOf } from '../../../catalogue/detail/samples/index.ts'
 import { type Fields, type FieldsOf, isYes, parseFields, parseList, Refusal } from '../../../endpoint.ts'

@@ -1,6 +1,6 @@
 import type { payInfo } from '../../../../src/api/shipping/freight.ts'
 import { notVerified } from '../../../../src/api/shipping/inspection.ts'
-import type { ApiRequest } from '../../../apiRequest.ts'
+import type { ApiRequest } from '../../../ApiRequest.ts'
 import { isBySea, isDeclared } from '../../../catalogue/freight/lines.ts'
 import { objectionToRoute } from '../../../catalogue/freight/objections.ts'
 import { type Fields, type FieldsOf, isYes, Refusal } from '../../../endpoint.ts'

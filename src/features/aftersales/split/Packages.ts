@@ -15,8 +15,8 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { Query } from '~/ui/state/Query'
 import { parseWholeNumber } from '~/ui/text/price/amounts'
-import { askToSplit } from './askToSplit'
 import { changePackages } from './changePackages'
+import { confirmSplit } from './confirmSplit'
 import { openPartSelectionPage } from './openers'
 
 export class Packages {
@@ -81,7 +81,7 @@ export class Packages {
 
   async pay() {
     const { order_sn, detail } = this
-    if (!detail.value || !(await askToSplit(detail.value))) return
+    if (!detail.value || !(await confirmSplit(detail.value))) return
     if (!(await showPaymentMethodSheet({ mode: 'payAction', scene: 'split_order', params: { order_sn } }))) return
     this.close(true)
     void openOrderListPage()

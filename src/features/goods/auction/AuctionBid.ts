@@ -24,7 +24,7 @@ import { showNotice } from '~/ui/feedback/notice'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { parseAmount, yenText } from '~/ui/text/price/amounts'
 import { type AuctionBidArgs, openLargeGoodsFreightPage } from '../openers'
-import { askAboutConfusableWords } from '../purchase/explanations'
+import { confirmConfusableWords } from '../purchase/explanations'
 import { hasAuctionEnded } from '../rules/auctions'
 import { japanShipping } from '../rules/fees'
 import { BidFee } from './BidFee'
@@ -194,7 +194,7 @@ export class AuctionBid {
     const bid = this.request
     if (!this.validation.check()) return undefined
     const answers = { cancelText: '取消', confirmText: '已确认' }
-    if (goods.confusable_words && !(await askAboutConfusableWords(goods.confusable_words, answers))) return undefined
+    if (goods.confusable_words && !(await confirmConfusableWords(goods.confusable_words, answers))) return undefined
     const info = await this.checkBid(bid)
     if (!info) return undefined
     const settled = await this.askForServices()

@@ -14,7 +14,7 @@ import {
 } from '../openers'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { checkQuantity } from './checkQuantity'
-import { askAboutConfusableWords } from './explanations'
+import { confirmConfusableWords } from './explanations'
 
 async function runSteps(steps: (() => boolean | Promise<boolean>)[]) {
   for (const step of steps) if (!(await step())) return false
@@ -106,7 +106,7 @@ export class PurchaseFlow {
     return !wantsToFillIn
   }
 
-  private confirmConfusion = async () => !this.goods.confusable_words || askAboutConfusableWords(this.goods.confusable_words)
+  private confirmConfusion = async () => !this.goods.confusable_words || confirmConfusableWords(this.goods.confusable_words)
 
   private chooseServices = async () => {
     if (!this.goods.allow_value_add_service || this.services) return true

@@ -7,7 +7,7 @@ async function readable(html: string) {
   return <HtmlContentView html={html} className="max-h-400 overflow-y-auto whitespace-normal" />
 }
 
-export const askAboutConfusableWords = async (html: string, answers = { cancelText: '我再看看', confirmText: '继续购买' }) =>
+export const confirmConfusableWords = async (html: string, answers = { cancelText: '我再看看', confirmText: '继续购买' }) =>
   showConfirmDialog({ content: await readable(html), ...answers, backCloses: false })
 
 /** `title` is for explanations without one. */

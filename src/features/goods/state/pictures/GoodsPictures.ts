@@ -5,7 +5,7 @@ import { stopwatch } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { imageRisk } from '~/stores/search/imageRisk'
 import type { GoodsTimings } from '../GoodsTimings'
-import { RiskyPictures } from './riskyPictures'
+import { RiskyPictures } from './RiskyPictures'
 
 const sitesWithCheckedPictures = [siteIds.own, siteIds.mapleHouse]
 

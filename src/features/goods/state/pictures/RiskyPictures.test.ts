@@ -2,7 +2,7 @@ import type { Socket } from 'socket.io-client'
 import { expect, test } from 'vitest'
 import { aiSettings } from '~/api/client/sockets'
 import { startMockBackEnd } from '~backend/testing'
-import { RiskyPictures } from './riskyPictures'
+import { RiskyPictures } from './RiskyPictures'
 
 /** A host that sends these verdicts for any item, and disconnects. Returns the list of events that it receives. */
 function hostSaying(...verdicts: object[]) {

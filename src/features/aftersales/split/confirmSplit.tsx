@@ -3,7 +3,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { Notes } from '~/ui/text/Notes'
 import { groupDigits } from '~/ui/text/price/amounts'
 
-export const askToSplit = ({ fee_preview }: SplitDetail) =>
+export const confirmSplit = ({ fee_preview }: SplitDetail) =>
   showConfirmDialog({
     title: '请确认是否申请拆单？',
     confirmText: '确认',
