@@ -95,11 +95,11 @@ async function sendPicture(res: ServerResponse, name: string, width?: number) {
 }
 
 /** In bytes. The app sends photos of up to 5 MB. */
-const largestBody = 6 * 1024 * 1024
+const maxBodySize = 6 * 1024 * 1024
 
 async function bodyOf(req: IncomingMessage): Promise<FormData | object> {
   // A body of unknown length is refused, too. Browsers always name the length.
-  if (!(Number(req.headers['content-length']) <= largestBody)) throw new HttpError(413)
+  if (!(Number(req.headers['content-length']) <= maxBodySize)) throw new HttpError(413)
   const type = req.headers['content-type'] ?? ''
   const request = new Response(Readable.toWeb(req) as ReadableStream, { headers: { 'content-type': type } })
   const body = type.startsWith('application/json') ? request.json() : request.formData()

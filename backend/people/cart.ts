@@ -20,7 +20,7 @@ export interface CartEntry extends Bought {
   source: string
 }
 
-const largestCart = 200
+const maxCartSize = 200
 
 class Cart {
   /** The latest first. */
@@ -39,8 +39,8 @@ class Cart {
     const objection = objectionToBuying(goods, false)
     if (objection) throw new Refusal(1, `商品${objection}`)
     const held = this.entries.find((entry) => entry.goods.pid === goods.pid)
-    if (!held && this.entries.length >= largestCart)
-      throw new Refusal(cartRefusals.isFull, `购物袋最多可放${largestCart}种商品，请清理后再加入`)
+    if (!held && this.entries.length >= maxCartSize)
+      throw new Refusal(cartRefusals.isFull, `购物袋最多可放${maxCartSize}种商品，请清理后再加入`)
     const entry = held ?? this.entryOf(goods)
     this.setCount(entry, (held?.count ?? 0) + count)
     Object.assign(entry, { isTicked: true }, services && { services }, source && { source })

@@ -110,13 +110,13 @@ export function dye(pixels: Uint8Array, colour: Colour) {
     if (!amount) continue
     const bright = looks.brightness[point] as number
     const isShade = bright < usual
-    const way = isShade ? bright / usual : (bright - usual) / (1.01 - usual)
+    const position = isShade ? bright / usual : (bright - usual) / (1.01 - usual)
     const [from, to] = isShade ? [dark, body] : [body, light]
     // Nearly black parts of a bright thing, such as the lining of a coat, stay dark.
-    const depth = isShade && usual > 0.4 ? share(way, 0.12, 0.5) : 1
+    const depth = isShade && usual > 0.4 ? share(position, 0.12, 0.5) : 1
     for (let channel = 0; channel < 3; channel++) {
       const at = point * 4 + channel
-      const dyed = ((from[channel] as number) * (1 - way) + (to[channel] as number) * way) * depth
+      const dyed = ((from[channel] as number) * (1 - position) + (to[channel] as number) * position) * depth
       pixels[at] = (pixels[at] as number) * (1 - amount) + dyed * amount
     }
   }

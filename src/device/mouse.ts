@@ -1,8 +1,8 @@
 const dragThreshold = 5
 
 /**
- * Whether a press is for text, and drags nothing: in a field, or with the mouse on text that can be selected. Fingers select text
- * by a long press.
+ * Whether a press selects text instead of dragging: in a field, or with the mouse on selectable text. Fingers select by a long
+ * press.
  */
 export function startsSelection({ pointerType, target }: PointerEvent) {
   const element = target as Element
@@ -36,13 +36,13 @@ export function dragWithMouse() {
     const { box, edge, axis } = draggable
     const start = box[edge]
     const follow = (event: PointerEvent) => {
-      const way = event[axis] - press[axis]
+      const distance = event[axis] - press[axis]
       if (!box.hasPointerCapture(event.pointerId)) {
-        if (Math.abs(way) < dragThreshold) return
+        if (Math.abs(distance) < dragThreshold) return
         box.setPointerCapture(event.pointerId)
         box.style.scrollSnapType = 'none'
       }
-      box[edge] = start - way
+      box[edge] = start - distance
     }
     box.addEventListener('pointermove', follow, { signal })
     signal.addEventListener('abort', () => {

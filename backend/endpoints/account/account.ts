@@ -28,7 +28,7 @@ import { vipProgressOf } from '../../people/rewards/membership.ts'
 import { expiringPoints, pointsOf } from '../../people/rewards/points.ts'
 import { isNewcomer } from '../../people/standing.ts'
 
-const longestNickname = 12
+const maxNicknameLength = 12
 const forInvited = 100
 
 const canNameInviter = (user: Shopper) => isNewcomer(user) && now() < user.joinedAt + day
@@ -77,7 +77,7 @@ function personalInfo(user: Shopper): api.PersonalCenterInfo {
 function parseNickname(text: string) {
   const name = text.trim()
   if (!name) throw new Refusal(1, '昵称不能为空')
-  if ([...name].length > longestNickname) throw new Refusal(1, `昵称最多${longestNickname}个字`)
+  if ([...name].length > maxNicknameLength) throw new Refusal(1, `昵称最多${maxNicknameLength}个字`)
   if (/官方|客服|澄岫/.test(name)) throw new Refusal(1, '昵称不能冒充官方，请换一个')
   return name
 }

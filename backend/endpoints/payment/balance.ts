@@ -10,22 +10,22 @@ import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
 import { beginPayment, ownPayTypes } from './pay.ts'
 
-const smallest = 100
-const largest = 300_000
+const minCharge = 100
+const maxCharge = 300_000
 const pageSize = 20
 
 /** Shown before the shopper tops up, since many expect to pay for goods with the balance. */
-const use = '余额可以抵扣手续费、日本国内运费、增值服务费和国际运费，不能支付商品价格。'
+const usageText = '余额可以抵扣手续费、日本国内运费、增值服务费和国际运费，不能支付商品价格。'
 
 const rules = `<ul>
-  <li>${use}</li>
+  <li>${usageText}</li>
   <li>使用余额支付不受汇率变动影响，订单取消后退回余额。</li>
   <li>没有用完的充值金额可以随时申请退款，按充值时支付的金额原路退回。</li>
 </ul>`
 
 const chargeNotes = `<ul>
-  <li>${use}</li>
-  <li>单次可充值${smallest}～${largest}日元，按今日汇率折算成人民币支付。</li>
+  <li>${usageText}</li>
+  <li>单次可充值${minCharge}～${maxCharge}日元，按今日汇率折算成人民币支付。</li>
   <li>支付成功后立即到账，可在“我的余额”里查看明细。</li>
   <li>充值不收手续费，不支持提现到其他账户。</li>
 </ul>`
@@ -77,7 +77,7 @@ export const balance: Endpoints = {
     balanceOf(user).add(-refundable, reasons.refund)
   },
   '/UserBalance/rechargeIndex': (_, { user }): ResponseOf<typeof api.userBalanceRechargeIndex> => ({
-    recharge_info: { min_recharge_amount: smallest, max_recharge_amount: largest },
+    recharge_info: { min_recharge_amount: minCharge, max_recharge_amount: maxCharge },
     recharge_tips: chargeNotes,
     exchange_rate: exchangeRate,
     recharge_warning: balanceSummary(user).charged
@@ -90,9 +90,9 @@ export const balance: Endpoints = {
     call,
   ): ResponseOf<typeof api.userBalanceRecharge> => {
     const amount = Number(charge_amount)
-    if (!ownPayTypes.some((way) => way.pay_id === pay_id)) throw new Refusal(1, '请选择支付方式')
-    if (!Number.isInteger(amount) || amount < smallest || amount > largest)
-      throw new Refusal(1, `充值金额需在${smallest}~${largest}日元范围内`)
+    if (!ownPayTypes.some((type) => type.pay_id === pay_id)) throw new Refusal(1, '请选择支付方式')
+    if (!Number.isInteger(amount) || amount < minCharge || amount > maxCharge)
+      throw new Refusal(1, `充值金额需在${minCharge}~${maxCharge}日元范围内`)
     const { user } = call
     const onPaid = () => balanceOf(user).add(amount, reasons.charge)
     return beginPayment(call, pay_id, { title: `余额充值${amount}日元`, amount: toYuan(amount), onPaid })

@@ -90,7 +90,7 @@ function payInfo(
     address: order.address && addressOnOrder(order.address),
     order_goods_pic_confirm: arePhotosConfirmed(order),
     popup_customs_agent: chargeYen(offered.quote, 'duty') > 0,
-    pay_type_list: payTypes.map((way) => ({ ...way, selected: way === chosen })),
+    pay_type_list: payTypes.map((type) => ({ ...type, selected: type === chosen })),
     express_info: billRecord(departure, call, offered, usesBalance),
     pre_shipment_reminder_list: remindersFor(departure),
   }

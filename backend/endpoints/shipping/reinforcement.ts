@@ -72,13 +72,13 @@ const chosenFor = (order: Order, { express_type = '', reinforce_type }: FieldsOf
 
 const refuseMaterial = () => refuse(4305, '该材料不能选择')
 
-const most = 99
+const maxCount = 99
 
 function parseMaterials(json?: string) {
   const named = parseList(json).map((each) => {
     const { code, qty } = Object(each) as { code?: unknown; qty?: unknown }
     const count = Number(qty)
-    if (!materials.some((material) => material.code === code) || !(count >= 1 && count <= most)) refuseMaterial()
+    if (!materials.some((material) => material.code === code) || !(count >= 1 && count <= maxCount)) refuseMaterial()
     return [String(code), Math.floor(count)] as const
   })
   return Object.fromEntries(named)

@@ -110,9 +110,9 @@ class Subscriptions {
 
   private assertWorthwhile({ seller }: Watch) {
     if (seller && blocksOf(this.shopper).sellers.has(seller.id)) throw new Refusal(1, '您已屏蔽该卖家，解除屏蔽后才能订阅')
-    const most = maxSubscriptionsOf(this.shopper)
-    if (this.all.filter(({ isStopped }) => !isStopped).length >= most)
-      throw new Refusal(1, `当前会员等级最多可订阅${most}条，请先停止或删除其他订阅`)
+    const max = maxSubscriptionsOf(this.shopper)
+    if (this.all.filter(({ isStopped }) => !isStopped).length >= max)
+      throw new Refusal(1, `当前会员等级最多可订阅${max}条，请先停止或删除其他订阅`)
     if (pointsOf(this.shopper).total < noticePrice) throw new Refusal(1, `积分不足，每次通知需要${noticePrice}积分`)
   }
 

@@ -47,7 +47,7 @@ const directionNames: Record<string, string> = { asc: '升序', desc: '降序' }
 /** In the order in which taps change them. */
 export const sortOptionDirections = ({ type, label, options }: SearchSortOption): SortChoice[] =>
   type === 'order' && jsonToObject(options)
-    ? [...jsonToStringMap(options)].map(([way, value]) => ({ label: `${label} - ${directionNames[way] ?? way}`, value }))
+    ? [...jsonToStringMap(options)].map(([code, value]) => ({ label: `${label} - ${directionNames[code] ?? code}`, value }))
     : []
 
 export const allSortChoices = ({ list }: SearchSortOptionList): SortChoice[] =>

@@ -48,7 +48,7 @@ export default observer(function SellerPage({ seller_id, site_id = '' }: LayerPr
   )
 })
 
-const anybody = sellerInfo({
+const sample = sellerInfo({
   site_id: siteIds.mercari,
   seller_type: sellerTypes.person,
   badge_desc: '已实名认证',
@@ -61,7 +61,7 @@ const anybody = sellerInfo({
 const PageSkeleton = ({ seller }: { seller: Seller }) => (
   <>
     <Skeleton>
-      <SellerProfile seller={seller} ties={new SellerRelation(anybody)} />
+      <SellerProfile seller={seller} ties={new SellerRelation(sample)} />
       <GoodsSearch seller={seller} />
     </Skeleton>
     <GridSkeleton className="px-15 pt-12" />

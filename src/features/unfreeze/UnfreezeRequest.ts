@@ -16,7 +16,7 @@ export const statements: Statement[] = [
   { title: '商品不包含涉嫌色情或不良社会价值观等诱导性内容' },
 ]
 
-const shortestReason = 10
+const minReasonLength = 10
 
 /** The user's request that the service allow an item or a keyword. */
 export class UnfreezeRequest {
@@ -43,7 +43,7 @@ export class UnfreezeRequest {
 
   private get issue(): FormIssue<'statements' | 'reason'> | undefined {
     if (this.confirmed.size < statements.length) return ['statements', '请确认并勾选所有选项']
-    return this.reason.length < shortestReason ? ['reason', `申请理由至少${shortestReason}个字`] : undefined
+    return this.reason.length < minReasonLength ? ['reason', `申请理由至少${minReasonLength}个字`] : undefined
   }
 
   /** Sends the user's reason, unless something is missing or there is an `objection`. Returns whether it was sent. */

@@ -66,7 +66,7 @@ export async function retryOnReconnect<T>(load: () => Promise<T>): Promise<T> {
   }
 }
 
-const longestPause = 60_000
+const maxPause = 60_000
 
 /**
  * Loads code that the app can't do without, and that React's `lazy` wouldn't load a second time. After a failure, loads it again
@@ -79,6 +79,6 @@ export async function importWithRetry<Module>(load: () => Promise<Module>, pause
   } catch {
     await Promise.race([delay(pause), when(() => connection.reconnects > reconnects)])
     await when(() => !connection.isLost)
-    return importWithRetry(load, Math.min(2 * pause, longestPause))
+    return importWithRetry(load, Math.min(2 * pause, maxPause))
   }
 }

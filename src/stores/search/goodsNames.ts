@@ -9,7 +9,7 @@ import { retryOnReconnect } from '../config/connection'
 import { remoteConfig } from '../config/remoteConfig'
 import { StoredValue } from '../storage/StoredValue'
 
-const longestAge = 2 * 86_400_000
+const maxAge = 2 * 86_400_000
 /** All names are written with each new batch, so more of them would take a slow phone too long. */
 const maxStored = 2000
 
@@ -31,7 +31,7 @@ class GoodsNames {
   }
 
   get fresh() {
-    return storedNames.value.filter(({ at }) => timeSince(at) < longestAge)
+    return storedNames.value.filter(({ at }) => timeSince(at) < maxAge)
   }
 
   getTranslation(name: string) {

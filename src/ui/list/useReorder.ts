@@ -34,9 +34,9 @@ export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[
     let frame = requestAnimationFrame(function scroll() {
       const { left, right } = current.getBoundingClientRect()
       const { x } = touch.current
-      const way = x < left + scrollZone ? -pixelsPerFrame : x > right - scrollZone ? pixelsPerFrame : 0
-      if (way) {
-        current.scrollLeft += way
+      const step = x < left + scrollZone ? -pixelsPerFrame : x > right - scrollZone ? pixelsPerFrame : 0
+      if (step) {
+        current.scrollLeft += step
         newest.current.follow()
       }
       frame = requestAnimationFrame(scroll)

@@ -27,10 +27,10 @@ export default observer(function ImageViewerPage({ images, index = 0, onView, cl
     const isPlain = zoomer.current?.zoom === 1
     zoomer.current?.changeZoom(isPlain ? doubleTapZoom : 1, false, x, y)
   })
-  const [largest, setLargest] = useState<Record<string, number>>({})
+  const [maxZooms, setMaxZooms] = useState<Record<string, number>>({})
   const measure = (url: string) => (event: SyntheticEvent) => {
-    const largestZoom = 4 * coveringZoom(event.target as HTMLImageElement)
-    setLargest((known) => ({ ...known, [url]: largestZoom }))
+    const maxZoom = 4 * coveringZoom(event.target as HTMLImageElement)
+    setMaxZooms((known) => ({ ...known, [url]: maxZoom }))
   }
   const view = ({ index }: { index: number }) => {
     setShown(index)
@@ -55,7 +55,7 @@ export default observer(function ImageViewerPage({ images, index = 0, onView, cl
           ref: zoomer,
           supports: ['picture'],
           minZoom: 0.5,
-          maxZoom: (slide) => (slide.type === 'picture' ? largest[slide.url] : undefined),
+          maxZoom: (slide) => (slide.type === 'picture' ? maxZooms[slide.url] : undefined),
           // Turns off the lightbox's own double tap, as far as possible: `useTaps` handles it.
           doubleTapDelay: 0,
           doubleClickDelay: 0,
@@ -63,8 +63,8 @@ export default observer(function ImageViewerPage({ images, index = 0, onView, cl
         }}
         on={{ view, exiting: close }}
         render={{
-          buttonPrev: () => shown > 0 && <Turn way="prev" />,
-          buttonNext: () => shown < images.length - 1 && <Turn way="next" />,
+          buttonPrev: () => shown > 0 && <Turn direction="prev" />,
+          buttonNext: () => shown < images.length - 1 && <Turn direction="next" />,
           buttonZoom: () => null,
           buttonClose: () => null,
           slide: ({ slide }) =>
@@ -115,14 +115,14 @@ const turns = {
 }
 
 /** For users who can't swipe. On a phone, it is only visible while it has the focus. */
-function Turn({ way }: { way: keyof typeof turns }) {
+function Turn({ direction }: { direction: keyof typeof turns }) {
   const controller = useController()
-  const { name, Icon, position } = turns[way]
+  const { name, Icon, position } = turns[direction]
   return (
     <button
       className={`pointer-coarse:not-focus-visible:sr-only absolute top-1/2 grid size-44 -translate-y-1/2 place-items-center rounded-full bg-black/50 text-white ${position}`}
       aria-label={name}
-      onClick={() => controller[way]()}
+      onClick={() => controller[direction]()}
     >
       <Icon size={24} />
     </button>

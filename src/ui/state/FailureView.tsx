@@ -24,17 +24,17 @@ export const FailureView = observer(function FailureView({ message = '', onRetry
   const { retry, isTrying } = useRetry(onRetry, technical)
   const isRefusal = message !== '' && !technical
   const again = { text: isRefusal ? '重新加载' : '点击搜救', act: retry, busy: isTrying }
-  const way = isRefusal ? instead : undefined
+  const alternative = isRefusal ? instead : undefined
   return (
     <EmptyStateView
-      picture={way ? 'gone' : 'error_tip_network'}
-      aside={!way && <Helicopter isComing={isTrying} />}
+      picture={alternative ? 'gone' : 'error_tip_network'}
+      aside={!alternative && <Helicopter isComing={isTrying} />}
       text={isRefusal ? message : 'Oops…网络失联了'}
       isAlert={!isTrying}
-      action={way ?? again}
+      action={alternative ?? again}
       detail={technical && message}
     >
-      {way && (
+      {alternative && (
         <Button variant="secondary" className="mt-12 min-w-172" onClick={again.act} busy={again.busy}>
           {again.text}
         </Button>

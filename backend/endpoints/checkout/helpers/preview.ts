@@ -52,8 +52,8 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
   const { quote, ids, source = '', payId, usesBalance, isRefused, isBid } = shown
   const { bought, bill, coupon, fitting, others, balance } = quote
   const sellers = [...new Set(bought.map(({ goods }) => goods.seller))]
-  const ways = isBid ? ownPayTypes : payTypes
-  const chosen = ways.find(({ pay_id }) => pay_id === payId) ?? ways[0]
+  const types = isBid ? ownPayTypes : payTypes
+  const chosen = types.find(({ pay_id }) => pay_id === payId) ?? types[0]
   const canNote = bought.some(({ goods }) => goods.siteId !== siteIds.amazon)
   const joinable = isBid ? [] : goodsCheaperJoined(bought)
   return {
@@ -68,7 +68,7 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
     },
     shop_list: sellers.map(({ id, siteId, nameZh }) => ({ id, site_id: siteId, name: nameZh })),
     goods_list: bought.map((each, index) => goodsLine(each, { id: ids?.[index] ?? '', pay_src: source })),
-    pay_type_list: ways.map((way) => ({ ...way, selected: way === chosen })),
+    pay_type_list: types.map((type) => ({ ...type, selected: type === chosen })),
     coupon_info: {
       coupon_info: coupon && couponRecord(coupon),
       available_coupon_list: fitting.map(couponRecord),

@@ -59,8 +59,8 @@ function assertBidAllowed(shopper: Shopper, { goods, price, isBuyNow, endsAt }: 
   const own = ordersOf(shopper).findBid(goods)
   if (own?.bid && own.stage === 'bidding' && price <= own.bid.price)
     throw bidRefusal(`您已出价${inYen(own.bid.price)}，新的出价须更高`)
-  const least = bids ? current + step : current
-  if (!isBuyNow && !(price >= least)) throw bidRefusal(`当前价格已变动，出价不能低于${inYen(least)}`)
+  const minPrice = bids ? current + step : current
+  if (!isBuyNow && !(price >= minPrice)) throw bidRefusal(`当前价格已变动，出价不能低于${inYen(minPrice)}`)
 }
 
 /** Returns the key with which the shopper then orders. */

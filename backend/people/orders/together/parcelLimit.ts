@@ -38,8 +38,8 @@ function billsOfParcels(parcels: OrderItem[][], ofSeller: OrderItem[], { bill: w
   const { shipping, handling } = billOf(ofSeller, { isJoined: options.isJoined })
   return parcels.map((items, index) => {
     const { goods, fee, services } = billOf(items.map(asOrdered))
-    const way = index ? { shipping: 0, handling: 0 } : { shipping, handling }
-    const own = { goods, fee, services, ...way, saved: Math.floor((whole.saved * goods) / whole.goods) }
+    const freight = index ? { shipping: 0, handling: 0 } : { shipping, handling }
+    const own = { goods, fee, services, ...freight, saved: Math.floor((whole.saved * goods) / whole.goods) }
     return { items, bill: billOfParts((part) => own[part]) }
   })
 }

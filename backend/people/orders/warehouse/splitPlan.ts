@@ -67,10 +67,10 @@ export class SplitPlan {
 
   assertPackageCount(packages: number) {
     const pieces = sum(this.order.items.map(countOf))
-    const most = Math.min(maxPackages, pieces)
+    const max = Math.min(maxPackages, pieces)
     if (pieces < 2) throw new Refusal(4502, '只有1件商品，无法平均拆单')
     if (!(packages >= 2)) throw new Refusal(1, '拆单单数最少为2')
-    if (packages > most) throw new Refusal(4502, `最多可拆成${most}个包裹`)
+    if (packages > max) throw new Refusal(4502, `最多可拆成${max}个包裹`)
   }
 
   /** Divides the pieces evenly among packages. */

@@ -18,8 +18,8 @@ interface DiscardPicturesProps {
 
 export const DiscardPictures = observer(function DiscardPictures({ line, of }: DiscardPicturesProps) {
   const add = async () => {
-    const way = await showActionSheet('标记商品图片', '上传说明图片')
-    const sent = way === 0 ? await mark(line) : way === 1 ? await upload(maxPictures - of.pictures.length) : []
+    const index = await showActionSheet('标记商品图片', '上传说明图片')
+    const sent = index === 0 ? await mark(line) : index === 1 ? await upload(maxPictures - of.pictures.length) : []
     if (sent.length) of.setPictures([...of.pictures, ...sent].slice(0, maxPictures))
   }
   return <PhotoRow photos={of.pictures} onChange={of.setPictures} onAdd={add} max={maxPictures} hint="标记商品或上传说明图片" />

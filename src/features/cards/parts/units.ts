@@ -7,11 +7,10 @@ export const screenWidth = 'min(100vw, 480px)'
  * Turns a length of the cards' design, which is 750 wide, into one for this screen. Within `paddingStyle`, it depends on the space
  * between them.
  */
-export const designUnits = (length: number) =>
-  `calc(var(--design-unit, ${screenWidth} / 750) * ${Math.min(length, longestLength)})`
+export const designUnits = (length: number) => `calc(var(--design-unit, ${screenWidth} / 750) * ${Math.min(length, maxLength)})`
 
 /** Two screens wide. A wrong number may not push the rest of the page out of reach. */
-const longestLength = 1500
+const maxLength = 1500
 
 interface Paddings {
   padding_top?: number

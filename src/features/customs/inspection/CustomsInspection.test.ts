@@ -15,7 +15,7 @@ import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/
 import { CustomsDocuments } from './CustomsDocuments'
 import { CustomsInspection } from './CustomsInspection'
 import { openSignaturePage, showPurposeSheet } from './openers'
-import { goodsUseText, longestWording, Purpose } from './Purpose'
+import { goodsUseText, maxWordingLength, Purpose } from './Purpose'
 
 vi.mock('./openers')
 vi.mock('~/features/address/fillInRealName')
@@ -126,8 +126,8 @@ test("a purpose in the user's own words is cut between two characters", () => {
   const purpose = new Purpose()
   purpose.choose('other')
   expect(purpose.use).toBeUndefined()
-  purpose.setWording(`${'家'.repeat(longestWording - 1)}🎁`)
-  expect(purpose.use && goodsUseText(purpose.use)).toBe(`其他:${'家'.repeat(longestWording - 1)}`)
+  purpose.setWording(`${'家'.repeat(maxWordingLength - 1)}🎁`)
+  expect(purpose.use && goodsUseText(purpose.use)).toBe(`其他:${'家'.repeat(maxWordingLength - 1)}`)
   purpose.choose('give')
   expect(purpose.use && goodsUseText(purpose.use)).toBe('馈赠亲友')
 })

@@ -5,7 +5,7 @@ export const purposes = { self: '个人自用', give: '馈赠亲友', other: '�
 type PurposeKind = keyof typeof purposes
 export const purposeKinds = Object.keys(purposes) as PurposeKind[]
 
-export const longestWording = 48
+export const maxWordingLength = 48
 
 export interface GoodsUse {
   kind: PurposeKind
@@ -33,7 +33,7 @@ export class Purpose {
 
   /** If the text is too long, it is cut between two characters. */
   setWording(text: string) {
-    this.wording = text.slice(0, longestWording).replace(/[\uD800-\uDBFF]$/, '')
+    this.wording = text.slice(0, maxWordingLength).replace(/[\uD800-\uDBFF]$/, '')
   }
 
   get issue(): FormIssue<'wording'> | undefined {

@@ -7,7 +7,7 @@ import { FormValidation } from '~/ui/input/fields/FormValidation'
 import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { type GoodsUse, longestWording, type Purpose, purposeKinds, purposes } from './Purpose'
+import { type GoodsUse, maxWordingLength, type Purpose, purposeKinds, purposes } from './Purpose'
 
 export default observer(function PurposeSheet({ purpose, layer, close }: LayerProps<{ purpose: Purpose }, GoodsUse>) {
   const { kind, wording, use, choose, setWording } = purpose
@@ -36,8 +36,8 @@ export default observer(function PurposeSheet({ purpose, layer, close }: LayerPr
           <TextField
             className="mt-12"
             ariaLabel="用途"
-            placeholder={`请输入用途（不超过${longestWording}个字）`}
-            maxLength={longestWording}
+            placeholder={`请输入用途（不超过${maxWordingLength}个字）`}
+            maxLength={maxWordingLength}
             counter
             multiline
             autoFocus={!wording}

@@ -26,7 +26,7 @@ export const ShopRow = ({ seller: favourite, site }: ShopRowProps) => {
   const hasStars = site === siteIds.rakuma
   const canSubscribe = !sitesWithoutSubscription.includes(site)
   const enter = () => openActionLink(action)
-  const way = !isBrand && (
+  const enterButton = !isBrand && (
     <Button variant="secondary" size="small" onClick={enter} ariaLabel={`进入店铺：${name}`}>
       进入店铺
     </Button>
@@ -43,7 +43,7 @@ export const ShopRow = ({ seller: favourite, site }: ShopRowProps) => {
           {isBrand && <ShopScore shop={seller} />}
           {hasStars && <SellerScore score={Number(seller.star_rating_score) || 0} />}
         </div>
-        {!canSubscribe && way}
+        {!canSubscribe && enterButton}
       </header>
       {!hasStars && (
         <div className="*:h-[calc(22px*var(--text-scale,1))] *:overflow-clip">
@@ -60,7 +60,7 @@ export const ShopRow = ({ seller: favourite, site }: ShopRowProps) => {
           >
             新品订阅
           </Button>
-          {way}
+          {enterButton}
         </footer>
       )}
     </Tappable>

@@ -77,7 +77,6 @@ export const firstSections = [
   section(Sizes, isOnSite('snkrdunk')),
 ]
 
-/** Begin on the first screen, too. */
 export const costSections = [section(BaseInfo, isLowestPrice), section(Fees, not(isLowestPrice))]
 
 /** Rendered after the first screen. */

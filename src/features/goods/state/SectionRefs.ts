@@ -4,7 +4,7 @@ import { scrollerOf, titleBarHeight } from '~/ui/list/Scroller'
 import { smoothScrollTo } from '~/ui/list/smoothScroll'
 
 const maxTries = 6
-const way = 300
+const retryDelay = 300
 
 /** Elements to which the page can scroll, or which a guide explains. Sections put the `ref` on them. */
 export class SectionRefs {
@@ -28,7 +28,7 @@ export class SectionRefs {
         if (Math.abs(top - scroller.scrollTop) < 1) return
         smoothScrollTo(scroller, { top })
       }
-      await delay(way)
+      await delay(retryDelay)
     }
   }
 }

@@ -48,7 +48,7 @@ export default observer(function ShopPage({ seller_id, keywords }: LayerProps<Se
   )
 })
 
-const anybody = sellerInfo({
+const sample = sellerInfo({
   site_id: siteIds.rakuten,
   name: '店铺名称',
   photo_url: blankPicture,
@@ -60,7 +60,7 @@ const anybody = sellerInfo({
 const PageSkeleton = ({ shop }: { shop: Shop }) => (
   <>
     <Skeleton>
-      <ShopProfile ties={new SellerRelation(anybody)} />
+      <ShopProfile ties={new SellerRelation(sample)} />
       <div className="mt-8 rounded-16 bg-white pb-94 shadow-soft">
         <SearchAndFilters shop={shop} />
       </div>

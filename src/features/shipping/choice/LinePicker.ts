@@ -8,7 +8,7 @@ import { confirmFirstTip, confirmVerification } from './questions'
 import type { ShippingChoice } from './ShippingChoice'
 
 export class LinePicker {
-  /** The other ports then also show for the next shipping method. */
+  /** Applies to all shipping methods. */
   showsAllPorts = false
 
   constructor(private readonly choice: ShippingChoice) {

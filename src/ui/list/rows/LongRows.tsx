@@ -2,6 +2,7 @@ import type { ReactElement } from 'react'
 import { VirtualRows } from './VirtualRows'
 
 /** The number of rows that can be rendered without a noticeable delay. */
-const few = 20
+const maxPlainRows = 20
 
-export const LongRows = ({ rows }: { rows: readonly ReactElement[] }) => (rows.length > few ? <VirtualRows rows={rows} /> : rows)
+export const LongRows = ({ rows }: { rows: readonly ReactElement[] }) =>
+  rows.length > maxPlainRows ? <VirtualRows rows={rows} /> : rows

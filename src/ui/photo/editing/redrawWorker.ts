@@ -4,7 +4,7 @@ import { encodeWithin } from '../encodeWithin'
 import type { RedrawingTask, Stroke } from './redraw'
 
 /** The longest edge of a photo, in pixels. Some phones can't draw more, and no screen shows them. */
-const longestEdge = 4096
+const maxEdge = 4096
 
 addEventListener('message', async ({ data }: MessageEvent<RedrawingTask>) => postMessage(await redraw(data).catch(reasonOf)))
 
@@ -13,7 +13,7 @@ const reasonOf = (error: unknown) => (error instanceof UserFacingError ? error.m
 async function redraw({ source, area, strokes = [], watermark, sizeLimit = Number.POSITIVE_INFINITY }: RedrawingTask) {
   const photo = await createImageBitmap(source)
   const { x, y, width, height } = area ?? { x: 0, y: 0, width: photo.width, height: photo.height }
-  const scale = Math.min(1, longestEdge / Math.max(width, height))
+  const scale = Math.min(1, maxEdge / Math.max(width, height))
   const { canvas, pen } = createCanvas(width * scale, height * scale)
   pen.setTransform(scale, 0, 0, scale, -x * scale, -y * scale)
   pen.drawImage(photo, 0, 0)

@@ -5,19 +5,11 @@ import { openActionLink } from '~/navigation/links'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { Query } from '~/ui/state/Query'
 
-/** If a response lacks the number of coins, the last one stays. */
-function createFetch() {
-  let known: Account | undefined
-  return async () => {
-    const [account = known, tasks, changes] = await Promise.all([coinAccount({}), coinTasks({}), coinChanges({})])
-    known = account
-    return { account, tasks, changes }
-  }
-}
-export type CoinBook = Awaited<ReturnType<ReturnType<typeof createFetch>>>
+export type CoinBook = NonNullable<CoinAccount['book']['value']>
 
 export class CoinAccount {
-  readonly book = new Query(createFetch(), 'purchases')
+  private known?: Account
+  readonly book = new Query(() => this.fetchBook(), 'purchases')
 
   readonly take = oneAtATime(async ({ action }: CoinTask) => {
     if (action) return void openActionLink(action)
@@ -29,4 +21,11 @@ export class CoinAccount {
     // The friend may have joined at once, which brings the user coins.
     await this.book.refresh()
   })
+
+  /** If a response lacks the number of coins, the last one stays. */
+  private async fetchBook() {
+    const [account = this.known, tasks, changes] = await Promise.all([coinAccount({}), coinTasks({}), coinChanges({})])
+    this.known = account
+    return { account, tasks, changes }
+  }
 }

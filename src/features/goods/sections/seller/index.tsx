@@ -21,12 +21,12 @@ export default function Seller({ goods, page }: SectionProps) {
   if (!awaited.has('seller')) return null
   return (
     <Skeleton>
-      <SellerSheet goods={goods} page={page} seller={anybody} />
+      <SellerSheet goods={goods} page={page} seller={sample} />
     </Skeleton>
   )
 }
 
-const anybody = sellerInfo({
+const sample = sellerInfo({
   photo_url: blankPicture,
   vo_sale_cnt: 100,
   name: '卖家的名字',
