@@ -22,9 +22,9 @@ export const quantityStepOf = ({ step = 1 }: Goods) => step
 export const maxCountOf = (goods: Goods) =>
   Math.floor(Math.min(goods.stock, maxAtOnce) / quantityStepOf(goods)) * quantityStepOf(goods)
 
-export function objectionToCount(goods: Goods, count: number, most = maxCountOf(goods)) {
+export function objectionToCount(goods: Goods, count: number, max = maxCountOf(goods)) {
   const step = quantityStepOf(goods)
   if (!(count >= step)) return `该商品最少购买${step}件`
   if (count % step) return `该商品需按${step}件的倍数购买`
-  return count > most ? `该商品最多可购买${most}件` : ''
+  return count > max ? `该商品最多可购买${max}件` : ''
 }

@@ -7,13 +7,13 @@ import { emojiFile, type Thing, thingFile } from './subject.ts'
 export const loadSharp = async () => (await import('sharp')).default
 
 /** The least recently used result is dropped first. */
-function cached<Value>(most: number, make: (key: string) => Promise<Value>) {
+function cached<Value>(maxCount: number, make: (key: string) => Promise<Value>) {
   const made = new Map<string, Promise<Value>>()
   return (key: string) => {
     const value = made.get(key) ?? make(key)
     made.delete(key)
     made.set(key, value)
-    if (made.size > most) made.delete(made.keys().next().value ?? '')
+    if (made.size > maxCount) made.delete(made.keys().next().value ?? '')
     return value
   }
 }

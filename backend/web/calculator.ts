@@ -9,9 +9,9 @@ const field = (name: string, label: string, value: string, unit: string) =>
 
 const maxGrams = Math.max(...usualLines.map(({ limit }) => limit))
 const choices = usualLines.map(({ name, days, limit }, index) => {
-  const most = limit < maxGrams ? `，最重${limit / 1000}公斤` : ''
+  const weightLimit = limit < maxGrams ? `，最重${limit / 1000}公斤` : ''
   return `<label><input type="radio" name="line" value="${index}"${index ? '' : ' checked'}>
-<span><strong>${name}</strong><small>${days}送达${most}</small></span><span class="fee"></span></label>`
+<span><strong>${name}</strong><small>${days}送达${weightLimit}</small></span><span class="fee"></span></label>`
 })
 
 /** The page contains the source of the back end's own functions, so that both calculate the same amounts. */

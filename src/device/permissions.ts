@@ -1,7 +1,7 @@
 import { isPhoneApp } from './phone'
 
-const wanted = { camera: { video: true }, microphone: { audio: true } }
-export type Permission = keyof typeof wanted
+const constraints = { camera: { video: true }, microphone: { audio: true } }
+export type Permission = keyof typeof constraints
 
 export async function openPhoneSettings() {
   const { AndroidSettings, IOSSettings, NativeSettings } = await import('./plugins')
@@ -22,7 +22,7 @@ export async function permissionState(permission: Permission): Promise<Permissio
 /** Has the browser ask the user for a permission, unless they have refused it for good. Returns whether the app has it. */
 export async function askPermission(permission: Permission): Promise<boolean> {
   try {
-    const stream = await navigator.mediaDevices.getUserMedia(wanted[permission])
+    const stream = await navigator.mediaDevices.getUserMedia(constraints[permission])
     for (const track of stream.getTracks()) track.stop()
     return true
   } catch {

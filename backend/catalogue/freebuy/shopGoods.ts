@@ -44,7 +44,7 @@ const createShop = (domain: string, shop: Partial<RequestShop>, seller: Partial<
   },
 })
 
-const known = workshops.map(({ id, department, name, picture, domain, webDomain }) =>
+const knownShops = workshops.map(({ id, department, name, picture, domain, webDomain }) =>
   createShop(domain, { webDomain, department }, { id, name, nameZh: name, avatar: photoUrl(picture) }),
 )
 /** By host. They are kept, so that all items of a shop have the same seller. */
@@ -57,7 +57,7 @@ function findOrCreateShop(host: string) {
   return shop
 }
 
-export const findRequestShop = (id = '') => known.find(({ seller }) => seller.id === id) ?? findOrCreateShop(id)
+export const findRequestShop = (id = '') => knownShops.find(({ seller }) => seller.id === id) ?? findOrCreateShop(id)
 
 /** Turns a URL from the browser into the workshop's own, since browsers reach workshops through the gateway. */
 const withoutGateway = (link: string) => link.replace(/^https?:\/\/[^/]+\/host\//, 'https://')
@@ -67,7 +67,7 @@ export function findShopByUrl(link = '') {
   const url = withoutGateway(link)
   if (!isWebUrl(url) || findSiteByUrl(url)) return undefined
   const host = new URL(url).hostname.replace(/^www\./, '')
-  return known.find(({ domain }) => domain === host) ?? findOrCreateShop(host)
+  return knownShops.find(({ domain }) => domain === host) ?? findOrCreateShop(host)
 }
 
 export interface ShopOffer {
@@ -100,7 +100,7 @@ export function shopOffers({ seller, domain, department, isNew }: RequestShop): 
 }
 
 export const findSimilarOffer = (product: ShopOffer['product']) =>
-  known.flatMap(shopOffers).find((offer) => offer.product.thing === product.thing)
+  knownShops.flatMap(shopOffers).find((offer) => offer.product.thing === product.thing)
 
 export function findOfferByUrl(link: string) {
   const shop = findShopByUrl(link)

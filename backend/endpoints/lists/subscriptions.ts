@@ -19,7 +19,7 @@ function sorted(found: FoundGoods[], sort?: string, direction = 'asc') {
   return rank ? found.toSorted((a, b) => sign * (rank(a) - rank(b))) : found
 }
 
-const wanted = record({ site_id: jsonToString, seller_id: jsonToId, params: jsonToString })
+const subscriptionFields = record({ site_id: jsonToString, seller_id: jsonToId, params: jsonToString })
 
 export const subscriptions: Endpoints = {
   '/NewGoodsSubscribe/getSubscribeList': (_, { user }): ResponseOf<typeof api.newGoodsSubscribeGetSubscribeList> =>
@@ -48,7 +48,7 @@ export const subscriptions: Endpoints = {
       distribute_at: timeText(found.at),
     })),
   '/NewGoodsSubscribe/subscribe': (_, { user, json }) => {
-    const { site_id, seller_id, params } = wanted(json)
+    const { site_id, seller_id, params } = subscriptionFields(json)
     const { get, post } = parseObject(params)
     subscriptionsOf(user).add(
       seller_id ? createSellerWatch(seller_id, api.watchedSeller(get)) : createSearchWatch(site_id, api.watchedSearch(post)),

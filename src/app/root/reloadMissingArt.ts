@@ -1,13 +1,13 @@
 import { when } from 'mobx'
 import { connection } from '~/stores/config/connection'
 
-const own = new URL('assets/', document.baseURI).href
+const assetsUrl = new URL('assets/', document.baseURI).href
 
 export function reloadMissingArt() {
   addEventListener(
     'error',
     ({ target: drawing }) => {
-      if (!(drawing instanceof HTMLImageElement) || !drawing.src.startsWith(own)) return
+      if (!(drawing instanceof HTMLImageElement) || !drawing.src.startsWith(assetsUrl)) return
       const { src, style } = drawing
       style.visibility = 'hidden'
       drawing.addEventListener('load', () => (style.visibility = ''), { once: true })

@@ -16,8 +16,8 @@ interface CardLoginRule {
 }
 
 /** The start of the day on which the user was last asked to sign in, and how often they were asked in the period. */
-const asked = record({ dateTime: jsonToInt, count: jsonToInt })
-const allAsked = new StoredValue(SharedPreferenceKey.cardLoginCheck, jsonToObject)
+const askHistory = record({ dateTime: jsonToInt, count: jsonToInt })
+const askHistories = new StoredValue(SharedPreferenceKey.cardLoginCheck, jsonToObject)
 
 /** Returns whether the user was asked: the tap must then do nothing else. */
 export function checkCardLogin({ type, level = '', key = '' }: CardLoginRule) {
@@ -36,10 +36,10 @@ function isDue(level: string, key: string) {
   const [years = 0, months = 0, days = 0, limit = 0] = rule ?? []
   if (limit <= 0) return false
 
-  const { dateTime, count } = asked(allAsked.value?.[key])
+  const { dateTime, count } = askHistory(askHistories.value?.[key])
   const today = new Date(now()).setHours(0, 0, 0, 0)
   const ask = (times: number) => {
-    allAsked.set({ ...allAsked.value, [key]: { dateTime: today, count: times } })
+    askHistories.set({ ...askHistories.value, [key]: { dateTime: today, count: times } })
     return true
   }
   // A day in the future was saved while the phone's clock was wrong, so it is ignored.

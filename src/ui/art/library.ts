@@ -5,17 +5,17 @@ import { firstScreen } from './firstScreen'
 
 export type ArtName = keyof typeof firstScreen | keyof typeof import('./tables').tables
 
-const known = observable.map<string, Drawing>(firstScreen, { deep: false })
+const drawings = observable.map<string, Drawing>(firstScreen, { deep: false })
 let loading: Promise<unknown> | undefined
 
 /** Loads all drawings that aren't on the first screen. */
 export const loadArt = () =>
-  (loading ??= retryOnReconnect(async () => known.merge((await import('./tables')).tables satisfies ArtTable)))
+  (loading ??= retryOnReconnect(async () => drawings.merge((await import('./tables')).tables satisfies ArtTable)))
 
 /** `undefined` while the drawing is loading. */
 export function drawingOf(name: ArtName) {
-  if (!known.has(name)) void loadArt()
-  return known.get(name)
+  if (!drawings.has(name)) void loadArt()
+  return drawings.get(name)
 }
 
 /** Reads the paths by which the back end names the app's own pictures: `assets/tab_bar/home.png`. */

@@ -41,7 +41,7 @@ export function offerGuides(offers: Offer[], moment: Moment = {}) {
 }
 
 /** How long a target must stay in its place before its guide appears, in milliseconds. */
-const rest = 300
+const settlingTime = 300
 
 /** Pages that have shown a guide. */
 const explained = new WeakSet<Layer>()
@@ -82,7 +82,7 @@ async function showOne(offers: Offer[], { afterScroll, isAnswer }: Moment, visit
       if (isShown !== false) return
     }
     before = next
-    await delay(rest)
+    await delay(settlingTime)
   }
 }
 

@@ -8,7 +8,7 @@ interface TappableProps {
 }
 
 /** Elements in a `Tappable` that take taps themselves, and groups of them, so that a tap between two buttons does nothing. */
-const held = 'a, button:not([data-tappable-label]), input, textarea, select, label, fieldset, [tabindex], .tappable'
+const nestedTargets = 'a, button:not([data-tappable-label]), input, textarea, select, label, fieldset, [tabindex], .tappable'
 
 let press: PointerEvent | undefined
 
@@ -26,7 +26,7 @@ const isDrag = ({ clientX, clientY, detail }: MouseEvent) =>
  */
 export const Tappable = ({ onClick, className = '', style, children }: TappableProps) => {
   const tap = (event: MouseEvent) => {
-    if ((event.target as Element).closest(held) === event.currentTarget && !isDrag(event)) onClick?.()
+    if ((event.target as Element).closest(nestedTargets) === event.currentTarget && !isDrag(event)) onClick?.()
   }
   return onClick ? (
     // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the keyboard has the `TappableLabel`, whose clicks arrive here too

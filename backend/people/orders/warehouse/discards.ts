@@ -34,7 +34,7 @@ interface Application {
   isFiledAgain: boolean
 }
 
-const asked = listOf(
+const requests = listOf(
   record({
     type: oneOf(discardTypes),
     order_goods_id: jsonToString,
@@ -49,7 +49,7 @@ export const ordersIn = (order: Order) => (order.children.length ? order.childre
 
 function applicationsFor(order: Order, data: unknown): Application[] {
   const wanted = new Map(
-    asked(typeof data === 'string' ? parseList(data) : data).map((application) => [application.order_goods_id, application]),
+    requests(typeof data === 'string' ? parseList(data) : data).map((application) => [application.order_goods_id, application]),
   )
   return ordersIn(order).flatMap((inner) =>
     inner.items.flatMap((item) => {

@@ -50,11 +50,11 @@ export class RowHeights {
   }
 }
 
-const known = new WeakMap<object, RowHeights[]>()
+const heightsByList = new WeakMap<object, RowHeights[]>()
 
 export function heightsOf(list: object, column = 0) {
-  const columns = known.get(list) ?? []
-  known.set(list, columns)
+  const columns = heightsByList.get(list) ?? []
+  heightsByList.set(list, columns)
   columns[column] ??= new RowHeights()
   return columns[column]
 }

@@ -14,7 +14,7 @@ const unavailable = '0|'
 const good = { background: 'var(--color-mint)', ink: 'var(--color-green)' }
 const rare = { background: 'var(--color-cream)', ink: 'var(--color-amber)' }
 /** Colours for tags that some lists send as mere texts: the same as in other lists. */
-const known = new Map([
+const looksByText = new Map([
   ['全新', good],
   ['免日本运费', good],
   ['预售', rare],
@@ -27,7 +27,7 @@ export function TagChip({ tag, onButton }: TagChipProps) {
   const isUnavailable = text.startsWith(unavailable)
   const look = {
     className: 'inline-flex min-h-22 max-w-full items-center gap-3 rounded-6 px-7 py-2 text-12 leading-none',
-    style: lookOf(colors, isUnavailable, known.get(text)),
+    style: lookOf(colors, isUnavailable, looksByText.get(text)),
   }
   const content = (
     <>
