@@ -94,6 +94,8 @@ test('tapping repeatedly cancels only one bid, not the next one in the list', as
   await callOff.first().click()
   const sure = page.getByRole('dialog').getByRole('button', { name: '取消出价' })
   const { x = 0, y = 0, height = 0 } = (await sure.boundingBox()) ?? {}
+  // Users read the question first: a second quick tap doesn't answer it.
+  await page.waitForTimeout(500)
   for (let taps = 0; taps < 5; taps++) await page.touchscreen.tap(x + height, y + height / 2)
   await expect(page.getByText('已取消出价').first()).toBeVisible()
   await expect(callOff).toHaveCount(1)
