@@ -1,6 +1,6 @@
 import { couponRushRound } from '../catalogue/prices/coupons.ts'
 import { photoUrl } from '../pictures/urls.ts'
-import { goodsPairs, heading, paragraph, picture, searchLink, space, tabsIn, wideGoods } from './parts/cards.ts'
+import { goodsPairs, heading, paragraph, picture, searchLink, space, tabColoursIn, wideGoods } from './parts/cards.ts'
 import { goodsNamed } from './parts/goods.ts'
 import type { CardData, MakePage } from './parts/page.ts'
 import { momentText } from './parts/time.ts'
@@ -77,7 +77,7 @@ const sections: CardData = {
   list: chapters.map(([page_card_id, name]) => ({
     name,
     page_card_id,
-    ...tabsIn(red, '#8c7256'),
+    ...tabColoursIn(red, '#8c7256'),
   })),
 }
 

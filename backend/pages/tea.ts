@@ -1,5 +1,5 @@
 import { photoUrl } from '../pictures/urls.ts'
-import { goodsPairs, paragraph, picture, searchLink, space, tabsIn } from './parts/cards.ts'
+import { goodsPairs, paragraph, picture, searchLink, space, tabColoursIn } from './parts/cards.ts'
 import { goodsNamed } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
 
@@ -41,7 +41,7 @@ const tea: MakePage = () => {
         list: shelves.map(([page_id, name]) => ({
           name,
           page_id,
-          ...tabsIn(leaf, '#6b7a5c'),
+          ...tabColoursIn(leaf, '#6b7a5c'),
         })),
       },
       ...(tabs['tea-pots'] ?? []),

@@ -4,10 +4,10 @@ const controls = 'button, a, [tabindex="0"]'
 
 /** The position of the focused control: its index in each element around it, from the inside out. */
 let path: { box: Element; index: number }[] = []
-let held: Element | undefined
+let focused: Element | undefined
 
 function remember(element: Element) {
-  held = element
+  focused = element
   path = []
   watcher?.disconnect()
   for (let inner = element; inner.parentElement && !inner.matches('.page, [role=dialog]'); inner = inner.parentElement) {
@@ -19,8 +19,8 @@ function remember(element: Element) {
 
 /** Gives the focus to the first control there that takes it, since a button may be disabled. Returns whether there is one. */
 function focusAt({ box, index }: (typeof path)[number]) {
-  const heir = box.children[index] ?? box.lastElementChild
-  const found = heir?.matches(controls) ? [heir] : (heir?.querySelectorAll(controls) ?? [])
+  const successor = box.children[index] ?? box.lastElementChild
+  const found = successor?.matches(controls) ? [successor] : (successor?.querySelectorAll(controls) ?? [])
   return [...found].some((control) => {
     if (!(control instanceof HTMLElement) || bringsKeyboard(control)) return false
     control.focus({ preventScroll: true })
@@ -33,7 +33,7 @@ function focusAt({ box, index }: (typeof path)[number]) {
  * focus. Otherwise a screen reader would start again at the top.
  */
 function restoreFocus() {
-  if (held?.isConnected) return remember(held)
+  if (focused?.isConnected) return remember(focused)
   if (!document.activeElement?.matches('body, .page')) return
   // The loop ends with the first place that takes the focus. `remember` then fills `path` again.
   path.some((place) => place.box.isConnected && focusAt(place))

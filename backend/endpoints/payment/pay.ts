@@ -15,11 +15,11 @@ export const payTypes: PaymentMethodOption[] = [
 /** The ways to pay what a friend can't. */
 export const ownPayTypes = payTypes.filter(({ pay_type }) => pay_type !== 'friend')
 
-export const dueRecord = (yen: number, ways = payTypes) => ({
+export const dueRecord = (yen: number, types = payTypes) => ({
   pay_amount_jp: yenDigits(yen),
   pay_amount_rmb: toYuan(yen).toFixed(2),
   exchange_rate: String(exchangeRate),
-  pay_type_list: ways,
+  pay_type_list: types,
 })
 
 export function beginPayment({ market, user }: Pick<ApiRequest, 'market' | 'user'>, pay_id: string | undefined, due: Due) {

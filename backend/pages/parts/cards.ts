@@ -51,7 +51,7 @@ export const picture = (name: string, action: string, scale: number): CardData =
 
 export const tabColours = { color: '#6e6e6e', bg_color: '#f7f7f9', act_color: '#ffffff', act_bg_color: '#191919' }
 
-export const tabsIn = (act_bg_color: string, color: string) => ({
+export const tabColoursIn = (act_bg_color: string, color: string) => ({
   color,
   bg_color: '#ffffff',
   act_color: '#ffffff',

@@ -80,7 +80,7 @@ export const orderConfirmLargeGoodsPurchase = changesOrder<OfOrder & { can_purch
 export const orderUpdateOrderAddress = changesOrder<OfOrder & { user_address_id: string }>('/Order/updateOrderAddress')
 
 export const mergingRefusals = {
-  tooDear: 4203,
+  tooExpensive: 4203,
   tooHeavy: 4204,
   /** One of the orders is too large to be merged, or is in a box that must stay closed. */
   neverTogether: 4209,

@@ -26,7 +26,7 @@ export default observer(function RootPage() {
         const Tab = pages[name]
         return (
           <Activity key={name} mode={name === shown ? 'visible' : 'hidden'}>
-            <ErrorBoundary>{Tab ? <Tab /> : <Arriving />}</ErrorBoundary>
+            <ErrorBoundary>{Tab ? <Tab /> : <TabLoader />}</ErrorBoundary>
           </Activity>
         )
       })}
@@ -37,7 +37,7 @@ export default observer(function RootPage() {
 })
 
 /** Appears late, so that it shows only if the tab's code takes long. */
-const Arriving = () => (
+const TabLoader = () => (
   <div className="grid flex-1 animate-[fade-in_200ms_300ms_both] place-items-center" role="status" aria-label="加载中">
     <ThreeDotIndicator />
   </div>

@@ -31,8 +31,8 @@ export default observer(function MyPointsPage() {
     <Page background="bg-ground">
       <TitleBar title="我的积分" />
       <Scroller ref={scroller}>
-        <Available />
-        {currentUserId ? <Own key={currentUserId} scroller={scroller} /> : <EmptyStateView {...signedOut} />}
+        <AvailablePoints />
+        {currentUserId ? <OwnPoints key={currentUserId} scroller={scroller} /> : <EmptyStateView {...signedOut} />}
       </Scroller>
     </Page>
   )
@@ -40,7 +40,7 @@ export default observer(function MyPointsPage() {
 
 const signedOut = { text: '登录后就能看到您的积分', action: { text: '登录/注册', act: openLoginPage } }
 
-const Own = observer(function Own({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
+const OwnPoints = observer(function OwnPoints({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
   const points = usePageState(() => new MyPoints())
   useAutoRefresh(points.countRequest, points.refreshCount)
   return (
@@ -60,7 +60,7 @@ const Own = observer(function Own({ scroller }: { scroller: RefObject<HTMLElemen
   )
 })
 
-const Available = observer(function Available() {
+const AvailablePoints = observer(function AvailablePoints() {
   const openRules = () => openOwnWebPage('/Help/score')
   return (
     <Section>
@@ -88,19 +88,19 @@ const EndingPoints = observer(function EndingPoints({ onSpend }: { onSpend: () =
   const { value, isLoading } = expireScore
   const skeleton = (
     <Skeleton>
-      <Ending points={sample} onSpend={onSpend} />
+      <EndingPointsCard points={sample} onSpend={onSpend} />
     </Skeleton>
   )
   return (
     <ReservedSpace name="ending_points" isLoading={isLoading} skeleton={skeleton}>
-      {value?.is_show && <Ending points={value} onSpend={onSpend} />}
+      {value?.is_show && <EndingPointsCard points={value} onSpend={onSpend} />}
     </ReservedSpace>
   )
 })
 
 const sample = expireScoreInfo({ expire_score: 300, expire_date: '2027-01-15' })
 
-const Ending = ({ points, onSpend }: { points: ExpireScoreInfo; onSpend: () => void }) => (
+const EndingPointsCard = ({ points, onSpend }: { points: ExpireScoreInfo; onSpend: () => void }) => (
   <Section className="flex flex-wrap items-center gap-x-12 gap-y-10 bg-butter! p-15">
     <div className="min-w-[55%] flex-1">
       <h2 className="font-semibold text-16">即将到期积分 {points.expire_score}</h2>

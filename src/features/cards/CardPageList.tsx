@@ -4,7 +4,7 @@ import { ListFooter } from '~/ui/list/paging/ListFooter'
 import { Scroller } from '~/ui/list/Scroller'
 import { goShopping } from '~/ui/state/EmptyStateView'
 import { useLoadedAnnouncement } from '~/ui/state/hooks/useLoadedAnnouncement'
-import { Pending } from '~/ui/state/Pending'
+import { PendingView } from '~/ui/state/PendingView'
 import type { CardPage } from './CardPage'
 import { PageCards } from './PageCards'
 import { CardPageSkeleton } from './page/CardPageSkeleton'
@@ -22,9 +22,9 @@ export const CardPageList = observer(function CardPageList({ page, target }: Car
   return (
     <Scroller ref={scroller} onRefresh={page.refresh}>
       {!page.hasLoaded && (
-        <Pending failure={page.failure} onRetry={page.refresh} instead={goShopping}>
+        <PendingView failure={page.failure} onRetry={page.refresh} instead={goShopping}>
           <CardPageSkeleton />
-        </Pending>
+        </PendingView>
       )}
       {isEmpty && <NoCards action={goShopping} />}
       <PageCards page={page} target={target} countsDetails />

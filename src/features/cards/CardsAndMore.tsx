@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { type ComponentProps, type ReactNode, type RefObject, useRef } from 'react'
 import { Scroller } from '~/ui/list/Scroller'
 import { useLoadedAnnouncement } from '~/ui/state/hooks/useLoadedAnnouncement'
-import { Pending } from '~/ui/state/Pending'
+import { PendingView } from '~/ui/state/PendingView'
 import type { CardPage } from './CardPage'
 import { PageCards } from './PageCards'
 import { CardPageSkeleton } from './page/CardPageSkeleton'
@@ -31,9 +31,9 @@ export const CardsAndMore = observer(function CardsAndMore({
     return isEmpty ? (
       <NoCards action={again} />
     ) : (
-      <Pending failure={cards.isLoading ? '' : cards.failure} onRetry={onRefresh}>
+      <PendingView failure={cards.isLoading ? '' : cards.failure} onRetry={onRefresh}>
         <CardPageSkeleton />
-      </Pending>
+      </PendingView>
     )
   }
   return (

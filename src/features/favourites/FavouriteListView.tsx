@@ -56,7 +56,7 @@ export const FavouriteListView = observer(function FavouriteListView<Entry exten
           <ListChecks size={20} strokeWidth={1.75} />
         </button>
       </SearchRow>
-      <PagedList list={list} header={<i className="h-8 shrink-0" />} sample={sample} empty={<Nothing state={state} />}>
+      <PagedList list={list} header={<i className="h-8 shrink-0" />} sample={sample} empty={<NoFavourites state={state} />}>
         {renderRow}
       </PagedList>
       {isChoosing && list.items.length > 0 && (
@@ -73,7 +73,7 @@ export const FavouriteListView = observer(function FavouriteListView<Entry exten
   )
 })
 
-const Nothing = observer(function Nothing<Entry extends object>({ state }: { state: FavouriteList<Entry> }) {
+const NoFavourites = observer(function NoFavourites<Entry extends object>({ state }: { state: FavouriteList<Entry> }) {
   const picture = 'favourites'
   return state.isNarrowed ? (
     <EmptyStateView picture={picture} text="没有找到相关收藏" action={{ text: '查看全部', act: state.showAll }} />

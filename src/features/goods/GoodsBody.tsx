@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { ErrorBoundary } from '~/navigation/ErrorBoundary'
 import { useGuides } from '~/ui/guide/useGuides'
-import { Floating } from '~/ui/layout/Floating'
+import { FloatingColumn } from '~/ui/layout/FloatingColumn'
 import { Section } from '~/ui/layout/Section'
 import { useFirstPaint } from '~/ui/state/hooks/useFirstPaint'
 import { GoodsPicturesView } from './GoodsPicturesView'
@@ -31,9 +31,9 @@ export const GoodsBody = observer(function GoodsBody({ page, goods }: SectionPro
       {isFirstDrawn && <Sections of={furtherSections} page={page} goods={goods} />}
       <i className="grow" />
       {isFirstDrawn && page.showsTimings && (
-        <Floating>
+        <FloatingColumn>
           <Sections of={floatingSections} page={page} goods={goods} />
-        </Floating>
+        </FloatingColumn>
       )}
     </>
   )

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { jsonToInt, record } from '~/api/client/read'
 import { vipPrivilegeList } from '~/api/content/config'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { Drawn } from '~/ui/art/Art'
+import { DrawingView } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { levelBadge, levelUp } from '~/ui/vip/levelArt'
@@ -28,10 +28,10 @@ export const VipLevelUp = observer(function VipLevelUp({ detail, onLeave }: VipL
       className="flex max-h-[min(600px,80vh)] w-[min(100vw-30px,330px)] flex-col items-center rounded-16 p-20 pt-30 text-center low:pt-15"
       style={{ background: look.levelUp }}
     >
-      <Drawn drawing={levelUp(level)} className="mb-20 w-180 shrink-0 low:mb-9 low:w-120" />
+      <DrawingView drawing={levelUp(level)} className="mb-20 w-180 shrink-0 low:mb-9 low:w-120" />
       <h2 className="flex items-center gap-4 font-semibold text-16 leading-22">
         恭喜您已达到
-        <Drawn drawing={levelBadge(level)} className="h-[1.1em] w-auto" />
+        <DrawingView drawing={levelBadge(level)} className="h-[1.1em] w-auto" />
       </h2>
       <p className="mt-4 text-14 text-slate">获得以下新会员特权</p>
       <ul className="mt-15 flex min-h-54 flex-wrap justify-center gap-x-15 gap-y-12 overflow-y-auto text-12 leading-16 empty:hidden">

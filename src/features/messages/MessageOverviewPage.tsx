@@ -9,7 +9,7 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { useAppEvents } from '~/ui/state/hooks/useAppEvents'
-import { Pending } from '~/ui/state/Pending'
+import { PendingView } from '~/ui/state/PendingView'
 import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import { CountBadge } from '~/ui/text/tags/CountBadge'
 import { MessageOverview } from './MessageOverview'
@@ -30,13 +30,13 @@ export default observer(function MessageOverviewPage() {
           ))}
         </Section>
       ) : (
-        <Pending failure={overview.failure} onRetry={overview.refresh}>
+        <PendingView failure={overview.failure} onRetry={overview.refresh}>
           <Section className="overflow-clip">
             <Skeleton count={3}>
               <KindRow {...sample} />
             </Skeleton>
           </Section>
-        </Pending>
+        </PendingView>
       )}
     </Page>
   )

@@ -39,7 +39,7 @@ export default observer(function SettingsPage() {
       {personalCenter.hasFailed && <RetryLine onRetry={settings.refresh} />}
       <Person settings={settings} />
       <Searches />
-      <Blocked />
+      <BlockedRows />
       <BalanceAndCache settings={settings} />
       {userStore.isLoggedIn && (
         <Button variant="outline" className="mx-15 mt-24 bg-white" onClick={signOut}>
@@ -60,7 +60,7 @@ const Person = observer(function Person({ settings }: { settings: Settings }) {
         <Row label="手机号" value={phone} />
         <Row
           label="邀请码"
-          value={<Copyable text={settings.inviteCode.value} />}
+          value={<CopyableText text={settings.inviteCode.value} />}
           chevron={false}
           onClick={() => runIfLoggedIn(settings.copyInviteCode)}
         />
@@ -76,7 +76,7 @@ const Person = observer(function Person({ settings }: { settings: Settings }) {
   )
 })
 
-const Copyable = ({ text }: { text?: string }) => (
+const CopyableText = ({ text }: { text?: string }) => (
   <span className="flex items-center gap-4">
     {text}
     <Art name="copy_icon" label="复制" />
@@ -104,7 +104,7 @@ const Searches = observer(function Searches() {
   )
 })
 
-const Blocked = observer(function Blocked() {
+const BlockedRows = observer(function BlockedRows() {
   const { blocked_goods_count, blocked_sellers_count } = personalCenter.value?.user_search_block ?? {}
   return (
     <Section>

@@ -40,7 +40,7 @@ export const SitesTab = observer(function SitesTab() {
       </div>
       <Offers sites={sites} kind={kind} onKind={setKind} />
       <QueryView of={sites.config} skeleton={<GroupedSitesSkeleton />}>
-        {(config) => <Shown kind={kind} config={config} />}
+        {(config) => <SitesOfKind kind={kind} config={config} />}
       </QueryView>
     </div>
   )
@@ -83,10 +83,10 @@ const LabelWithDot = ({ children }: { children: React.ReactNode }) => (
   </span>
 )
 
-function Shown({ kind, config }: { kind: Kind; config: SitesTabConfig }) {
+function SitesOfKind({ kind, config }: { kind: Kind; config: SitesTabConfig }) {
   if (kind === 'used') return <UsedSites sites={config.used_site} />
   const groups = kind === 'free' ? config.free_purchase_site : config.direct_site
-  return groups.length ? <GroupedSites key={kind} groups={groups} /> : <Nothing />
+  return groups.length ? <GroupedSites key={kind} groups={groups} /> : <NoData />
 }
 
 const UsedSites = ({ sites }: { sites: AnySite[] }) =>
@@ -97,7 +97,7 @@ const UsedSites = ({ sites }: { sites: AnySite[] }) =>
       </Section>
     </Scroller>
   ) : (
-    <Nothing />
+    <NoData />
   )
 
-const Nothing = () => <EmptyStateView text="暂无数据" />
+const NoData = () => <EmptyStateView text="暂无数据" />

@@ -7,7 +7,7 @@ import { GoodsTags } from '~/ui/goods/GoodsTags'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { Pending } from '~/ui/state/Pending'
+import { PendingView } from '~/ui/state/PendingView'
 import { Query } from '~/ui/state/Query'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
@@ -26,9 +26,9 @@ export default observer(function GoodsUnfreezePage({
     return (
       <Page>
         <TitleBar title="申请解除限制" />
-        <Pending failure={goods.failure} onRetry={goods.refresh}>
+        <PendingView failure={goods.failure} onRetry={goods.refresh}>
           <RowsSkeleton />
-        </Pending>
+        </PendingView>
       </Page>
     )
   const isUnderReview = goods.value.apply_status === releaseStatus.inReview

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Drawn } from './Art'
+import { DrawingView } from './Art'
 import { CurrencySwitch } from './CurrencySwitch'
 import type { ArtTable } from './drawing'
 import { firstScreen } from './firstScreen'
@@ -15,7 +15,7 @@ function Gallery({ table }: { table: ArtTable }) {
     >
       {Object.entries(table).map(([name, drawing]) => (
         <span key={name} className="text-12">
-          <Drawn drawing={drawing} className="max-w-full" />
+          <DrawingView drawing={drawing} className="max-w-full" />
           {name}
         </span>
       ))}

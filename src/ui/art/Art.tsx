@@ -12,7 +12,7 @@ interface PictureProps extends Omit<SVGProps<SVGSVGElement>, 'name' | 'ref'> {
 }
 
 /** Has the drawing's own size, which `size-*`, `w-*` and `h-*` change. */
-export const Drawn = ({ drawing, label, ...props }: PictureProps & { drawing: Drawing }) => (
+export const DrawingView = ({ drawing, label, ...props }: PictureProps & { drawing: Drawing }) => (
   <svg
     role="img"
     aria-label={label}
@@ -28,5 +28,5 @@ export const Drawn = ({ drawing, label, ...props }: PictureProps & { drawing: Dr
 )
 
 export const Art = observer(function Art({ name, ...props }: PictureProps & { name: ArtName }) {
-  return <Drawn drawing={drawingOf(name) ?? blank} {...props} />
+  return <DrawingView drawing={drawingOf(name) ?? blank} {...props} />
 })

@@ -1,6 +1,6 @@
 import { Button } from '~/ui/input/Button'
 import type { FormIssue } from '~/ui/input/fields/FormValidation'
-import type { SafeWay } from './confirm'
+import type { SafeAction } from './confirm'
 
 interface DialogButtonsProps {
   /** `null`: no such button. */
@@ -10,7 +10,7 @@ interface DialogButtonsProps {
   issue?: FormIssue | boolean
   /** The confirmed action can't be undone. */
   isFinal?: boolean
-  safely?: SafeWay
+  safely?: SafeAction
   onAnswer: (confirmed: boolean) => unknown
 }
 

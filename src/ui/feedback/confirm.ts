@@ -3,7 +3,7 @@ import { type Layer, layers } from '~/navigation/layers'
 import { dialog } from '~/navigation/opener'
 import { userStore } from '~/stores/user/user'
 
-export interface SafeWay {
+export interface SafeAction {
   text: string
   act: () => Promise<boolean>
 }
@@ -20,7 +20,7 @@ export interface ConfirmOptions {
    * A third button, which avoids a loss, such as by saving a draft first. If its `act` resolves with `false`, the dialog stays
    * open.
    */
-  safely?: SafeWay
+  safely?: SafeAction
   align?: 'center' | 'start'
   /** `false` keeps the back button from closing the dialog. */
   backCloses?: boolean

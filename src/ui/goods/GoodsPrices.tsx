@@ -47,7 +47,7 @@ const Line = ({ children }: { children: React.ReactNode }) => (
   <div className="flex flex-wrap items-center gap-x-6 leading-22">{children}</div>
 )
 
-interface LabelledProps extends Pick<LinesProps, 'look'> {
+interface PriceProps extends Pick<LinesProps, 'look'> {
   label: string
   jpy?: string
   rmb?: string
@@ -58,7 +58,7 @@ interface LabelledProps extends Pick<LinesProps, 'look'> {
 /** Lets a price shrink a little to fit beside its label. */
 const besideLabel = (label: string) => ({ '--price-width': `(100cqw - ${label.length + 0.7} * var(--text-12))` }) as CSSProperties
 
-const Labelled = ({ label, jpy, rmb, main, look, children }: LabelledProps) => (
+const Price = ({ label, jpy, rmb, main, look, children }: PriceProps) => (
   <p className="flex min-h-22 flex-wrap items-baseline justify-between gap-x-6">
     <span className={`text-slate ${look.label}`}>{label}</span>
     <span className="ml-auto" style={besideLabel(label)}>
@@ -75,14 +75,14 @@ const Labelled = ({ label, jpy, rmb, main, look, children }: LabelledProps) => (
 )
 
 /** Adds 起 ("from") to the price of goods that are sold in several qualities, since better ones cost more. */
-const From = ({ goods }: Pick<LinesProps, 'goods'>) => (goods.quality ? <span className="text-13 text-slate">起</span> : null)
+const Suffix = ({ goods }: Pick<LinesProps, 'goods'>) => (goods.quality ? <span className="text-13 text-slate">起</span> : null)
 
 function OnePrice({ goods, look, deal }: LinesProps) {
   const price = priceOf(goods)
   return (
     <Line>
       <DisplayPrice {...look} {...price} placeholder={isPrice(price.jpy) ? undefined : '暂无价格'} />
-      <From goods={goods} />
+      <Suffix goods={goods} />
       {deal && <Tag tone="good">{deal}</Tag>}
     </Line>
   )
@@ -92,10 +92,10 @@ function NewAndUsedPrices({ goods, look }: LinesProps) {
   const isNew = isPrice(goods.price_jp)
   return (
     <>
-      <Labelled label={goods.is_pre_sale ? '预约' : '新品'} jpy={goods.price_jp} rmb={goods.price_rmb} look={look} main={isNew}>
-        <From goods={goods} />
-      </Labelled>
-      <Labelled label="二手" jpy={goods.old_price_jp} rmb={goods.old_price_rmb} look={look} main={!isNew} />
+      <Price label={goods.is_pre_sale ? '预约' : '新品'} jpy={goods.price_jp} rmb={goods.price_rmb} look={look} main={isNew}>
+        <Suffix goods={goods} />
+      </Price>
+      <Price label="二手" jpy={goods.old_price_jp} rmb={goods.old_price_rmb} look={look} main={!isNew} />
     </>
   )
 }
@@ -103,8 +103,8 @@ function NewAndUsedPrices({ goods, look }: LinesProps) {
 function AuctionPrices({ goods: { auction }, look, deal }: LinesProps) {
   return (
     <>
-      <Labelled label="现价" jpy={auction?.current_price_jp} rmb={auction?.current_price_rmb} look={look} main />
-      <Labelled label="一口价" jpy={auction?.buy_now_price_jp} rmb={auction?.buy_now_price_rmb} look={look} />
+      <Price label="现价" jpy={auction?.current_price_jp} rmb={auction?.current_price_rmb} look={look} main />
+      <Price label="一口价" jpy={auction?.buy_now_price_jp} rmb={auction?.buy_now_price_rmb} look={look} />
       {deal && <Tag tone="good">{deal}</Tag>}
       <div className="mt-2 flex flex-wrap items-center justify-between gap-x-4 whitespace-nowrap text-12 text-slate leading-20">
         <span className="flex items-center gap-3">

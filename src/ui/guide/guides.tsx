@@ -19,7 +19,7 @@ export interface Guide {
   hasButton?: boolean
 }
 
-const Red = ({ children }: { children: string }) => <em className="text-red not-italic">{children}</em>
+const RedText = ({ children }: { children: string }) => <em className="text-red not-italic">{children}</em>
 
 const around: Guide['grow'] = [8, 6, 8, 6]
 const inside: Guide['grow'] = [-10, -7, -10, -7]
@@ -75,7 +75,7 @@ export const guides = {
         at: 0.2,
         text: [
           <>
-            请注意查看并勾选下单须知，提交订单就<Red>完成第一笔的商品费用</Red>啦~
+            请注意查看并勾选下单须知，提交订单就<RedText>完成第一笔的商品费用</RedText>啦~
           </>,
           '接下来，就是等待代购完成，卖家发货至日本仓库~',
         ],
@@ -118,7 +118,7 @@ export const guides = {
         at: 0.2,
         text: (
           <>
-            可以选择一种合适的物流方式并支付，这样，<Red>第二笔物流费用支付完成啦！</Red>最后，美美的等待收货就可以啦~
+            可以选择一种合适的物流方式并支付，这样，<RedText>第二笔物流费用支付完成啦！</RedText>最后，美美的等待收货就可以啦~
           </>
         ),
       },

@@ -14,11 +14,11 @@ export const SearchSuggestionRow = ({ text, query, onClick }: SearchSuggestionRo
     onClick={() => onClick()}
   >
     <Search className="shrink-0 text-ash" size={16} aria-hidden />
-    <Marked text={text} query={query} />
+    <MarkedText text={text} query={query} />
   </button>
 )
 
-function Marked({ text, query }: { text: string; query: string }) {
+function MarkedText({ text, query }: { text: string; query: string }) {
   const index = text.toLowerCase().indexOf(query.toLowerCase())
   const [start, end] = index < 0 ? [0, 0] : [index, index + query.length]
   return (

@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { useAutoRefresh } from './hooks/useAutoRefresh'
 import { useLoadedAnnouncement } from './hooks/useLoadedAnnouncement'
-import { Pending, type PendingProps } from './Pending'
+import { PendingView, type PendingViewProps } from './PendingView'
 import type { Query } from './Query'
 import { Skeleton } from './skeletons'
 
-interface QueryViewProps<T> extends Pick<PendingProps, 'instead' | 'isPart'> {
+interface QueryViewProps<T> extends Pick<PendingViewProps, 'instead' | 'isPart'> {
   of: Pick<Query<T>, 'value' | 'failure' | 'refresh' | 'request'>
   /** A typical value. Until the real one arrives, the view renders this in a `Skeleton`. */
   sample?: T
@@ -20,8 +20,8 @@ export const QueryView = observer(function QueryView<T>({ of, sample, skeleton, 
   useLoadedAnnouncement(of.value !== undefined)
   if (of.value !== undefined) return children(of.value)
   return (
-    <Pending failure={of.failure} onRetry={of.refresh} {...failing}>
+    <PendingView failure={of.failure} onRetry={of.refresh} {...failing}>
       {sample === undefined ? skeleton : <Skeleton>{children(sample)}</Skeleton>}
-    </Pending>
+    </PendingView>
   )
 })

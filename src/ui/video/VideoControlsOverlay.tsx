@@ -35,7 +35,7 @@ export const VideoControlsOverlay = observer(function VideoControlsOverlay({
     <>
       {player.playing && <button className="absolute inset-0" aria-label="显示或隐藏控制栏" onClick={toggle} />}
       <CentreControl player={player} shown={shown} />
-      <Fading className="top-0 left-0" shown={shown || !isWatching}>
+      <FadingBox className="top-0 left-0" shown={shown || !isWatching}>
         {onClose && (
           <button
             className="grid size-50 place-items-center text-white drop-shadow"
@@ -45,14 +45,14 @@ export const VideoControlsOverlay = observer(function VideoControlsOverlay({
             <X size={24} />
           </button>
         )}
-      </Fading>
-      <Fading className="inset-x-0 bottom-0" shown={shown && player.playing}>
+      </FadingBox>
+      <FadingBox className="inset-x-0 bottom-0" shown={shown && player.playing}>
         {player.initialised && (
           <Suspense>
             <VideoBar player={player} isFullScreen={!!onClose} onDrag={setDragging} onFullScreen={onFullScreen} />
           </Suspense>
         )}
-      </Fading>
+      </FadingBox>
     </>
   )
 })
@@ -73,7 +73,7 @@ const CentreControl = observer(function CentreControl({ player, shown }: { playe
     )
   }
   return (
-    <Fading className="pointer-events-none inset-0" shown={shown || player.buffering}>
+    <FadingBox className="pointer-events-none inset-0" shown={shown || player.buffering}>
       {player.buffering && !shown ? (
         <Disc>
           <LoaderCircle size={28} className="animate-spin" />
@@ -83,7 +83,7 @@ const CentreControl = observer(function CentreControl({ player, shown }: { playe
           <Pause size={26} className="fill-current" />
         </Disc>
       )}
-    </Fading>
+    </FadingBox>
   )
 })
 
@@ -97,7 +97,7 @@ function Disc({ ariaLabel, onClick, children }: { ariaLabel?: string; onClick?: 
   )
 }
 
-const Fading = ({ shown, className, children }: { shown: boolean; className: string; children: ReactNode }) => (
+const FadingBox = ({ shown, className, children }: { shown: boolean; className: string; children: ReactNode }) => (
   <div className={`absolute transition-opacity duration-300 ${shown ? '' : 'opacity-0'} ${className}`} inert={!shown}>
     {children}
   </div>

@@ -1,5 +1,5 @@
 import { vipProgress } from '~/api/rewards/vipProgress'
-import { Drawn } from '~/ui/art/Art'
+import { DrawingView } from '~/ui/art/Art'
 import { levelBadge, levelUp } from './levelArt'
 import { VipActiveProgressBar } from './VipActiveProgressBar'
 import { VipBadge } from './VipBadge'
@@ -11,7 +11,7 @@ const Level = ({ level }: { level: number }) => {
     <div className="mb-12 rounded-12 p-12 shadow-float" style={{ background: style.card }}>
       <p className="flex items-center gap-9 font-medium" style={{ color: style.title }}>
         等级 {level}
-        <Drawn drawing={levelBadge(level)} />
+        <DrawingView drawing={levelBadge(level)} />
         <VipBadge level={level} />
       </p>
       <div className="mt-9 grid grid-cols-5 gap-6">
@@ -38,5 +38,5 @@ export default {
       ))}
     </div>
   ),
-  levelUp: [1, 4, 7, 10].map((level) => <Drawn key={level} drawing={levelUp(level)} className="mr-9 inline" />),
+  levelUp: [1, 4, 7, 10].map((level) => <DrawingView key={level} drawing={levelUp(level)} className="mr-9 inline" />),
 }

@@ -63,7 +63,7 @@ const tooHeavyTogether = (orders: Order[]) =>
 export function objectionToMerging(orders: Order[]) {
   if (orders.length < 2) return undefined
   if (toYuan(sum(orders.map(purchaseCost))) > maxYuanTogether)
-    return new Refusal(mergingRefusals.tooDear, `合单商品总价超过${maxYuanTogether}元人民币`)
+    return new Refusal(mergingRefusals.tooExpensive, `合单商品总价超过${maxYuanTogether}元人民币`)
   return tooHeavyTogether(orders)
 }
 

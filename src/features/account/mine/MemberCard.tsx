@@ -5,7 +5,7 @@ import { openBrowsingHistoryPage, openFavouritesPage } from '~/features/favourit
 import { openShareOrderPage } from '~/features/posts/openers'
 import { ownName, personalCenter } from '~/stores/user/personalCenter'
 import { wallet } from '~/stores/user/wallet'
-import { Drawn } from '~/ui/art/Art'
+import { DrawingView } from '~/ui/art/Art'
 import { Panel, Section } from '~/ui/layout/Section'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { Skeleton } from '~/ui/state/skeletons'
@@ -24,7 +24,7 @@ export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine })
       <h2 className="ml-88 min-h-[1lh] truncate font-semibold text-18 leading-26">{ownName()}</h2>
       <Panel className="mt-15 px-12">
         <div className="flex min-h-56 flex-col justify-center py-12">
-          {person ? <Level progress={person.user_vip_info} /> : <Awaited mine={mine} />}
+          {person ? <Level progress={person.user_vip_info} /> : <MissingLevel mine={mine} />}
         </div>
         <MonthlyCouponsEntry isMember={person?.user_vip_info.level !== 0} />
       </Panel>
@@ -33,7 +33,7 @@ export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine })
   )
 })
 
-const Awaited = observer(function Awaited({ mine }: { mine: Mine }) {
+const MissingLevel = observer(function MissingLevel({ mine }: { mine: Mine }) {
   if (personalCenter.hasFailed) return <RetryLine className="h-40 shrink-0" onRetry={mine.show} />
   return (
     <Skeleton>
@@ -50,7 +50,7 @@ function Level({ progress }: { progress: VipProgress }) {
   return (
     <>
       <p className="mb-6 flex flex-wrap items-center gap-5 whitespace-nowrap text-12">
-        <Drawn drawing={levelBadge(level)} className="h-[1.4em] w-auto shrink-0" label={`会员等级${level}`} />
+        <DrawingView drawing={levelBadge(level)} className="h-[1.4em] w-auto shrink-0" label={`会员等级${level}`} />
         <span>{`活跃值${total_value}${total_value >= current_level_value ? '，已保级' : ''}`}</span>
         <span className="ml-auto text-slate">{missingValueText(progress)}</span>
       </p>

@@ -18,7 +18,7 @@ import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { useAppEvents } from '~/ui/state/hooks/useAppEvents'
 import { useDeadline } from '~/ui/state/hooks/useDeadline'
-import { Pending } from '~/ui/state/Pending'
+import { PendingView } from '~/ui/state/PendingView'
 import { QueryView } from '~/ui/state/QueryView'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { blankPicture, Skeleton } from '~/ui/state/skeletons'
@@ -88,11 +88,11 @@ const Raffles = observer(function Raffles({ market }: { market: CoinMarket }) {
   useAppEvents(market.catchUp, 'absence')
   if (!list.hasLoaded)
     return (
-      <Pending failure={list.failure} onRetry={list.refresh}>
+      <PendingView failure={list.failure} onRetry={list.refresh}>
         <Skeleton count={2}>
           <RaffleCard raffle={sampleRaffle} isEnded={stage === 'ended'} onOpen={() => {}} />
         </Skeleton>
-      </Pending>
+      </PendingView>
     )
   if (list.isEmpty)
     return (

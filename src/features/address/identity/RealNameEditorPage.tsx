@@ -30,7 +30,7 @@ export default observer(function RealNameEditorPage({ record, close }: LayerProp
         <Person editor={editor} />
       </Form>
       <Photos editor={editor} />
-      <Why />
+      <Explanation />
       <BottomBar className="flex-col">
         <Button className="w-full" issue={editor.validation.hasIssue} onClick={save}>
           保存
@@ -85,7 +85,7 @@ const Photos = observer(function Photos({ editor: { photos, addPhoto } }: Props)
   )
 })
 
-const Why = () => (
+const Explanation = () => (
   <section className="px-15 pt-18 text-12 text-slate leading-18">
     <h2 className="flex items-center gap-5 font-medium text-13 text-ink">
       <CircleHelp size={16} strokeWidth={1.75} />

@@ -14,7 +14,7 @@ export const AnswerBar = ({ record, photos }: { record: UnboxingRecord; photos: 
           {text}
         </Button>
       ) : (
-        <Done>{text}</Done>
+        <DoneNote>{text}</DoneNote>
       )}
     </BottomBar>
   )
@@ -30,7 +30,7 @@ interface ComplaintProps {
 const Complaint = ({ record, isMain, onClick }: ComplaintProps) => {
   const isAsked = record.remind_confirm_info?.need_confirm
   const hasBegun = hasComplained(record)
-  if (!isAsked && hasBegun && isHandled(record)) return <Done>反馈已处理</Done>
+  if (!isAsked && hasBegun && isHandled(record)) return <DoneNote>反馈已处理</DoneNote>
   return (
     <Button
       size="large"
@@ -43,7 +43,7 @@ const Complaint = ({ record, isMain, onClick }: ComplaintProps) => {
   )
 }
 
-const Done = ({ children }: { children: string }) => (
+const DoneNote = ({ children }: { children: string }) => (
   <p className="flex h-48 items-center justify-center gap-4 whitespace-nowrap text-14 text-green">
     <Check size={16} strokeWidth={2.5} className="shrink-0" aria-hidden />
     {children}

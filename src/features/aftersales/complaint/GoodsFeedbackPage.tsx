@@ -77,7 +77,7 @@ const Words = observer(function Words({ form: { draft, validation }, complaint }
       <p className="text-13 text-slate leading-20">
         提交问题反馈后，将根据您的反馈内容协助与卖家沟通。请详细描述商品出现的问题，并保持联系方式畅通，工作人员可能会与您联系处理。
       </p>
-      {latest && <Latest word={latest} />}
+      {latest && <LatestMessage word={latest} />}
       <label className={`mt-15 block rounded-12 p-12 ${isOver(complaint) ? 'bg-mist' : 'bg-butter'} ${errorBorder(error)}`}>
         <b className="font-semibold text-16">问题描述</b>
         <textarea
@@ -96,7 +96,7 @@ const Words = observer(function Words({ form: { draft, validation }, complaint }
   )
 })
 
-const Latest = ({ word: { content, sender_type } }: { word: ProcessLog }) => {
+const LatestMessage = ({ word: { content, sender_type } }: { word: ProcessLog }) => {
   const isService = sender_type === 'admin'
   const Icon = isService ? Headset : UserRound
   return (

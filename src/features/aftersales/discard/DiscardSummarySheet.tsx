@@ -28,14 +28,14 @@ export default observer(function DiscardSummarySheet({
             <span className="min-w-0 text-slate">{isWhole ? `该商品共${line.buy_count}件` : wordsOf(discard)}</span>
             <span className="shrink-0 font-medium">需要丢弃{countOf(discard)}件</span>
           </p>
-          <Marked images={discard.description_list.flatMap(({ mark_images }) => mark_images)} siteId={line.site_id} />
+          <MarkedPictures images={discard.description_list.flatMap(({ mark_images }) => mark_images)} siteId={line.site_id} />
         </section>
       </div>
     </>
   )
 })
 
-const Marked = ({ images, siteId }: { images: string[]; siteId: string }) =>
+const MarkedPictures = ({ images, siteId }: { images: string[]; siteId: string }) =>
   images.length > 0 && (
     <div className="-mx-12 mt-12 flex gap-9 sideways px-12">
       {images.map((image, index) => (

@@ -31,7 +31,7 @@ export default observer(function UnboxingPhotosPage({ close, layer: _, ...goods 
         {(record) => (
           <>
             <Scroller onRefresh={photos.record.refresh}>
-              <Photographed record={record} />
+              <PhotoRecord record={record} />
             </Scroller>
             <AnswerBar record={record} photos={photos} />
           </>
@@ -41,7 +41,7 @@ export default observer(function UnboxingPhotosPage({ close, layer: _, ...goods 
   )
 })
 
-const Photographed = ({ record }: { record: UnboxingRecord }) => {
+const PhotoRecord = ({ record }: { record: UnboxingRecord }) => {
   const { order_goods_info, process_logs, pic_list } = record
   if (!order_goods_info && !process_logs.length && !pic_list.length) return <EmptyStateView text="还没有开箱照片" />
   return (

@@ -32,20 +32,20 @@ export default observer(function PackagesPage({ order_sn, isEven = false, close 
         {(detail) => {
           if (isSplitPaid(detail)) return <AlreadySplit order_sn={order_sn} />
           if (packages.asksForNumber) return <EvenSplit detail={detail} packages={packages} />
-          return <Bound detail={detail} packages={packages} onAdd={() => close()} />
+          return <BoundPackages detail={detail} packages={packages} onAdd={() => close()} />
         }}
       </QueryView>
     </Page>
   )
 })
 
-interface BoundProps {
+interface BoundPackagesProps {
   detail: SplitDetail
   packages: Packages
   onAdd: () => void
 }
 
-const Bound = ({ detail, packages, onAdd }: BoundProps) => {
+const BoundPackages = ({ detail, packages, onAdd }: BoundPackagesProps) => {
   const { bound_packages, fee_preview, fee_notice_rich, summary } = detail
   const rest = bound_packages.length ? (summary?.remaining_total ?? 0) : 0
   const isEven = isEvenlySplit(detail)

@@ -29,7 +29,7 @@ export default observer(function SplitOrderApplyPage({ order_sn, close }: LayerP
       <TitleBar title="拆单申请" />
       <QueryView of={splitting.next} instead={openOrderAction(order_sn)} sample={sample}>
         {(next) =>
-          isSplitPaid(next.detail) ? <AlreadySplit order_sn={order_sn} /> : <Remaining next={next} splitting={splitting} />
+          isSplitPaid(next.detail) ? <AlreadySplit order_sn={order_sn} /> : <RemainingGoods next={next} splitting={splitting} />
         }
       </QueryView>
     </Page>
@@ -38,12 +38,12 @@ export default observer(function SplitOrderApplyPage({ order_sn, close }: LayerP
 
 const sample = new NextPackage(splitDetail({ remaining_goods: [{ ...sampleLine, pimgs: [blankPicture] }], bound_packages: [] }))
 
-interface RemainingProps {
+interface RemainingGoodsProps {
   next: NextPackage
   splitting: Splitting
 }
 
-const Remaining = observer(function Remaining({ next, splitting }: RemainingProps) {
+const RemainingGoods = observer(function RemainingGoods({ next, splitting }: RemainingGoodsProps) {
   return (
     <>
       {next.detail.remaining_goods.length ? (
@@ -90,7 +90,7 @@ const Line = observer(function Line({ line, next }: { line: SplitGoodsLine; next
   )
 })
 
-const Bar = observer(function Bar({ next, splitting }: RemainingProps) {
+const Bar = observer(function Bar({ next, splitting }: RemainingGoodsProps) {
   const { summary } = next.detail
   const packages = summary?.package_count ?? 0
   return (

@@ -46,7 +46,7 @@ const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { det
       className={`@container relative z-10 shrink-0 overflow-clip rounded-t-16 bg-white shadow-bar ${isTab ? '' : 'pb-[env(safe-area-inset-bottom)]'}`}
     >
       {!isEditing && (
-        <OfTicked cart={cart}>
+        <TickedTotals cart={cart}>
           {showsFees ? (
             <FeeBreakdown
               fees={feesOf(detail, { showsZeroShipping: true })}
@@ -56,7 +56,7 @@ const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { det
           ) : (
             <CouponLine detail={detail} />
           )}
-        </OfTicked>
+        </TickedTotals>
       )}
       <div className="flex min-h-60 flex-wrap items-center gap-x-12 gap-y-6 px-15 py-9">
         <span data-section="all" className={`flex items-center gap-12 font-semibold text-14 ${isEditing ? 'flex-1' : ''}`}>
@@ -68,14 +68,14 @@ const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { det
         ) : (
           <>
             <div className={`min-w-min flex-1 ${splits}`}>
-              <OfTicked cart={cart} className="flex-1">
+              <TickedTotals cart={cart} className="flex-1">
                 <p className="flex items-baseline gap-x-4 whitespace-nowrap">
                   <b className="font-semibold text-14">合计</b>
                   <PriceText isSum amount={detail.pay_amount_jp} size={20} />
                 </p>
-              </OfTicked>
+              </TickedTotals>
               <div className="order-1 text-12 text-slate">
-                <OfTicked cart={cart}>{yuanEstimateText(detail.pay_amount || '-')}</OfTicked>
+                <TickedTotals cart={cart}>{yuanEstimateText(detail.pay_amount || '-')}</TickedTotals>
                 <TextButton hasArrow className="whitespace-nowrap" onClick={() => openOwnWebPage('/Tools/calculator')}>
                   运费税率查询
                 </TextButton>
@@ -95,13 +95,13 @@ const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { det
 /** With large text, the smaller texts are beside the main button instead of above it. */
 const splits = '@max-[19em]:contents'
 
-interface OfTickedProps {
+interface TickedTotalsProps {
   cart: Cart
   className?: string
   children: ReactNode
 }
 
-const OfTicked = observer(function OfTicked({ cart, className = '', children }: OfTickedProps) {
+const TickedTotals = observer(function TickedTotals({ cart, className = '', children }: TickedTotalsProps) {
   return (
     <div
       className={`${className} ${cart.isSummedUp ? '' : 'opacity-30'}`}

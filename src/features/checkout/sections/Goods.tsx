@@ -10,7 +10,7 @@ import { Skeleton, sampleLine } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { Checkout } from '../Checkout'
 import type { KnownGoods } from '../openers'
-import { Fragile } from './Fragile'
+import { FragileRisk } from './FragileRisk'
 
 export const Goods = observer(function Goods({ checkout }: { checkout: Checkout }) {
   const { preview, args } = checkout
@@ -38,7 +38,7 @@ export const Goods = observer(function Goods({ checkout }: { checkout: Checkout 
           </OrderGoodsLineCard>
         )}
       </Lines>
-      {fragile_preview?.has_wait_fragile && <Fragile checkout={checkout} />}
+      {fragile_preview?.has_wait_fragile && <FragileRisk checkout={checkout} />}
     </Section>
   )
 })

@@ -34,8 +34,8 @@ export default observer(function GoodsFilingPage({ close, layer, ...args }: Laye
               <Section className="">
                 <TariffNotice line={args.express_type} isPost={args.filing_mode !== filingModes.trade} tradeRate="综合税率" />
               </Section>
-              <Waiting list={wait_goods_list} filing={filing} mode={args.filing_mode} />
-              <Passed list={passed_goods_list} filing={filing} mode={args.filing_mode} />
+              <WaitingGoods list={wait_goods_list} filing={filing} mode={args.filing_mode} />
+              <PassedGoods list={passed_goods_list} filing={filing} mode={args.filing_mode} />
             </Scroller>
             <BottomBar>
               <Button size="large" variant="secondary" onClick={() => close()}>
@@ -58,7 +58,7 @@ interface ListProps {
   mode: FilingMode
 }
 
-const Waiting = observer(function Waiting({ list, filing, mode }: ListProps) {
+const WaitingGoods = observer(function WaitingGoods({ list, filing, mode }: ListProps) {
   if (!list.length) return null
   return (
     <Section className="overflow-clip pb-3">
@@ -82,7 +82,7 @@ const Waiting = observer(function Waiting({ list, filing, mode }: ListProps) {
   )
 })
 
-const Passed = observer(function Passed({ list, filing, mode }: ListProps) {
+const PassedGoods = observer(function PassedGoods({ list, filing, mode }: ListProps) {
   if (!list.length) return null
   return (
     <Section className="pt-15 pb-3">

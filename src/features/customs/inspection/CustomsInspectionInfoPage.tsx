@@ -36,7 +36,7 @@ export default observer(function CustomsInspectionInfoPage({ order_sn, close }: 
         {(info) => (
           <>
             <Section className="overflow-clip">
-              <Why info={info} />
+              <InspectionNotice info={info} />
               <Identity info={info} papers={papers} onIdentify={fillInRealName} />
             </Section>
             <Receipts info={info} papers={papers} />
@@ -65,7 +65,7 @@ interface PartProps {
   papers: CustomsDocuments
 }
 
-const Why = ({ info }: { info: Inspection }) => (
+const InspectionNotice = ({ info }: { info: Inspection }) => (
   <header className="bg-butter px-15 pt-15 pb-12">
     <h2 className="text-balance font-semibold text-16 leading-23 *:inline-block">
       <span>该订单正在海关查验，</span>
@@ -85,8 +85,8 @@ const Identity = observer(function Identity({ info, papers, onIdentify }: PartPr
   return (
     <div data-section="identity">
       <Rows>
-        <Known label="真实姓名" value={idcard_name} hint="请与支付软件的实名信息一致" onIdentify={onIdentify} />
-        <Known label="身份证号" value={maskIdCardNumber(idcard_num)} hint="请填写真实的身份信息" onIdentify={onIdentify} />
+        <KnownFact label="真实姓名" value={idcard_name} hint="请与支付软件的实名信息一致" onIdentify={onIdentify} />
+        <KnownFact label="身份证号" value={maskIdCardNumber(idcard_num)} hint="请填写真实的身份信息" onIdentify={onIdentify} />
       </Rows>
       <div className="grid grid-cols-2 gap-12 px-15 pt-6 pb-15">
         <IdCardPhoto side="front" url={photos.front?.url} onAdd={() => addPhoto('front')} />
@@ -96,14 +96,14 @@ const Identity = observer(function Identity({ info, papers, onIdentify }: PartPr
   )
 })
 
-interface KnownProps {
+interface KnownFactProps {
   label: string
   value?: string
   hint: string
   onIdentify: () => unknown
 }
 
-const Known = ({ label, value, hint, onIdentify }: KnownProps) =>
+const KnownFact = ({ label, value, hint, onIdentify }: KnownFactProps) =>
   value ? (
     <Row
       label={label}

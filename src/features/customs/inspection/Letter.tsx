@@ -35,7 +35,7 @@ export const Letter = ({ info, papers }: LetterProps) => {
         本人愿意以<b className="underline underline-offset-3">{groupDigits(total_declaration_amount)}</b>元人民币向海关进行申报
       </p>
       <p>以上情况属实，愿承担法律责任。给贵关带来不便，敬请谅解。</p>
-      <Signed papers={papers} />
+      <Signature papers={papers} />
     </article>
   )
 }
@@ -77,7 +77,7 @@ const Tick = ({ isOn }: { isOn: boolean }) => {
   return <Icon size={14} className="mr-2 inline align-[-2px]" aria-label={isOn ? '已选' : '未选'} />
 }
 
-const Signed = observer(function Signed({ papers: { signature } }: Pick<LetterProps, 'papers'>) {
+const Signature = observer(function Signature({ papers: { signature } }: Pick<LetterProps, 'papers'>) {
   return (
     <footer className="mt-12 text-right">
       <p className="flex items-end justify-end gap-6 indent-0!">

@@ -13,7 +13,7 @@ import { ListFooter } from '~/ui/list/paging/ListFooter'
 import { ItemGrid } from '~/ui/list/rows/ItemGrid'
 import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
-import { Pending } from '~/ui/state/Pending'
+import { PendingView } from '~/ui/state/PendingView'
 import { Skeleton, sampleGoods } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
@@ -50,9 +50,9 @@ interface DaysProps {
 const Days = observer(function Days({ history: { list, days }, scroller }: DaysProps) {
   if (!list.hasLoaded)
     return (
-      <Pending failure={list.failure} onRetry={list.refresh}>
+      <PendingView failure={list.failure} onRetry={list.refresh}>
         <PageSkeleton />
-      </Pending>
+      </PendingView>
     )
   if (!days.length && !list.hasMore)
     return <EmptyStateView picture="history" text={'（￣～￣;）\n您还没有浏览过商品，快去首页看看吧~'} action={goShopping} />
@@ -69,9 +69,9 @@ const Days = observer(function Days({ history: { list, days }, scroller }: DaysP
   )
 })
 
-const renderItem = ({ goods, created_at }: Footprint) => <Seen key={`${created_at} ${goods?.pid}`} goods={goods} />
+const renderItem = ({ goods, created_at }: Footprint) => <SeenGoods key={`${created_at} ${goods?.pid}`} goods={goods} />
 
-const Seen = ({ goods }: Pick<Footprint, 'goods'>) => {
+const SeenGoods = ({ goods }: Pick<Footprint, 'goods'>) => {
   if (!goods) return null
   const { action, pname, final_price_jp, auction, site_name, stock_validate_msg } = goods
   const open = () => openActionLink(action, { scene: { kind: 'footPrintGoods' }, goods })
@@ -107,7 +107,7 @@ const Seen = ({ goods }: Pick<Footprint, 'goods'>) => {
 const PageSkeleton = () => (
   <Section className="px-15 pt-45">
     <Skeleton count={12} className="grid grid-cols-3 gap-9">
-      <Seen goods={{ ...sampleGoods, final_price_jp: '12800', site_name: '站点' }} />
+      <SeenGoods goods={{ ...sampleGoods, final_price_jp: '12800', site_name: '站点' }} />
     </Skeleton>
   </Section>
 )

@@ -9,7 +9,7 @@ import { Scroller } from '~/ui/list/Scroller'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
-import { Pending } from '~/ui/state/Pending'
+import { PendingView } from '~/ui/state/PendingView'
 import { Skeleton, sampleLine } from '~/ui/state/skeletons'
 import { openFreePurchaseLinkPage } from '../openers'
 import { WishBar } from './WishBar'
@@ -24,13 +24,13 @@ export const WishesView = observer(function WishesView({ wishes }: WishesProps) 
   useAutoRefresh(wishes.request, wishes.load)
   if (!list)
     return (
-      <Pending failure={failure} onRetry={wishes.load}>
+      <PendingView failure={failure} onRetry={wishes.load}>
         <Skeleton>
           <Shop shop={sample} wishes={wishes} />
           <Shop shop={sample} wishes={wishes} />
           <WishBar wishes={wishes} />
         </Skeleton>
-      </Pending>
+      </PendingView>
     )
   if (!goods.length)
     return (

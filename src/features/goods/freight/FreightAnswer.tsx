@@ -46,7 +46,7 @@ export const FreightAnswer = observer(function FreightAnswer({
         </Bubble>
       )}
       {step === 'searching' &&
-        (failure ? <RetryLine message={failure} onRetry={estimate.refresh} /> : <Waiting siteId={siteId} />)}
+        (failure ? <RetryLine message={failure} onRetry={estimate.refresh} /> : <WaitingBubble siteId={siteId} />)}
       {value && (step === 'telling' || step === 'showing') && (
         <Bubble>
           <TypewriterText text={freightSummary(value)} onFinished={() => setStep('showing')} />
@@ -72,7 +72,7 @@ const Bubble = ({ isOwn, children }: { isOwn?: boolean; children: ReactNode }) =
   </p>
 )
 
-const Waiting = ({ siteId }: { siteId?: string }) => (
+const WaitingBubble = ({ siteId }: { siteId?: string }) => (
   <div className="self-start rounded-16 rounded-bl-4 bg-white px-15 py-12">
     <GoodsFetchingLoader siteId={siteId} message="" />
   </div>

@@ -37,19 +37,23 @@ export default observer(function RelatedSellerGoodsPage({ close, layer: _, ...ar
       />
       <QueryView of={found} skeleton={<GoodsHeaderSkeleton site_id={args.site_id} />}>
         {(goods) =>
-          goods ? <Offered page={page} goods={goods} /> : <GoodsUnavailableView onAct={found.refresh} onBack={() => close()} />
+          goods ? (
+            <OfferedItem page={page} goods={goods} />
+          ) : (
+            <GoodsUnavailableView onAct={found.refresh} onBack={() => close()} />
+          )
         }
       </QueryView>
     </Page>
   )
 })
 
-interface OfferedProps {
+interface OfferedItemProps {
   page: RelatedSellerGoods
   goods: RelShopGoods
 }
 
-const Offered = observer(function Offered({ page, goods }: OfferedProps) {
+const OfferedItem = observer(function OfferedItem({ page, goods }: OfferedItemProps) {
   const { image_list: images, tags, price_info, seller_list: sellers } = goods
   const { site_id, scene } = page.args
   return (

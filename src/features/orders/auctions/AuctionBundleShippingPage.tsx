@@ -43,14 +43,14 @@ export default observer(function AuctionBundleShippingPage({ order_sn, close }: 
           const bundle = own && bundledIn(own)
           if (bundle) return <EmptyStateView text="已同捆发货" action={openOrderAction(bundle)} />
           if (!own) return <EmptyStateView text="没有可同捆的商品" action={openOrderAction(order_sn)} />
-          return <Together auctions={auctions} onApply={() => apply(auctions)} />
+          return <BundledAuctions auctions={auctions} onApply={() => apply(auctions)} />
         }}
       </QueryView>
     </Page>
   )
 })
 
-const Together = ({ auctions, onApply }: { auctions: AuctionOrder[]; onApply: () => unknown }) => (
+const BundledAuctions = ({ auctions, onApply }: { auctions: AuctionOrder[]; onApply: () => unknown }) => (
   <>
     <Scroller>
       <Section className="">

@@ -28,7 +28,7 @@ export const AuctionCard = ({ auction, isAmongWon, onStale }: AuctionCardProps) 
         <Bundling auction={auction} />
       ) : (
         <div className={isUrgent(auction) ? 'bg-butter pt-12' : ''}>
-          <Foot auction={auction} />
+          <Footer auction={auction} />
         </div>
       )}
     </Section>
@@ -55,7 +55,7 @@ const Header = ({ auction: { order_sn, auction_status_desc } }: { auction: Aucti
   )
 }
 
-const Foot = ({ auction }: { auction: AuctionOrder }) => {
+const Footer = ({ auction }: { auction: AuctionOrder }) => {
   const { deadline_desc, refund_desc } = auction
   const actions = actionsFor(auction)
   const hurries = isUrgent(auction)

@@ -25,13 +25,13 @@ export default observer(function MyAuctionsPage({ tab, layer }: LayerProps<{ tab
   return (
     <Page background="bg-ground">
       <PageHeading className="sr-only">我的竞拍</PageHeading>
-      <Top auctions={auctions} />
+      <Header auctions={auctions} />
       <Auctions auctions={auctions} />
     </Page>
   )
 })
 
-const Top = observer(function Top({ auctions }: { auctions: MyAuctions }) {
+const Header = observer(function Header({ auctions }: { auctions: MyAuctions }) {
   const { input, tab, sort, chooseTab, search, sortBy } = auctions
   return (
     <ListHeader

@@ -7,7 +7,7 @@ import { WholeAmounts } from '~/ui/text/price/WholeAmounts'
 import { ProgressSteps } from './ProgressSteps'
 import { LatestUpdate, RefundWait } from './StatusHeader'
 
-function Paid({ order: { pay_amount_jp, balance_deduct_jp } }: { order: Order }) {
+function PaidAmount({ order: { pay_amount_jp, balance_deduct_jp } }: { order: Order }) {
   const [byApp, byBalance] = [parseAmount(pay_amount_jp), parseAmount(balance_deduct_jp)]
   return (
     <>
@@ -28,7 +28,7 @@ export const JustPaid = ({ order }: { order: Order }) => (
       </i>
     </span>
     <h2 className="mt-12 font-semibold text-24 leading-32">支付成功！</h2>
-    <Paid order={order} />
+    <PaidAmount order={order} />
     {order.top_tips_desc && (
       <p className="phrased mt-8 font-medium text-14 text-amber leading-20">
         <WholeAmounts text={order.top_tips_desc} />

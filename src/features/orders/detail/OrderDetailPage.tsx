@@ -16,7 +16,7 @@ import { smoothScrollToTop } from '~/ui/list/smoothScroll'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
 import { useDeadline } from '~/ui/state/hooks/useDeadline'
-import { Pending } from '~/ui/state/Pending'
+import { PendingView } from '~/ui/state/PendingView'
 import { ReservedSpace } from '~/ui/state/ReservedSpace'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { Skeleton, sampleAddress, sampleStoredLine } from '~/ui/state/skeletons'
@@ -44,11 +44,11 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: L
     <Page background="bg-ground">
       <TitleBar title="订单详情" />
       {order ? (
-        <Shown detail={detail} order={order} />
+        <OrderContent detail={detail} order={order} />
       ) : order === null ? (
         <EmptyStateView picture="gone" text="订单不存在，可能已经删除" action={toAllOrders} />
       ) : (
-        <Pending
+        <PendingView
           failure={query.failure && detail.isJustPaid ? '支付成功，订单稍后显示' : query.failure}
           onRetry={query.refresh}
           instead={detail.isJustPaid ? undefined : toAllOrders}
@@ -59,13 +59,13 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: L
             <Facts />
             <ActionBar order={sample} onPress={nothing} />
           </Skeleton>
-        </Pending>
+        </PendingView>
       )}
     </Page>
   )
 })
 
-const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; order: Order }) {
+const OrderContent = observer(function OrderContent({ detail, order }: { detail: OrderDetail; order: Order }) {
   const { query, isJustPaid, knowsAdverts, others, press, changeAddress } = detail
   const isWhole = query.value !== undefined
   const isLoading = !isWhole && !query.failure

@@ -15,12 +15,12 @@ export const ServiceFacts = ({ order: { order_sn, value_add_service_check_empty:
         className="mb-6"
       />
       {services.map((service, index) => (
-        <OrderFactLine key={index} label={service.service_name} value={<Standing service={service} order_sn={order_sn} />} />
+        <OrderFactLine key={index} label={service.service_name} value={<ServiceState service={service} order_sn={order_sn} />} />
       ))}
     </Section>
   )
 
-const Standing = ({ service, order_sn }: { service: ServiceProgress; order_sn: string }) => {
+const ServiceState = ({ service, order_sn }: { service: ServiceProgress; order_sn: string }) => {
   const act = actionOf(service, order_sn)
   const { service_type, service_status_desc, has_img_cnt, total_img_cnt, progress_desc } = service
   const words = withPictures(

@@ -7,7 +7,7 @@ import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import type { PendingProps } from '~/ui/state/Pending'
+import type { PendingViewProps } from '~/ui/state/PendingView'
 import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
 import { Skeleton } from '~/ui/state/skeletons'
@@ -18,7 +18,7 @@ interface OwedFeesPageProps {
   read: () => Promise<OwedFees>
   /** Sent to customer service: the user's page, and the number of the order or parcel. */
   from: { page: string; sn: string }
-  instead?: PendingProps['instead']
+  instead?: PendingViewProps['instead']
   showsStatus?: boolean
   notice?: (count: ReactNode) => ReactNode
 }

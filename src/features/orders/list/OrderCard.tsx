@@ -53,7 +53,7 @@ export const OrderCard = ({ order, onOpen, onStale }: OrderCardProps) => {
               </div>
             )}
             <LatestUpdate order={order} />
-            <Foot order={order} buttons={buttons} />
+            <Footer order={order} buttons={buttons} />
           </div>
         </Tappable>
       </Section>
@@ -123,7 +123,7 @@ const LatestUpdate = ({ order: { order_status, bottom_tips_desc, express_info } 
   </div>
 )
 
-const Foot = ({ order, buttons }: { order: OrderListItem; buttons: OrderButton[] }) => {
+const Footer = ({ order, buttons }: { order: OrderListItem; buttons: OrderButton[] }) => {
   const press = async ({ action }: OrderButton) => {
     const isDone = await orderActions[action](order, 'orderList')
     if (isDone && action === 'pay') void openOrderDetailPage({ order_sn: order.order_sn, isJustPaid: true })

@@ -24,13 +24,13 @@ export default observer(function OrderListPage({ tab }: LayerProps<{ tab?: Order
   return (
     <Page background="bg-ground">
       <PageHeading className="sr-only">我的订单</PageHeading>
-      <Top orders={orders} />
+      <Header orders={orders} />
       <Orders orders={orders} />
     </Page>
   )
 })
 
-const Top = observer(function Top({ orders }: { orders: OrderList }) {
+const Header = observer(function Header({ orders }: { orders: OrderList }) {
   const { input, tab, sorting, sort, chooseTab, search, sortBy } = orders
   return (
     <ListHeader

@@ -44,7 +44,7 @@ const Pack = ({ pack }: { pack: CouponPack }) => (
       ))}
     </div>
     <div className="mt-8 px-15">
-      <Fact label="使用状态" value={<Used pack={pack} />} />
+      <Fact label="使用状态" value={<Usage pack={pack} />} />
       <Fact label="下单时间" value={pack.pay_time_text} />
       <Fact label="实付金额(日元)" value={pack.pay_amount_jp_text} />
       <Fact label="实付金额(人民币)" value={pack.pay_amount_rmb_text} />
@@ -54,7 +54,7 @@ const Pack = ({ pack }: { pack: CouponPack }) => (
   </Section>
 )
 
-const Used = ({ pack: { use_status_text, use_status_color, used_coupon_count, coupon_total_count } }: { pack: CouponPack }) => (
+const Usage = ({ pack: { use_status_text, use_status_color, used_coupon_count, coupon_total_count } }: { pack: CouponPack }) => (
   <b className="font-semibold text-green" style={{ color: parseHexColor(use_status_color) }}>
     {use_status_text.trim()} {coupon_total_count > 0 && `${used_coupon_count}/${coupon_total_count}`}
   </b>

@@ -10,7 +10,7 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { PaySum } from '~/ui/layout/PaySum'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
-import { Pending } from '~/ui/state/Pending'
+import { PendingView } from '~/ui/state/PendingView'
 import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import { BalanceRows } from '../BalanceRows'
 import type { PaymentSheetRequest } from '../openers'
@@ -31,11 +31,11 @@ export default observer(function PaymentMethodSheet({
       {due ? (
         <Due sheet={sheet} due={due} />
       ) : (
-        <Pending failure={sheet.failure} onRetry={sheet.load} instead={{ text: '返回', act: () => close() }}>
+        <PendingView failure={sheet.failure} onRetry={sheet.load} instead={{ text: '返回', act: () => close() }}>
           <Skeleton>
             <Due sheet={sheet} due={sheet.paysHere ? sampleOfServices : sample} />
           </Skeleton>
-        </Pending>
+        </PendingView>
       )}
     </>
   )

@@ -19,7 +19,7 @@ import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { usePreload } from '~/ui/state/hooks/usePreload'
-import { Pending } from '~/ui/state/Pending'
+import { PendingView } from '~/ui/state/PendingView'
 import { QueryView } from '~/ui/state/QueryView'
 import { Skeleton } from '~/ui/state/skeletons'
 import { Notes } from '~/ui/text/Notes'
@@ -125,11 +125,11 @@ const Facts = observer(function Facts({ draft, composer: { config } }: PartProps
             <Logistics draft={draft} config={value} />
           </>
         ) : (
-          <Pending failure={failure} onRetry={refresh} isPart>
+          <PendingView failure={failure} onRetry={refresh} isPart>
             <Skeleton count={2}>
               <Row label="关联商品" value="默认好评" />
             </Skeleton>
-          </Pending>
+          </PendingView>
         )}
       </Rows>
     </Section>

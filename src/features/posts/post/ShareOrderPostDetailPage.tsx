@@ -38,13 +38,13 @@ export default observer(function ShareOrderPostDetailPage({ post_id }: { post_id
         }
       />
       <QueryView of={detail} skeleton={<PageSkeleton />}>
-        {(found) => (found ? <Post post_id={post_id} detail={found} /> : <Gone />)}
+        {(found) => (found ? <Post post_id={post_id} detail={found} /> : <MissingPost />)}
       </QueryView>
     </Page>
   )
 })
 
-const Gone = () => (
+const MissingPost = () => (
   <EmptyStateView
     picture="gone"
     text="晒单不存在或已删除"

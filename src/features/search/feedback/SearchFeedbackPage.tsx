@@ -24,7 +24,7 @@ export default observer(function SearchFeedbackPage({ close, layer, ...args }: L
   return (
     <Page background="bg-ground">
       <TitleBar title="反馈内容" />
-      <Searched {...args} />
+      <SearchSummary {...args} />
       <QueryView of={feedback.info} sample={sample}>
         {({ faq, feedback: others }) => (
           <>
@@ -53,7 +53,7 @@ const sample = feedbackInfo({
   feedback: [{ type: 'textarea', title: '建议' }],
 })
 
-const Searched = ({ keyword, translated, count, picture }: SearchFeedbackArgs) => (
+const SearchSummary = ({ keyword, translated, count, picture }: SearchFeedbackArgs) => (
   <Section>
     {picture ? (
       <RetryNetworkImage imageUrl={picture.url} className="mx-auto h-150 w-full object-contain" />
@@ -94,7 +94,7 @@ const Question = observer(function Question(props: QuestionProps) {
 })
 
 /** A second tap on the answer takes it back. */
-const OneOfSeveral = observer(({ question, feedback }: QuestionProps) => (
+const SingleChoice = observer(({ question, feedback }: QuestionProps) => (
   <Rows>
     {answersTo(question).map(({ value, label }) => (
       <Row
@@ -140,8 +140,8 @@ const OwnWords = observer(({ question, feedback }: QuestionProps) => (
   />
 ))
 
-const answerViews: Partial<Record<string, typeof OneOfSeveral>> = {
-  radio: OneOfSeveral,
+const answerViews: Partial<Record<string, typeof SingleChoice>> = {
+  radio: SingleChoice,
   select: FromSheet,
   textarea: OwnWords,
 }

@@ -31,7 +31,7 @@ export const AboveGoods = observer(function AboveGoods({ search }: { search: Sea
         <div className="flex min-h-36 min-w-150 flex-1 flex-col justify-center">
           <p className="flex whitespace-nowrap">
             没有
-            <Quoted>{query?.keyword}</Quoted>
+            <QuotedText>{query?.keyword}</QuotedText>
             ，以下为相似商品
           </p>
           {soughtFor && (
@@ -40,7 +40,7 @@ export const AboveGoods = observer(function AboveGoods({ search }: { search: Sea
               onClick={session.searchAsTyped}
             >
               已译为
-              <Quoted>{soughtFor}</Quoted>，<span className="text-blue">按原文重新搜索</span>
+              <QuotedText>{soughtFor}</QuotedText>，<span className="text-blue">按原文重新搜索</span>
             </button>
           )}
         </div>
@@ -57,7 +57,7 @@ export const AboveGoods = observer(function AboveGoods({ search }: { search: Sea
   return offer && <div className="flex px-15 pt-10">{offer}</div>
 })
 
-const Quoted = ({ children }: { children?: string }) => (
+const QuotedText = ({ children }: { children?: string }) => (
   <>
     “<b className="min-w-0 truncate font-medium text-ink">{children}</b>”
   </>

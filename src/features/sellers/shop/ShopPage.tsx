@@ -134,10 +134,10 @@ const Goods = observer(function Goods({ shop, scroller }: GoodsProps) {
   const { results, showsTopGoods, details } = shop
   if (showsTopGoods)
     return <TopGoods list={details.value?.index?.top_goods_list ?? []} scene={{ kind: 'shopGoods', value: shop.id }} />
-  return results ? <Found shop={shop} scroller={scroller} results={results} /> : null
+  return results ? <FoundGoods shop={shop} scroller={scroller} results={results} /> : null
 })
 
-const Found = observer(function Found({ shop, scroller, results }: GoodsProps & { results: ShopResults }) {
+const FoundGoods = observer(function FoundGoods({ shop, scroller, results }: GoodsProps & { results: ShopResults }) {
   const { list, refusal, translated, wanted } = results
   const renderItem = useCallback(
     (goods: GoodsListItem) => <OfferedGoods goods={goods} scene={{ kind: 'shopGoods', value: shop.id }} />,

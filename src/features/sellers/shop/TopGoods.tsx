@@ -15,12 +15,12 @@ interface TopGoodsProps {
 export const TopGoods = ({ list, scene }: TopGoodsProps) => (
   <Section className="py-4">
     {list.map((goods, index) => (
-      <Ranked key={goods.action} goods={goods} rank={index + 1} scene={scene} />
+      <Entry key={goods.action} goods={goods} rank={index + 1} scene={scene} />
     ))}
   </Section>
 )
 
-const Ranked = observer(function Ranked({ goods, rank, scene }: { goods: ShopTopGoods; rank: number; scene: UserActionScene }) {
+const Entry = observer(function Entry({ goods, rank, scene }: { goods: ShopTopGoods; rank: number; scene: UserActionScene }) {
   const name = useNameInChinese(goods.pname)
   return (
     <GoodsRow

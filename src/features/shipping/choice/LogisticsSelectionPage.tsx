@@ -64,7 +64,7 @@ export default observer(function LogisticsSelectionPage({
       ) : pricing.failure ? (
         <FailureView message={pricing.failure} onRetry={pricing.refresh} instead={openOrderAction(order_sn)} />
       ) : (
-        <Coming merged={merged} hasChildren={hasChildren} />
+        <PageSkeleton merged={merged} hasChildren={hasChildren} />
       )}
     </Page>
   )
@@ -171,7 +171,7 @@ const sampleOf = ({ merged, hasChildren }: Known) =>
 const methods = ['先付费后打包', '先打包后付费'].map((title) => ({ type: title, title, description: '一行说明' }))
 const nothing = () => {}
 
-const Coming = (known: Known) => {
+const PageSkeleton = (known: Known) => {
   const info = sampleOf(known)
   const isMerging = Boolean(known.merged)
   return (

@@ -19,7 +19,7 @@ import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { useAppEvents } from '~/ui/state/hooks/useAppEvents'
 import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
 import { usePreload } from '~/ui/state/hooks/usePreload'
-import { Pending } from '~/ui/state/Pending'
+import { PendingView } from '~/ui/state/PendingView'
 import { Skeleton, sampleStoredLine } from '~/ui/state/skeletons'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { groupDigits, yenText, yuanText } from '~/ui/text/price/amounts'
@@ -39,11 +39,11 @@ export default observer(function MergeOrderPage({ order_sns = [], close }: Layer
     <Page background="bg-ground">
       <TitleBar title="申请合单" actions={<ServiceButton page="合单页面" />} />
       {!value ? (
-        <Pending failure={failure} onRetry={refresh} instead={{ text: '返回订单', act: () => close() }}>
+        <PendingView failure={failure} onRetry={refresh} instead={{ text: '返回订单', act: () => close() }}>
           <Skeleton>
             <Sections merging={merging} list={sample} onCancel={() => {}} />
           </Skeleton>
-        </Pending>
+        </PendingView>
       ) : value.order_list.length ? (
         <Sections merging={merging} list={value} onCancel={() => close()} />
       ) : (

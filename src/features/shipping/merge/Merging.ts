@@ -195,14 +195,14 @@ const mergeQuestion = (orders: CombinableOrder[], dropped: number): ConfirmOptio
         confirmText: '确认合单',
       }
 
-const tooDear =
+const tooExpensive =
   '根据中国海关相关规定，个人寄自日本的包裹不可超过1000元人民币（按商品费用+日本国内运费+手续费等附加费用计算）。 请重新选择合单订单！'
 const tooHeavy = '澄岫市集支持的国际物流方式中，包裹重量上限为30KG。请重新选择合单订单！'
 
 /** Each refusal has two codes. An empty text stands for the back end's own message. */
 const refusals: Partial<Record<number, string>> = {
-  [mergingRefusals.tooDear]: tooDear,
-  8406: tooDear,
+  [mergingRefusals.tooExpensive]: tooExpensive,
+  8406: tooExpensive,
   [mergingRefusals.tooHeavy]: tooHeavy,
   8408: tooHeavy,
   [mergingRefusals.neverTogether]: '',

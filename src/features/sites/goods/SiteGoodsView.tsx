@@ -32,7 +32,7 @@ export const SiteGoodsView = observer(function SiteGoodsView({ site_id, hintsAtI
         <Categories site={site} />
       </header>
       <QueryView of={site.categories} skeleton={<GoodsSkeleton site={site} />}>
-        {(categories) => (categories.length ? <Chosen site={site} /> : <Nothing />)}
+        {(categories) => (categories.length ? <ChosenCategory site={site} /> : <NoData />)}
       </QueryView>
     </>
   )
@@ -49,9 +49,9 @@ const GoodsSkeleton = observer(function GoodsSkeleton({ site }: { site: SiteGood
   )
 })
 
-const Nothing = () => <EmptyStateView text="暂无数据" />
+const NoData = () => <EmptyStateView text="暂无数据" />
 
-const Chosen = observer(function Chosen({ site }: { site: SiteGoods }) {
+const ChosenCategory = observer(function ChosenCategory({ site }: { site: SiteGoods }) {
   const { site_id, kinds, kind, list } = site
   const options = kinds?.value?.map(({ cat_id, cat_name }) => ({ value: cat_id, label: cat_name })) ?? []
   const choose = (id: string) => site.chooseKind(kinds?.value?.find(({ cat_id }) => cat_id === id))
@@ -63,7 +63,7 @@ const Chosen = observer(function Chosen({ site }: { site: SiteGoods }) {
       ) : (
         kinds && (
           <QueryView of={kinds} skeleton={<GoodsSkeleton site={site} />}>
-            {Nothing}
+            {NoData}
           </QueryView>
         )
       )}

@@ -36,19 +36,22 @@ export default observer(function NewGoodsPage() {
         <Tabs even options={tabs} value={tab} onChange={chooseTab} ariaLabel="新品订阅" />
       </TitleBar>
       {tab === 'subscriptions' ? (
-        <SubscriptionList newGoods={newGoods} empty={<Nothing text="没有生效的订阅" sites="mercari、rakuma、雅虎日拍。~" />} />
+        <SubscriptionList
+          newGoods={newGoods}
+          empty={<NoSubscriptions text="没有生效的订阅" sites="mercari、rakuma、雅虎日拍。~" />}
+        />
       ) : (
         <FoundGoodsView
           key={tab}
           found={newGoods[tab]}
-          empty={<Nothing text="现在没有检查到新的商品" sites="mercari、rakuma、雅虎日拍。" />}
+          empty={<NoSubscriptions text="现在没有检查到新的商品" sites="mercari、rakuma、雅虎日拍。" />}
         />
       )}
     </Page>
   )
 })
 
-const Nothing = ({ text, sites }: { text: string; sites: string }) => (
+const NoSubscriptions = ({ text, sites }: { text: string; sites: string }) => (
   <EmptyStateView
     picture="error_empty_subscription"
     text={text}

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { Fragment, type ReactNode, type RefObject } from 'react'
 import { Section } from '~/ui/layout/Section'
 import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
-import { Pending } from '~/ui/state/Pending'
+import { PendingView } from '~/ui/state/PendingView'
 import { Skeleton } from '~/ui/state/skeletons'
 import { VirtualRows } from '../rows/VirtualRows'
 import { TransactionRow } from '../TransactionRow'
@@ -27,9 +27,9 @@ export const MonthList = observer(function MonthList<Item>(props: MonthListProps
   useAutoRefresh(list.request, list.catchUp)
   if (!list.hasLoaded)
     return (
-      <Pending failure={list.failure} onRetry={list.refresh}>
+      <PendingView failure={list.failure} onRetry={list.refresh}>
         <MonthSkeleton />
-      </Pending>
+      </PendingView>
     )
   if (list.isEmpty && empty) return empty
   const grouped = groupByMonth(list.items, timeOf)

@@ -3,7 +3,7 @@ import { Fragment, type ReactNode, type Ref, type RefObject, useCallback } from 
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
 import { useLoadedAnnouncement } from '~/ui/state/hooks/useLoadedAnnouncement'
-import { Pending } from '~/ui/state/Pending'
+import { PendingView } from '~/ui/state/PendingView'
 import { GridSkeleton, ListSkeleton, Skeleton } from '~/ui/state/skeletons'
 import { ItemGrid } from '../rows/ItemGrid'
 import type { ItemsHandle } from '../rows/items'
@@ -49,7 +49,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
   )
   if (!list.hasLoaded)
     return (
-      <Pending failure={list.failure} onRetry={list.refresh}>
+      <PendingView failure={list.failure} onRetry={list.refresh}>
         {sample ? (
           <Samples columns={heightOf ? 2 : columns} gap={gap} inset={inset}>
             {children(sample, 0)}
@@ -59,7 +59,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
         ) : (
           <ListSkeleton />
         )}
-      </Pending>
+      </PendingView>
     )
   if (list.isEmpty) return empty
   const shared = { ref, list, items: list.items, renderItem, gap, inset }

@@ -20,7 +20,7 @@ export const Totals = ({ statistics }: { statistics: TaxStatistics }) => {
       </dl>
       <div className="py-24 text-center">
         <h2 className="font-semibold text-16">免税节省税金</h2>
-        <Saved amount={decr_parcel_tax_fee_jp} />
+        <SavedAmount amount={decr_parcel_tax_fee_jp} />
         <p className="whole-words mt-9 text-14 leading-22">
           约{yuanText(decr_parcel_tax_fee_rmb)}人民币，超过全平台<b className="font-semibold text-yellow">{share}%</b>
           的用户，太厉害了！
@@ -68,7 +68,7 @@ const Figure = ({ label, value, unit }: FigureProps) => (
   </div>
 )
 
-const Saved = ({ amount }: { amount: number }) => {
+const SavedAmount = ({ amount }: { amount: number }) => {
   const figures = groupDigits(amount)
   return (
     <p className="mt-6 whitespace-nowrap font-digit font-semibold text-yellow leading-none">

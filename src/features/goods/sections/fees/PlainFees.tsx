@@ -21,7 +21,7 @@ export function PlainFees({ goods, page }: SectionProps) {
     <Section ref={page.places.shippingFee} className="overflow-clip">
       <Bill>
         <BillStage>
-          {others?.super_deal && <Known label="活动时间" value={presale_time} />}
+          {others?.super_deal && <KnownFact label="活动时间" value={presale_time} />}
           <Fact label="日本国内运费" value={shipping < 0 ? '' : yenText(shipping)}>
             {others?.is39Shop && <FreeFromThisSum />}
           </Fact>
@@ -31,12 +31,12 @@ export function PlainFees({ goods, page }: SectionProps) {
             help={explainPrices}
             value={<span className="break-keep">预估运费{groupDigits(express_price)}日元起，入库后支付</span>}
           />
-          {isBranch(goods) && <Known label="骏河屋分店" value={others?.shop_name} />}
-          {saysPresale(goods) && <Known label="预售时间" value={presale_time} />}
-          <Known label="活动截止时间" value={others?.activity_end_time} />
-          <Known label="状况说明" value={others?.price_type} />
-          <Known label="发售日期" value={others?.sell_date} />
-          <Known label="预计到日本仓时间" value={pre_arrive_time} />
+          {isBranch(goods) && <KnownFact label="骏河屋分店" value={others?.shop_name} />}
+          {saysPresale(goods) && <KnownFact label="预售时间" value={presale_time} />}
+          <KnownFact label="活动截止时间" value={others?.activity_end_time} />
+          <KnownFact label="状况说明" value={others?.price_type} />
+          <KnownFact label="发售日期" value={others?.sell_date} />
+          <KnownFact label="预计到日本仓时间" value={pre_arrive_time} />
           <Duty goods={goods} page={page} />
         </BillStage>
       </Bill>
@@ -52,7 +52,7 @@ const FreeFromThisSum = () => (
   </p>
 )
 
-const Known = ({ label, value }: { label: string; value?: string }) => (value ? <Fact label={label} value={value} /> : null)
+const KnownFact = ({ label, value }: { label: string; value?: string }) => (value ? <Fact label={label} value={value} /> : null)
 
 const isBranch = ({ site_id, others }: SectionProps['goods']) => site_id === siteIds.surugaya && !others?.is_main_store
 

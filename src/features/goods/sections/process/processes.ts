@@ -40,7 +40,7 @@ const purchase: PurchaseProcess = {
   guide: `vo://mall/card?page_id=${cardPages.buyingGuide}`,
 }
 
-const waysOfSites: Partial<Record<string, PurchaseProcess>> = {
+const processesOfSites: Partial<Record<string, PurchaseProcess>> = {
   [siteIds.own]: own,
   [siteIds.site24]: own,
   [siteIds.ownUsed]: secondHand,
@@ -50,5 +50,5 @@ const waysOfSites: Partial<Record<string, PurchaseProcess>> = {
 
 export function processOf({ site_id, others }: Pick<GoodsModel, 'site_id' | 'others'>): PurchaseProcess {
   if (site_id === siteIds.mercari && others?.goods_type === goodsTypes.auction) return auction
-  return waysOfSites[site_id] ?? purchase
+  return processesOfSites[site_id] ?? purchase
 }

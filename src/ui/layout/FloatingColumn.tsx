@@ -4,7 +4,7 @@ import { scrollerOf } from '~/ui/list/Scroller'
 const pauseAfterScroll = 350
 
 /** Floats above the `BottomBar`, which must come later in the markup. */
-export function Floating({ children }: { children: ReactNode }) {
+export function FloatingColumn({ children }: { children: ReactNode }) {
   const column = useRef<HTMLElement>(null)
   useEffect(() => {
     const scroller = scrollerOf(column.current)

@@ -3,7 +3,7 @@ import type { StateAction } from './EmptyStateView'
 import { FailureView } from './FailureView'
 import { RetryLine } from './RetryLine'
 
-export interface PendingProps {
+export interface PendingViewProps {
   /** Empty while the content is loading. */
   failure: string
   onRetry: () => unknown
@@ -15,7 +15,7 @@ export interface PendingProps {
 }
 
 /** The failure stays visible during a retry. */
-export function Pending({ failure, onRetry, instead, isPart, children }: PendingProps) {
+export function PendingView({ failure, onRetry, instead, isPart, children }: PendingViewProps) {
   const [tried, setTried] = useState('')
   const retry = async () => {
     setTried(failure)

@@ -14,7 +14,7 @@ const explanation =
 
 const explain = () => showNotice(explanation, { title: '易碎品说明', confirmText: '我知道了' })
 
-export const Fragile = observer(function Fragile({ checkout }: { checkout: Checkout }) {
+export const FragileRisk = observer(function FragileRisk({ checkout }: { checkout: Checkout }) {
   const isFragile = checkout.fragileKeys.length > 0
   return (
     <div className="border-line border-t">
