@@ -13,15 +13,15 @@ vi.waitFor = (check, options = 30_000) => waitFor(check, options)
 vi.waitUntil = (check, options = 30_000) => waitUntil(check, options)
 
 // Stands in for the browser's storage, which tests don't have.
-const stored = new Map<string, string>()
+const storedValues = new Map<string, string>()
 const storage = {
   get length() {
-    return stored.size
+    return storedValues.size
   },
-  key: (index: number) => [...stored.keys()][index] ?? null,
-  getItem: (key: string) => stored.get(key) ?? null,
-  setItem: (key: string, value: string) => void stored.set(key, value),
-  removeItem: (key: string) => void stored.delete(key),
-  clear: () => stored.clear(),
+  key: (index: number) => [...storedValues.keys()][index] ?? null,
+  getItem: (key: string) => storedValues.get(key) ?? null,
+  setItem: (key: string, value: string) => void storedValues.set(key, value),
+  removeItem: (key: string) => void storedValues.delete(key),
+  clear: () => storedValues.clear(),
 }
 Object.defineProperty(globalThis, 'localStorage', { value: storage, configurable: true, writable: true })

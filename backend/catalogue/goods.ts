@@ -79,7 +79,7 @@ export const goods = listings(listingsPerProduct)
 export const isVisible = (item: Goods) => isOnSale(item) && isNotBlocked(item)
 export const visibleGoods = () => goods.filter(isVisible)
 
-const listed = new Map(goods.map((item) => [item.pid, item]))
+const listedGoods = new Map(goods.map((item) => [item.pid, item]))
 
 /** Most items appear only in searches, so they are made when first needed. */
 const everything = lazy(() => {
@@ -94,7 +94,7 @@ export function allGoods() {
 
 function findListed(pid: string) {
   const { arrived, requested } = currentMarket()
-  return listed.get(pid) ?? arrived.get(pid) ?? requested.get(pid) ?? (pid ? everything().byId.get(pid) : undefined)
+  return listedGoods.get(pid) ?? arrived.get(pid) ?? requested.get(pid) ?? (pid ? everything().byId.get(pid) : undefined)
 }
 
 export function findGoods(pid = ''): Goods | undefined {

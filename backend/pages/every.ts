@@ -140,7 +140,7 @@ const pictures: CardData[] = [
   },
 ]
 
-const others = (): CardData[] => [
+const otherCards = (): CardData[] => [
   heading('更多卡片', { id: 'more' }),
   dailyPicks,
   ...siteShowcases,
@@ -190,7 +190,7 @@ const others = (): CardData[] => [
 const every: MakePage = () => ({
   title: '全部卡片',
   conf: { share: { img: drawingUrl('banner-newyear'), title: '全部卡片', desc: '澄岫市集的每一种卡片' } },
-  cards: [...opening, ...goodsCards(), ...gains(), ...pictures, ...others()],
+  cards: [...opening, ...goodsCards(), ...gains(), ...pictures, ...otherCards()],
   tabs: {
     'every-books': goodsPairs(goodsOf('漫画书籍', 8)),
     'every-tea': goodsPairs(goodsOf('厨房器皿', 8)),

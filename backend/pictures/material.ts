@@ -52,11 +52,11 @@ function inPerspective(from: Uint8Array, width: number, height: number) {
 /** The width and height of pictures of things, in pixels. */
 const square = 640
 /** The part of its square that a thing fills. Its shadow needs some more. */
-export const filled = 0.7
+export const filledShare = 0.7
 
 async function drawnThing(code: string) {
   const sharp = await loadSharp()
-  const size = square * filled
+  const size = square * filledShare
   const fit = { fit: 'inside' } as const
   const cut = await sharp(emojiFile(code)).trim({ background: '#0000', threshold: 12 }).toBuffer()
   const { data, info } = await sharp(cut).resize(size, size, fit).toBuffer({ resolveWithObject: true })

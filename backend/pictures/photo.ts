@@ -1,4 +1,4 @@
-import { cutout, filled, groundPixels, loadSharp } from './material.ts'
+import { cutout, filledShare, groundPixels, loadSharp } from './material.ts'
 import type { Subject, Thing } from './subject.ts'
 
 /** In fractions of the photo's shorter side. */
@@ -31,7 +31,7 @@ const arrange = ({ things }: Subject) =>
 
 /** The things on a photo, the item first. Each has its middle, width and height as fractions of the photo's size. */
 export const placesOn = (subject: Subject) =>
-  arrange(subject).map(([thing, { x, y, size }]) => ({ thing, box: [0.5 + x, 0.5 + y, size * filled, size * filled] }))
+  arrange(subject).map(([thing, { x, y, size }]) => ({ thing, box: [0.5 + x, 0.5 + y, size * filledShare, size * filledShare] }))
 
 /** Returns a WebP file. */
 export async function takePhoto(subject: Subject, width: number): Promise<Uint8Array> {

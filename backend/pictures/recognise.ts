@@ -1,12 +1,12 @@
 import { departments, type Product } from '../catalogue/kinds/index.ts'
 import { lazy } from '../catalogue/lists.ts'
 import { findPictureName } from './index.ts'
-import { cutout, filled, loadSharp } from './material.ts'
+import { cutout, filledShare, loadSharp } from './material.ts'
 import { placesOn } from './photo.ts'
 import { subjectOf } from './subject.ts'
 
 /** The width and height at which pictures are compared, in pixels. */
-const points = 24
+const resolution = 24
 
 const products = departments.flatMap(({ kinds }) => kinds.flatMap((kind) => kind.products))
 
@@ -15,7 +15,7 @@ const sides = ['front', 'side'] as const
 const knownProducts = lazy(() =>
   Promise.all(
     products.flatMap((product) =>
-      sides.map(async (side) => ({ product, pixels: await cutout({ name: product.thing }, side, points, filled) })),
+      sides.map(async (side) => ({ product, pixels: await cutout({ name: product.thing }, side, resolution, filledShare) })),
     ),
   ),
 )
@@ -23,7 +23,7 @@ const knownProducts = lazy(() =>
 function difference(thing: Uint8Array, picture: Uint8Array) {
   let sum = 0
   let count = 0
-  for (let point = 0; point < points * points; point++) {
+  for (let point = 0; point < resolution * resolution; point++) {
     if ((thing[point * 4 + 3] as number) < 200) continue
     count++
     for (let channel = 0; channel < 3; channel++)
@@ -32,7 +32,7 @@ function difference(thing: Uint8Array, picture: Uint8Array) {
   return sum / count
 }
 
-interface Seen {
+interface SeenProduct {
   product: Product
   box: number[]
 }
@@ -41,23 +41,23 @@ interface Seen {
  * Recognises the products on a picture, the main one first. It knows the catalogue's own photos by name. For any other picture,
  * it returns the product with the most similar colours.
  */
-export async function recognise(bytes: Uint8Array): Promise<[Seen, ...Seen[]]> {
+export async function recognise(bytes: Uint8Array): Promise<[SeenProduct, ...SeenProduct[]]> {
   const subject = subjectOf((await findPictureName(bytes)) ?? '')
   const [main, ...others] = (subject ? placesOn(subject) : []).flatMap(({ thing, box }) => {
     const product = products.find((one) => one.thing === thing.name)
     return product ? { product, box } : []
   })
-  return main ? [main, ...others] : [{ product: await findLikeliest(bytes), box: [0.5, 0.5, filled, filled] }]
+  return main ? [main, ...others] : [{ product: await findLikeliest(bytes), box: [0.5, 0.5, filledShare, filledShare] }]
 }
 
 async function findLikeliest(bytes: Uint8Array) {
   const sharp = await loadSharp()
   // Compares only the middle, where most photos have their thing.
-  const all = Math.round(points / filled)
-  const edge = Math.round((all - points) / 2)
+  const all = Math.round(resolution / filledShare)
+  const edge = Math.round((all - resolution) / 2)
   const seen = await sharp(bytes)
     .resize(all, all, { fit: 'cover' })
-    .extract({ left: edge, top: edge, width: points, height: points })
+    .extract({ left: edge, top: edge, width: resolution, height: resolution })
     .removeAlpha()
     .raw()
     .toBuffer()

@@ -43,7 +43,7 @@ export const pages: Record<string, Page> & Record<OwnPage, Page> = {
   '/Site/request': requestShop,
 }
 
-const lost: WebPage = {
+const missingPage: WebPage = {
   title: '页面不存在',
   body: `<div class="blank">${iconImage('1f9ed')}<h2>页面不存在，可能已经搬走了</h2><a class="button" href="/Help/index">去帮助中心</a></div>`,
 }
@@ -65,11 +65,11 @@ function servicePage(path: string, query: Query, isSent: boolean) {
 
 export function webPage(host: string, path: string, query: Query, isSent = false) {
   const isService = /^m(-\w+)?\./.test(host)
-  const page = isService ? (servicePage(path, query, isSent) ?? lost) : shopPage(host, path)
+  const page = isService ? (servicePage(path, query, isSent) ?? missingPage) : shopPage(host, path)
   if (!page) return undefined
   const html = renderPage(page, path)
   return new Response(html, {
-    status: page === lost ? 404 : 200,
+    status: page === missingPage ? 404 : 200,
     headers: {
       'content-type': 'text/html; charset=utf-8',
       // On this server, the service's web pages have the same origin as the app. The sandbox keeps them away from

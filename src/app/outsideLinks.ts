@@ -54,7 +54,7 @@ async function reopen(): Promise<void> {
   await when(() => layers.stack.length > 0)
   const trail: typeof layers.trail = history.state.trail
   const [top, below] = trail.links.toReversed()
-  if (!top || newest || hasInterruptedPayment() || (trail.user && trail.user !== userStore.currentUserId)) return
+  if (!top || newestLink || hasInterruptedPayment() || (trail.user && trail.user !== userStore.currentUserId)) return
   const goingBack = new Promise<true>((resolve) => addEventListener('popstate', () => resolve(true), { once: true }))
   const hasGoneBack = await Promise.race([openPage(top), goingBack])
   if (hasGoneBack && !layers.depth) {
@@ -67,18 +67,18 @@ async function reopen(): Promise<void> {
 }
 
 /** The last link from outside. */
-let newest = ''
+let newestLink = ''
 
-export const isStartedByLink = () => readAppLink(newest) !== undefined
+export const isStartedByLink = () => readAppLink(newestLink) !== undefined
 
 /** If several links come before the app is ready, only the last one opens. */
 async function receive(link: string) {
   if (readAppLink(link)) attempt(() => sessionStorage.setItem(key, link))
-  newest = link
+  newestLink = link
   const isReady = () => layers.stack.length > 0 && (!readAppLink(link) || layers.mayLeave())
   if (!isReady()) {
     await when(isReady)
-    if (link !== newest) return
+    if (link !== newestLink) return
   }
   await handleOutsideLink(link)
 }

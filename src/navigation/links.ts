@@ -34,10 +34,10 @@ export const linkedPage = { arrival: Promise.resolve() }
 export const openActionLink = (link: ActionLink, options: LinkOptions = {}) => linkSettings.open(link, options)
 
 /** A keyword of a million letters would keep pages busy for seconds. */
-const longest = 10_000
+const maxLength = 10_000
 
 export function readLink(link: string, scheme: 'vo' | 'voapp') {
-  if (link.length > longest) return undefined
+  if (link.length > maxLength) return undefined
   const [, rest] = link.match(new RegExp(`^\\s*${scheme}:(//.*)`, 'is')) ?? []
   if (!rest) return undefined
   try {

@@ -6,11 +6,11 @@ import { listing } from './listing.ts'
 
 /** Items that are listed after the market opened have numbers from here on. */
 const firstNumber = 200
-const tries = 20
+const maxTries = 20
 
 export function createGoodsLike(like: Goods[], count: number, seed: string, fits: (goods: Goods) => boolean): Goods[] {
   const random = randomFrom(seed)
-  const offers = Array.from({ length: like.length && tries }, () => {
+  const offers = Array.from({ length: like.length && maxTries }, () => {
     const { kind, product, seller } = random.oneOf(like)
     return listing(kind, product, firstNumber + random.integer(0, 9999), seller)
   })

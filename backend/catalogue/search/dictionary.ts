@@ -41,14 +41,17 @@ function isAnyOf(names: string[]): Test {
 }
 
 /** The words of the tables, without spaces. Those that fit any item are `undefined`. */
-export const listed = new Map<string, Word | undefined>()
+export const listedWords = new Map<string, Word | undefined>()
 const wordKey = (name: string) => normalize(name).replaceAll(' ', '')
 function addWords(names: readonly string[], word?: Omit<Word, 'fits'>) {
   for (const name of names) {
-    if (listed.has(wordKey(name))) continue
+    if (listedWords.has(wordKey(name))) continue
     const isMentioned = mentions(name)
     // A detail has to be listed: 红豆 isn't red.
-    listed.set(wordKey(name), word && { ...word, fits: (item) => word.is(item) || (word.role !== 'detail' && isMentioned(item)) })
+    listedWords.set(
+      wordKey(name),
+      word && { ...word, fits: (item) => word.is(item) || (word.role !== 'detail' && isMentioned(item)) },
+    )
   }
 }
 
@@ -90,7 +93,7 @@ const titlePattern = (name: string) => textPattern(name) + (name.length > 3 || /
 export const isInTitles = (name: string) => name.length > 1 && titles.includes(titlePattern(name))
 
 export function wordFor(name: string): Word | undefined {
-  if (listed.has(name)) return listed.get(name)
+  if (listedWords.has(name)) return listedWords.get(name)
   const role = /\d/.test(name) ? 'detail' : isInTitles(name) ? 'word' : 'unknown'
   const text = titlePattern(name)
   return { role, is: isInTitles(name) ? (item) => titleOf(item).includes(text) : never, fits: mentions(name) }

@@ -1,4 +1,4 @@
-import { isInTitles, listed, mentions, type Word, wordFor } from './dictionary.ts'
+import { isInTitles, listedWords, mentions, type Word, wordFor } from './dictionary.ts'
 import { normalize } from './letters.ts'
 import { textPattern, texts } from './texts.ts'
 
@@ -7,17 +7,19 @@ import { textPattern, texts } from './texts.ts'
  * rest is unknown, so is what follows it, except for longer words of the tables: 剃须刀 isn't 刀, but 芭比娃娃 are 娃娃.
  */
 function splitWord(typed: string): string[] {
-  if (listed.has(typed) || isInTitles(typed) || /^[a-z]+$|\d/.test(typed)) return [typed]
+  if (listedWords.has(typed) || isInTitles(typed) || /^[a-z]+$|\d/.test(typed)) return [typed]
   const found: string[] = []
   let rest = typed
   while (rest) {
     const ends = Array.from(rest, (_, index) => rest.slice(index))
-    const name = ends.find((end) => listed.has(end) || (found.length ? end.length > 1 && texts.includes(end) : isInTitles(end)))
+    const name = ends.find(
+      (end) => listedWords.has(end) || (found.length ? end.length > 1 && texts.includes(end) : isInTitles(end)),
+    )
     if (!name) break
     found.unshift(name)
     rest = rest.slice(0, -name.length)
   }
-  while (rest && found[0] && (rest.length < 2 || found[0].length < 2 || !listed.has(found[0]))) rest += found.shift()
+  while (rest && found[0] && (rest.length < 2 || found[0].length < 2 || !listedWords.has(found[0]))) rest += found.shift()
   return rest ? [rest, ...found] : found
 }
 
@@ -37,7 +39,7 @@ const separateAmounts = (text: string) =>
   text
     .replace(/[二三四五六七八九](?=[人个只支双])/g, (digit) => `${digits.indexOf(digit)}`)
     .replace(/((?<![a-z\d.])全?\d+\p{Script=Han})装?(\p{Script=Han}{2,})/gu, (all, amount, name) =>
-      splitWord(name).every((word) => listed.has(word) || isInTitles(word)) ? `${amount} ${name}` : all,
+      splitWord(name).every((word) => listedWords.has(word) || isInTitles(word)) ? `${amount} ${name}` : all,
     )
 
 /** Typed words: a number with what it counts (10包 are no bags), a letter with its noun (T恤), Latin words, and all others. */
@@ -53,7 +55,7 @@ function parseWords(typed: string): Word[] {
   const words: Word[] = []
   while (parts.length) {
     // A name can have spaces: snow peak, 牛 仔 裤.
-    const count = [4, 3, 2].find((count) => count <= parts.length && listed.has(parts.slice(0, count).join(''))) ?? 1
+    const count = [4, 3, 2].find((count) => count <= parts.length && listedWords.has(parts.slice(0, count).join(''))) ?? 1
     words.push(...parseWord(parts.splice(0, count).join('')))
   }
   return words

@@ -33,7 +33,7 @@ const forInvited = 100
 
 const canNameInviter = (user: Shopper) => isNewcomer(user) && now() < user.joinedAt + day
 
-const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
+const maskPhone = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
 
 function personalInfo(user: Shopper): api.PersonalCenterInfo {
   const { nickname, avatar, inviter } = profileOf(user)
@@ -44,7 +44,7 @@ function personalInfo(user: Shopper): api.PersonalCenterInfo {
     user_info: {
       nickname,
       avatar,
-      phone: masked(user.phone),
+      phone: maskPhone(user.phone),
       is_auth: isVerified(user),
       invite_info: {
         invite_code: inviter?.invite_code ?? '',

@@ -10,7 +10,7 @@ import { receiveSkin } from '../../people/rewards/skins.ts'
 import { schedule } from '../../people/schedule.ts'
 
 /** Minutes between a reminder and its round of coupons. */
-const ahead = 10
+const minutesAhead = 10
 
 /** The rounds of coupons for which a shopper wants a reminder, by their start. */
 const remindersOf = memoized((_: Shopper) => new Set<number>())
@@ -28,10 +28,10 @@ const actions: Record<string, (data: string, shopper: Shopper) => string> = {
       img: messagePictureUrl('1f9e7-studio'),
       content: '新一轮优惠券马上开始发放，先到先得。',
     } as const
-    schedule(shopper, (from - now()) / minute - ahead, () =>
+    schedule(shopper, (from - now()) / minute - minutesAhead, () =>
       sendMessage(shopper, { ...reminder, action: 'vo://mall/card?page_id=coupons' }),
     )
-    return `开抢前${ahead}分钟会提醒您`
+    return `开抢前${minutesAhead}分钟会提醒您`
   },
   receive_skin: receiveSkin,
 }

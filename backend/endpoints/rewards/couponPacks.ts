@@ -7,13 +7,13 @@ import { couponRecord } from '../../people/rewards/couponRecord.ts'
 import { couponEndsAt, couponStateOf } from '../../people/rewards/coupons.ts'
 import { type Pack, packsOf } from '../../people/rewards/packs.ts'
 
-const over = '#6e6e6e'
+const grey = '#6e6e6e'
 
 function couponUseRecord({ coupons }: Pack): Sent<api.CouponPack> {
   const states = coupons.map(couponStateOf)
   if (states.includes('unused'))
     return { use_status_text: states.includes('used') ? '使用中' : '未使用', use_status_color: '#137c4a' }
-  return { use_status_text: states.includes('expired') ? '已过期' : '已用完', use_status_color: over }
+  return { use_status_text: states.includes('expired') ? '已过期' : '已用完', use_status_color: grey }
 }
 
 function packRecord(pack: Pack): Sent<api.CouponPack> {

@@ -22,7 +22,7 @@ import { keepsBox } from '../../people/orders/warehouse/services.ts'
 import { photoUrl } from '../../pictures/urls.ts'
 import { freightTermsOf } from './helpers/pricing.ts'
 
-const closed = '包裹已打包，不能再办理'
+const packedText = '包裹已打包，不能再办理'
 const priceText = (yen: number) => (yen ? inYen(yen) : '免费')
 
 function packingRecords(cargo: Cargo, terms: FreightTerms): Sent<ShippingService>[] {
@@ -41,7 +41,7 @@ function packingRecords(cargo: Cargo, terms: FreightTerms): Sent<ShippingService
   return reinforcements
     .filter(({ goesWith }) => !goesWith)
     .map((each): Sent<ShippingService> => {
-      const objection = cargo.packed ? closed : objectionToPacking(each, onScale)
+      const objection = cargo.packed ? packedText : objectionToPacking(each, onScale)
       return {
         ...recordOf(each, objection),
         item_type: 'reinforce',

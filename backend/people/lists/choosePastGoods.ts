@@ -6,12 +6,12 @@ import type { Random } from '../../catalogue/random.ts'
 export type Auction = Goods & { auction: AuctionPlan }
 
 export const auctions: Auction[] = goods.filter(isAuction)
-const offered = goods.filter((item) => !isAuction(item))
-const onSale = offered.filter(({ stock }) => stock > 0)
-const soldOut = offered.filter(({ stock }) => stock === 0)
+const offeredGoods = goods.filter((item) => !isAuction(item))
+const onSale = offeredGoods.filter(({ stock }) => stock > 0)
+const soldOut = offeredGoods.filter(({ stock }) => stock === 0)
 
 /** Searches don't find these any more. */
-const takenDown = offered
+const takenDown = offeredGoods
   .filter((_, index) => index % 25 === 0)
   .map(({ kind, product }) => ({ ...listing(kind, product, 99), stock: 0 }))
   .filter((item) => !isAuction(item))

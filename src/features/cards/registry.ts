@@ -7,13 +7,13 @@ import type { Card, CardKind } from './card'
 type AnyKind = CardKind<unknown, unknown>
 
 const files = import.meta.glob<AnyKind>('./kinds/*.tsx', { import: 'default' })
-const loaded = new Map<string, AnyKind>()
+const loadedKinds = new Map<string, AnyKind>()
 
 export const loadCardKinds = (types: string[]) =>
   Promise.all(
     [...new Set(types)].map(async (type) => {
-      const load = !loaded.has(type) && files[`./kinds/${type}.tsx`]
-      if (load) loaded.set(type, await load().catch(reportLostCode))
+      const load = !loadedKinds.has(type) && files[`./kinds/${type}.tsx`]
+      if (load) loadedKinds.set(type, await load().catch(reportLostCode))
     }),
   )
 
@@ -23,7 +23,7 @@ function reportLostCode(error: unknown): never {
 }
 
 /** Call `loadCardKinds` first. */
-export const cardKindOf = (card: Card) => loaded.get(card.type) as AnyKind
+export const cardKindOf = (card: Card) => loadedKinds.get(card.type) as AnyKind
 
 const typeOf = (json: unknown) => {
   const type = jsonToObject(json)?.type
@@ -48,7 +48,7 @@ export const loadCards = async (page_id: string) => parseCardList((await pageGet
 
 function parseCard(json: Record<string, unknown>): Card {
   const type = typeOf(json)
-  const kind = loaded.get(type)
+  const kind = loadedKinds.get(type)
   if (!kind) throw new TypeError(`The type: '${type}' is not a valid CardModel`)
   return {
     type,

@@ -22,7 +22,7 @@ import {
 import type { OrderListItem } from '~/api/orders/listItem'
 import type { Order } from '~/api/orders/order'
 import { orderHolds, orderStatus } from '~/api/orders/status'
-import type { OrderAction } from './OrderActions'
+import type { OrderAction } from './orderActions'
 import { hasChildren, isOneOf, isShipped, stateOf } from './orderState'
 
 interface Words {

@@ -12,7 +12,7 @@ import { checkPendingPayment, type PendingPayment, paymentQuery } from './pendin
 
 const report = (ns: 'WX' | 'ali', ent: string, details: object) => void sendUserActionEvent({ ns, mt: 'pay', ent, ...details })
 
-const needed = ['appId', 'partnerId', 'package', 'nonceStr', 'timeStamp', 'sign'] as const
+const neededParams = ['appId', 'partnerId', 'package', 'nonceStr', 'timeStamp', 'sign'] as const
 
 /** Any other code is a failure. */
 const weChatCodes = { paid: 0, cancelled: -2 } as const
@@ -36,7 +36,7 @@ async function payByWeChat(params: PayParams): Promise<PaymentResult> {
   const { appId, partnerId, prepayId, nonceStr, timeStamp, sign } = params
   const found = await findWeChat(appId)
   if (!found) return paymentResult('serverError', missingWeChat('请选择支付宝'))
-  if (needed.some((name) => !params[name])) return paymentResult('serverError')
+  if (neededParams.some((name) => !params[name])) return paymentResult('serverError')
   const about = { ext: prepayId, pos: userStore.sentUserId }
   report('WX', 'do', about)
   const request = { partnerId, prepayId, nonceStr, timeStamp, package: params.package, sign }

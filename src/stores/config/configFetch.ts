@@ -16,7 +16,7 @@ import { connection } from './connection'
 import { apiHosts } from './hosts'
 import { remoteConfig } from './remoteConfig'
 
-const newest = new LatestRequest()
+const latestFetch = new LatestRequest()
 
 function attempt<T>(step: () => T) {
   try {
@@ -40,7 +40,7 @@ export function restoreRemoteConfig() {
 /** Fails if the request does, and the old configuration stays. */
 export async function fetchRemoteConfig() {
   const uid = userStore.currentUserId
-  await newest.resend(fetchConfig, (config) => {
+  await latestFetch.resend(fetchConfig, (config) => {
     // Ignore a configuration that was requested for another user. Each sign-in and sign-out requests a new one.
     if (uid !== userStore.currentUserId) return
     applyRemoteConfig(config)

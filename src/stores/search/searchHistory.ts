@@ -3,7 +3,7 @@ import { PlainPreferenceKey } from '~/device/preferences'
 import { maxRecentTexts, recentTexts } from '../user/recentTexts'
 
 /** In letters. No name of an item is longer, so a longer text would only take up space. */
-const longest = 200
+const maxLength = 200
 
 class SearchHistory {
   private readonly recent = recentTexts(PlainPreferenceKey.searchHistory)
@@ -17,7 +17,7 @@ class SearchHistory {
   }
 
   add(keyword: string) {
-    if (keyword && keyword.length <= longest) this.recent.set([keyword, ...this.keywords.filter((known) => known !== keyword)])
+    if (keyword && keyword.length <= maxLength) this.recent.set([keyword, ...this.keywords.filter((known) => known !== keyword)])
   }
 
   remove(keyword: string) {

@@ -44,7 +44,7 @@ export function offerGuides(offers: Offer[], moment: Moment = {}) {
 const settlingTime = 300
 
 /** Pages that have shown a guide. */
-const explained = new WeakSet<Layer>()
+const explainedPages = new WeakSet<Layer>()
 
 const loadOverlay = loadOnce(() => import('./GuideOverlay'))
 
@@ -58,7 +58,7 @@ async function showOne(offers: Offer[], { afterScroll, isAnswer }: Moment, visit
     const targets = drawnTargets(offer)
     const over = layers.stack.find(({ frame }) => targets[0] && frame?.contains(targets[0]))
     if (!over) return undefined
-    if (explained.has(over) && !isAnswer) return null
+    if (explainedPages.has(over) && !isAnswer) return null
     if (afterScroll && !scrollerOf(targets[0])?.scrollTop) return undefined
     const spaceBelow = spaceBelowFor(guides[offer[0]])
     return targets.every((target) => isInView(target, spaceBelow)) ? { offer, over, place: targets.map(topOf).join() } : undefined
@@ -72,7 +72,7 @@ async function showOne(offers: Offer[], { afterScroll, isAnswer }: Moment, visit
       const show = async () => {
         // Another popup may have come first, and the user may have scrolled on.
         if (findNext()?.offer !== next.offer) return false
-        explained.add(next.over)
+        explainedPages.add(next.over)
         const { openGuide } = await loadOverlay()
         await openGuide(guides[kind], targets)
         shownGuides.set({ ...shownGuides.value, [guides[kind].key]: true })

@@ -15,11 +15,11 @@ const restAfterFailure = 30_000
 
 type OnTry = (index: number) => void
 
-const rescued = new Map<string, string>()
+const rescuedUrls = new Map<string, string>()
 const rescues = new Map<string, Promise<string | undefined>>()
-const reported = new Set<string>()
+const reportedUrls = new Set<string>()
 
-export const fallbackUrl = (imageUrl: string) => rescued.get(imageUrl)
+export const fallbackUrl = (imageUrl: string) => rescuedUrls.get(imageUrl)
 
 /**
  * Looks for a picture on its site's other hosts, after its own URL has failed. Returns the URL that works, if any. Components
@@ -32,8 +32,8 @@ export function findFallback(imageUrl: string, siteKey: string, onTry?: OnTry) {
   const rescue = firstThatLoads(imageUrl, siteKey, onTry)
   rescues.set(imageUrl, rescue)
   rescue.then((url) => {
-    if (url === imageUrl) rescued.delete(imageUrl)
-    else if (url) rescued.set(imageUrl, url)
+    if (url === imageUrl) rescuedUrls.delete(imageUrl)
+    else if (url) rescuedUrls.set(imageUrl, url)
     const forget = () => void rescues.delete(imageUrl)
     when(() => Boolean(url) || connection.reconnects > reconnects, forget, { timeout: restAfterFailure, onError: forget })
   })
@@ -81,8 +81,8 @@ function reportFailure(url: string) {
   // A failure while offline says nothing about the host.
   if (/^(data|blob):/.test(url) || connection.isLost) return
   console.debug(`[Image Error] ${withoutQuery(url)}`)
-  if (reported.has(url)) return
-  reported.add(url)
+  if (reportedUrls.has(url)) return
+  reportedUrls.add(url)
   sendUserActionEvent({
     ns: 'img_exception',
     mt: url,

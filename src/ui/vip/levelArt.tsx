@@ -14,22 +14,22 @@ const colors = [
 ] as const
 const prizes = [medal, cup, gem, crown] as const
 
-const highest = 10
+const maxLevel = 10
 
 const Sign = ({ level }: { level: number }) => (
   <g fill="#fff">
     <path d="M4.2 10.4 3 4.700a.5.5 0 0 1 .8-.5l2 1.6 1.7-2.700a.6.6 0 0 1 1 0l1.7 2.7 2-1.600a.5.5 0 0 1 .8.5l-1.2 5.700a.6.6 0 0 1-.6.5H4.800a.6.6 0 0 1-.6-.5z" />
     <text x="15" y="10.8" fontSize="10" fontWeight="800" fontStyle="italic">
-      V{Math.min(level, highest)}
+      V{Math.min(level, maxLevel)}
     </text>
   </g>
 )
 
 /** White, for a coloured background. */
-export const levelIcon = (level: number) => drawing(level < highest ? 28 : 34, 14, <Sign level={level} />)
+export const levelIcon = (level: number) => drawing(level < maxLevel ? 28 : 34, 14, <Sign level={level} />)
 
 export function levelBadge(level: number) {
-  const width = level < highest ? 31 : 37
+  const width = level < maxLevel ? 31 : 37
   return drawing(
     width,
     14,

@@ -8,13 +8,13 @@ interface SampleGoods<Name extends string = string> extends Sample<Name> {
   goods: Goods
 }
 
-const taken = new Set<Goods>()
+const takenGoods = new Set<Goods>()
 
 /** The search begins at the end of the catalogue, so that the first pages of lists stay ordinary. */
 function findSample<Name extends string>(sample: Sample<Name>): SampleGoods<Name> {
-  const goods = onSale.findLast((item) => !taken.has(item) && sample.fits(item))
+  const goods = onSale.findLast((item) => !takenGoods.has(item) && sample.fits(item))
   if (!goods) throw new RangeError(`no item on sale can serve as the example: ${sample.name}`)
-  taken.add(goods)
+  takenGoods.add(goods)
   const changes = typeof sample.changes === 'function' ? sample.changes(goods) : (sample.changes ?? {})
   // A plain assignment fails for the stock and prices, which have only getters.
   Object.defineProperties(goods, Object.getOwnPropertyDescriptors(changes))
@@ -29,8 +29,8 @@ export const sampleGroups = {
   打不开: gone.map(findSample),
 }
 
-const all = Object.values(sampleGroups).flat()
-const byPid = new Map(all.map((sample) => [sample.goods.pid, sample]))
+const allSamples = Object.values(sampleGroups).flat()
+const byPid = new Map(allSamples.map((sample) => [sample.goods.pid, sample]))
 export function sampleOf({ pid, variantOf }: Goods) {
   const ofListing = variantOf && byPid.get(variantOf.pid)
   return byPid.get(pid) ?? (ofListing?.holdsForVariants ? ofListing : undefined)
@@ -40,6 +40,6 @@ export const buyModelOf = (goods: Goods) => sampleOf(goods)?.detail?.(goods).buy
 
 export const isLive = (goods: Goods) => sampleOf(goods)?.name === '直播商品'
 
-export type SampleName = (typeof all)[number]['name']
+export type SampleName = (typeof allSamples)[number]['name']
 
-export const sampleNamed = (name: SampleName) => (all.find((sample) => sample.name === name) as SampleGoods).goods
+export const sampleNamed = (name: SampleName) => (allSamples.find((sample) => sample.name === name) as SampleGoods).goods

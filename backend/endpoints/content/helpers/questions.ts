@@ -14,15 +14,15 @@ import { demoCaptcha } from '../../../people/account/phones.ts'
 import { coinsForFriend, coinsForOrder } from '../../../people/activities/coins.ts'
 import { mergingFee } from '../../../people/orders/shipping/freight.ts'
 
-const listed = (names: string[]) => names.join('、')
+const joinNames = (names: string[]) => names.join('、')
 const withPrice = ({ title, price }: (typeof services)[number]) => `“${title}”（${inYen(price)}）`
-const service = (name: string) => listed(services.filter(({ title }) => title === name).map(withPrice))
+const service = (name: string) => joinNames(services.filter(({ title }) => title === name).map(withPrice))
 const checkInPoints = checkInRewards.filter((reward) => reward !== 'coupon')
 const newcomersCoupons = coupons
   .filter(({ isForNewcomers }) => isForNewcomers)
   .map(({ name, value }) => `${inYen(value)}的“${name}”券`)
 const lineNames = (fits: (line: (typeof usualLines)[number]) => boolean) =>
-  listed(usualLines.filter(fits).map(({ name }) => name))
+  joinNames(usualLines.filter(fits).map(({ name }) => name))
 const [firstLine] = usualLines.map(({ name, first, next }) => `${name}首重500g ${inYen(first)}，每加500g ${inYen(next)}`)
 
 /** The question by which a shopper can cancel a discard. */
@@ -55,7 +55,7 @@ export const questions: Record<string, Record<string, string>> = {
     '能用什么付款？ 支付方式 微信 支付宝 信用卡 银行卡 代付 帮忙付 朋友付 汇率 人民币': `可以用微信支付、支付宝，或选“好友帮付”请朋友付款。余额可以付手续费和运费，不能付商品价格。现在100日元约${(exchangeRate * 100).toFixed(2)}元人民币，按付款时的汇率折算。`,
     '付了款，为什么还显示待支付？ 付过款了 扣了钱 扣两次 重复付款 支付失败 付不了':
       '付款后订单会自动更新。仍然显示“待支付”时，打开订单点“去支付”就行：已经付过的，不会再扣一次。',
-    '优惠券在哪里领？ 新人 红包 折扣 满减 领券': `在首页点“领券中心”可以领券，新人有${listed(newcomersCoupons)}。领到的券在“我的－我的优惠券”里，点券上的说明，可以看到怎样才能用。`,
+    '优惠券在哪里领？ 新人 红包 折扣 满减 领券': `在首页点“领券中心”可以领券，新人有${joinNames(newcomersCoupons)}。领到的券在“我的－我的优惠券”里，点券上的说明，可以看到怎样才能用。`,
     '怎样得到积分？ 签到 晒单 评价 邀请 抵扣': `每天签到得${Math.min(...checkInPoints)}至${Math.max(...checkInPoints)}积分，每消费${yenForPoint}日元得1积分，晒单得${pointsFor.post}积分，好友接受邀请得${pointsFor.friend}积分。付国际运费时，1积分抵1日元。明细在“我的－我的积分”里。`,
     '柚子币有什么用？ 柚子市场 抽赏 奖品 兑换': `可以在“我的－柚子市场”换奖品，或参加抽赏。每完成一笔订单得${coinsForOrder}枚，每有一位好友接受邀请得${coinsForFriend}枚。`,
     '余额怎么充值、怎么退？ 账户 剩的钱 拿出来 提现 钱包':
@@ -81,7 +81,7 @@ export const questions: Record<string, Record<string, string>> = {
     '能分开寄，或扔掉盒子吗？ 拆单 分成两个 先寄一部分 鞋盒 不要盒子 弃件 称重 太重':
       '入库后打开订单，点“增值服务”：“拆单发货”分成几个包裹，“申请弃件”扔掉盒子或不要的商品，“重新称重”核对重量。',
     [aboutDiscards]: '仓库没有等着处理的弃件。已经扔掉的，就找不回来了。',
-    '能先看看实物吗？ 照片 拍照 开箱 检查 验货 测试 通电 入库快照': `入库后在订单上点“入库快照”，可以免费看到仓库拍下的样子。想看得更细，点“追加增值服务”：${listed(servicesOfKind('pic_type').map(withPrice))}。`,
+    '能先看看实物吗？ 照片 拍照 开箱 检查 验货 测试 通电 入库快照': `入库后在订单上点“入库快照”，可以免费看到仓库拍下的样子。想看得更细，点“追加增值服务”：${joinNames(servicesOfKind('pic_type').map(withPrice))}。`,
     '怕路上摔坏怎么办？ 加固 打包 包装 保险 保价 易碎 压坏 气泡膜': `在订单上点“追加增值服务”，可以选${service('外部加固')}和${service('稳途护PLUS')}。包裹打包以后就不能再加了。`,
   },
   收货: {

@@ -7,7 +7,7 @@ import { Refusal, type Sent } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
 import { type Order, reachedAt } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
-import { heaviest, keepsItsBox } from './joining.ts'
+import { keepsItsBox, maxBundleGrams } from './joining.ts'
 
 const maxTogether = 20
 
@@ -45,7 +45,7 @@ export function findBundle(order: Order, orders: Orders) {
   if (!canBundle(order, orders)) return together
   for (const other of orders.all) {
     const isFitting = other !== order && canBundle(other, orders) && sellerOf(other) === sellerOf(order)
-    const isLight = isFitting && chargeableWeight(weightOfCargo(cargoOfOrders([...together, other]))) <= heaviest
+    const isLight = isFitting && chargeableWeight(weightOfCargo(cargoOfOrders([...together, other]))) <= maxBundleGrams
     if (isLight && together.length < maxTogether) together.push(other)
   }
   return together

@@ -53,10 +53,10 @@ const hasSealedBox = ({ items }: Order) => items.some(({ services }) => services
 
 export const canMerge = (order: Order) => isReadyToPack(order) && !isMerged(order) && !isLarge(order) && !hasSealedBox(order)
 
-export const heaviest = 30_000
+export const maxBundleGrams = 30_000
 
 const tooHeavyTogether = (orders: Order[]) =>
-  chargeableWeight(weightOfCargo(cargoOfOrders(orders))) > heaviest
+  chargeableWeight(weightOfCargo(cargoOfOrders(orders))) > maxBundleGrams
     ? new Refusal(mergingRefusals.tooHeavy, '合单后包裹重量超过30KG，请重新选择')
     : undefined
 

@@ -10,7 +10,7 @@ const cachedRequest = (name: string, request: Request) => new CachedRequest(name
 const maxPagesBesidesHome = 8
 
 /** The one visited last comes first. */
-const visited = new StoredValue('kept_pages', jsonToStringList)
+const visitedPages = new StoredValue('kept_pages', jsonToStringList)
 
 /**
  * A card page as it was at its last visit. Storing one removes the page that wasn't visited for longest. The first part of a page
@@ -19,8 +19,8 @@ const visited = new StoredValue('kept_pages', jsonToStringList)
 export function cachedPage({ page_id, isPaged }: { page_id?: string; isPaged?: boolean }, request: Request) {
   if (page_id === undefined) return cachedRequest('home', request)
   const name = isPaged ? `${page_id} in parts` : page_id
-  const pages = [name, ...visited.value.filter((other) => other !== name)]
+  const pages = [name, ...visitedPages.value.filter((other) => other !== name)]
   for (const old of pages.splice(maxPagesBesidesHome)) cachedRequest(`page_${old}`, request).clear()
-  visited.set(pages)
+  visitedPages.set(pages)
   return cachedRequest(`page_${name}`, request)
 }

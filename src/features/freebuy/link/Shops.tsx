@@ -49,12 +49,12 @@ const Groups = ({ groups }: { groups: SitesTabConfig['free_purchase_site'] }) =>
   )
 }
 
-const open = (site: SiteEntry) => (site.web_domain ? openShopWebsite(site.web_domain) : showFreeSiteGuide({ site }))
+const openSite = (site: SiteEntry) => (site.web_domain ? openShopWebsite(site.web_domain) : showFreeSiteGuide({ site }))
 
 const Shop = ({ site }: { site: SiteEntry }) => (
   <button
     className="flex w-full flex-col items-center gap-6 px-4 py-9 text-12 leading-16 active:opacity-60"
-    onClick={() => void open(site)}
+    onClick={() => void openSite(site)}
   >
     <RetryNetworkImage imageUrl={site.icon} className="size-56 rounded-12" />
     <span className="whole-words line-clamp-2">{site.site_name}</span>

@@ -14,24 +14,27 @@ export interface ReviewFilter {
   options: ReviewOption[]
 }
 
-const all: ReviewOption = { value: '0', label: '全部' }
+const allReviews: ReviewOption = { value: '0', label: '全部' }
 const withPictures: ReviewOption = { value: '1', label: '有图' }
 const good: ReviewOption = { value: fames.good, label: '好' }
 const fair: ReviewOption = { value: fames.fair, label: '中' }
 const bad: ReviewOption = { value: fames.bad, label: '差' }
 
 const siteFilters: Record<string, ReviewFilter> = {
-  [siteIds.mercari]: { name: 'fame', options: [all, good, bad] },
+  [siteIds.mercari]: { name: 'fame', options: [allReviews, good, bad] },
   [siteIds.rakuma]: { name: 'fame', options: [good, fair, bad] },
-  [siteIds.yahooAuctions]: { name: 'fame', options: [all, good, fair, bad] },
-  [siteIds.magi]: { name: 'image_flag', options: [all] },
-  [siteIds.cosme]: { name: 'image_flag', options: [all] },
-  [siteIds.site19]: { name: 'fame', options: [all, good, fair, bad] },
+  [siteIds.yahooAuctions]: { name: 'fame', options: [allReviews, good, fair, bad] },
+  [siteIds.magi]: { name: 'image_flag', options: [allReviews] },
+  [siteIds.cosme]: { name: 'image_flag', options: [allReviews] },
+  [siteIds.site19]: { name: 'fame', options: [allReviews, good, fair, bad] },
 }
 
 export function reviewFilter(source: ReviewSource, siteId: string): ReviewFilter {
-  if (source === 'outer') return siteFilters[siteId] ?? { name: 'image_flag', options: [all, withPictures] }
-  return { name: 'type', options: siteId === siteIds.magi || siteId === siteIds.cosme ? [all] : [all, withPictures] }
+  if (source === 'outer') return siteFilters[siteId] ?? { name: 'image_flag', options: [allReviews, withPictures] }
+  return {
+    name: 'type',
+    options: siteId === siteIds.magi || siteId === siteIds.cosme ? [allReviews] : [allReviews, withPictures],
+  }
 }
 
 export const hasCountPerFilter = (siteId: string) => siteId !== siteIds.yahooAuctions && siteId !== siteIds.site19

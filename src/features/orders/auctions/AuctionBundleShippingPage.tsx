@@ -18,9 +18,9 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
 import { Notes } from '~/ui/text/Notes'
-import { sendOperation } from '../OrderActions'
 import type { OrderArgs } from '../openers'
 import { openOrderAction } from '../openOrderAction'
+import { sendOperation } from '../orderActions'
 import { AuctionGoods, sampleAuction } from './AuctionGoods'
 
 export default observer(function AuctionBundleShippingPage({ order_sn, close }: LayerProps<OrderArgs>) {

@@ -13,13 +13,13 @@ import { openAuctionBidSheet } from '~/features/goods/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { payOrder } from '~/features/payment/payWith'
 import { withLoading } from '~/ui/feedback/feedback'
-import { confirmAndSend, sendOperation } from '../OrderActions'
 import {
   openAuctionBundleShippingPage,
   openLargeGoodsConfirmationPage,
   openOrderDetailPage,
   showCreditSecondSheet,
 } from '../openers'
+import { confirmAndSend, sendOperation } from '../orderActions'
 
 const scene = { kind: 'orderAuctionList' } as const
 

@@ -5,7 +5,7 @@ import { openActionLink } from '~/navigation/links'
 import { Button } from '~/ui/input/Button'
 import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
 import { buttonsOf, type OrderButton } from '../buttons'
-import type { OrderAction } from '../OrderActions'
+import type { OrderAction } from '../orderActions'
 import { priorityQuota } from '../priority/priorityQuota'
 
 interface ActionBarProps {

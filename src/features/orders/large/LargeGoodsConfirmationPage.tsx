@@ -12,9 +12,9 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { goodsWithTags } from '../goodsOf'
 import { insuranceTag } from '../insuranceTag'
-import { sendOperation } from '../OrderActions'
 import type { OrderArgs } from '../openers'
 import { openOrderAction } from '../openOrderAction'
+import { sendOperation } from '../orderActions'
 import { OrderView } from '../parts/OrderView'
 
 /** The item turned out to be large after the user paid for it. */

@@ -8,7 +8,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import type { SearchPlaceArgs } from '../openers'
 import { sitesByPicture } from '../picture/sites'
 
-const listed = {
+const siteLists = {
   searched: () => remoteConfig.siteDetails(remoteConfig.shownSiteIds),
   searchedByPicture: sitesByPicture,
   withPages: () => remoteConfig.siteDetails(remoteConfig.config?.site_config?.jump.map(({ site_id }) => site_id)),
@@ -25,7 +25,7 @@ export default observer(function SearchPlaceSheet({
   const options = [
     ...(offersAll && canSearchAll ? [{ value: 'all', label: '综合搜索' }] : []),
     ...(byPicture || remoteConfig.isInTestGroup('searchByImage', 'A') ? [{ value: 'picture', label: '图片识别' }] : []),
-    ...listed[sites]().map(({ id, cnName }) => ({ value: id, label: cnName })),
+    ...siteLists[sites]().map(({ id, cnName }) => ({ value: id, label: cnName })),
   ]
   return (
     <>

@@ -14,7 +14,7 @@ interface Mark {
 }
 
 /** If this many goods or fewer came with the shop itself, a search adds others. */
-const few = 3
+const fewGoods = 3
 
 export class ShopResults {
   readonly list: PagedQuery<GoodsListItem>
@@ -34,7 +34,7 @@ export class ShopResults {
   }
 
   private async fetchPage(mark?: Mark) {
-    if (!mark && this.known.length > few) return { items: this.known, next: { page: 2, cursor: '' } }
+    if (!mark && this.known.length > fewGoods) return { items: this.known, next: { page: 2, cursor: '' } }
     const { page, cursor } = mark ?? { page: 1, cursor: '' }
     try {
       const found = await sellerSearchGoods({ ...this.wanted, site_id: siteIds.rakuten, page, page_id: cursor })

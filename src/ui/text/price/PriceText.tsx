@@ -22,7 +22,7 @@ export interface PriceTextProps {
   placeholder?: string
 }
 
-const longest = 9
+const maxLength = 9
 
 /**
  * The text size of a price, in CSS. It fits a grid of two columns on narrow phones, and grows with the phone's text size up to
@@ -67,7 +67,7 @@ function Price({
   const isKnown = isSum ? Boolean(amount) : isPrice(amount)
   if (placeholder && !isKnown) return <span className="text-13 text-slate">{placeholder}</span>
   const figures = isKnown ? groupDigits(amount) : '-'
-  const figureSize = Math.min(size, (size * longest) / figures.length)
+  const figureSize = Math.min(size, (size * maxLength) / figures.length)
   const width = figures.length * widthOfFigure * figureSize + unit.length * unitSize
   const max = (size * widthPerPixel) / width
   const price = (

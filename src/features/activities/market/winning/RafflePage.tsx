@@ -34,10 +34,10 @@ export default observer(function RafflePage({ id }: { id: string }) {
   )
 })
 
-const closed = { preview: '即将开始', ended: '已结束' }
+const closedTexts = { preview: '即将开始', ended: '已结束' }
 
 const DrawBar = observer(function DrawBar({ raffle, onDraw }: { raffle: CoinRaffle; onDraw: () => unknown }) {
   const stage = stageOf(raffle, tickingNow())
-  const reason = stage !== 'ongoing' ? closed[stage] : hasNoPrizes(raffle) ? '已抽完' : ''
+  const reason = stage !== 'ongoing' ? closedTexts[stage] : hasNoPrizes(raffle) ? '已抽完' : ''
   return <CoinBar buttonText={reason || '立即抽赏'} price={raffle.price ?? '-'} disabled={Boolean(reason)} onSpend={onDraw} />
 })

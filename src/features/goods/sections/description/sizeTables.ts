@@ -3,13 +3,13 @@ import type { GoodsSizeInfo } from '~/api/goods/description'
 export type SizeChart = NonNullable<GoodsSizeInfo['sizes']>
 type SizeRow = SizeChart['list'][number]
 
-const widest = 4
+const maxColumns = 4
 
 /** Splits a size chart into tables that fit a phone. Stops before the first table for which a size lacks values. */
 export function sizeTables({ title: [first = '', ...headers], list }: SizeChart) {
   const tables: { head: string[]; rows: { row: SizeRow; values: string[] }[] }[] = []
-  for (let start = 0; start < headers.length; start += widest) {
-    const end = Math.min(start + widest, headers.length)
+  for (let start = 0; start < headers.length; start += maxColumns) {
+    const end = Math.min(start + maxColumns, headers.length)
     console.debug(`[TableRow] start=${start}, end = ${end}, titles = ${headers}, sizes =`, list)
     if (list.some(({ sizeValue }) => sizeValue.length < end)) {
       console.debug(new Error(`a size has fewer than ${end} values`))

@@ -11,8 +11,8 @@ import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
 import { loseResponseOf, signInAs, startMockBackEnd } from '~backend/testing'
 import { buttonsOf } from './buttons'
-import { orderActions } from './OrderActions'
 import { showPriorityPurchaseDialog } from './openers'
+import { orderActions } from './orderActions'
 
 vi.mock('./openers')
 vi.mock('~/features/otherApps/customerService')
