@@ -42,8 +42,11 @@ test('after a payment, the order page scrolls up to 支付成功！', async ({ a
   await openCheckout(app)
   await app.button('提交订单').click()
   await app.button('取消支付').click()
-  await app.heading('大家都在买').evaluate((heading) => heading.scrollIntoView())
-  await expect(app.heading('待支付')).not.toBeInViewport()
+  // The page is long enough only once the items below the order have loaded.
+  await expect(async () => {
+    await app.heading('大家都在买').evaluate((heading) => heading.scrollIntoView())
+    await expect(app.heading('待支付')).not.toBeInViewport({ timeout: 1000 })
+  }).toPass()
   await app.button('去支付').click()
   await page.getByRole('dialog', { name: '支付方式' }).getByRole('button', { name: '去支付' }).click()
   await app.button('立即支付').click()
