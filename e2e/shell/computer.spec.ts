@@ -49,6 +49,8 @@ test("dragging over an order's address or name selects it, and opens nothing", a
   await expect(app.heading('订单详情')).toBeVisible()
   const name = page.getByRole('heading', { level: 3 }).filter({ visible: true }).first()
   for (const text of [page.getByText('映月路').last(), name]) {
+    // Waits until the text stands still.
+    await text.hover()
     const { x = 0, y = 0 } = (await text.boundingBox()) ?? {}
     await page.mouse.move(x + 2, y + 8)
     await page.mouse.down()
