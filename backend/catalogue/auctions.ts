@@ -46,7 +46,7 @@ export function planBids(
   const bidders = Array.from({ length: Math.max(3, Math.round(prices.length / 3)) }, (_, bidder) => bidder)
   const bids: PlannedBid[] = []
   for (const [place, price] of prices.entries()) {
-    // Nobody outbids themselves, and the early bidders give up one by one.
+    // The highest bidder waits for another bid, and the early bidders give up one by one.
     const others = bidders.filter((bidder) => bidder !== bids.at(-1)?.bidder)
     const gaveUp = Math.floor((place / prices.length) * (bidders.length - 1))
     bids.push({ price, after: times[place] ?? 0, bidder: others[random.integer(gaveUp, bidders.length - 2)] ?? 0 })
