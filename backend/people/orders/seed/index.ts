@@ -137,15 +137,15 @@ function takeLastPiece(item: Goods, { sold, sales }: MarketState) {
 /** Each past action happens at its own time, by the same rules as today. */
 export function seedOrders(orders: Orders, shopper: Shopper) {
   const member = { shopper, orders, taken: new Set<Goods>() }
-  const actions = [
-    ...pastOrders.flatMap((past) => pastActionsOfOrder(member, past)),
-    ...pastActionsOfWon(member, 0.6, 2),
-    ...pastActionsOfWon(member, 1.2, 1),
-    ...pastActionsOfWon(member, 8.3, 2, true),
-    ...pastBids.flatMap((past) => pastActionsOfBid(member, past)),
-  ].sort((a, b) => a.at - b.at)
   const marketThen: MarketState = { ...currentMarket(), sold: new Map(), sales: new Map() }
   runInMarket(marketThen, () => {
+    const actions = [
+      ...pastOrders.flatMap((past) => pastActionsOfOrder(member, past)),
+      ...pastActionsOfWon(member, 0.6, 2),
+      ...pastActionsOfWon(member, 1.2, 1),
+      ...pastActionsOfWon(member, 8.3, 2, true),
+      ...pastBids.flatMap((past) => pastActionsOfBid(member, past)),
+    ].sort((a, b) => a.at - b.at)
     for (const action of actions)
       runAt(action.at, () => {
         orders.catchUp()

@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { minute, now } from '../../../catalogue/time.ts'
 import { ordersOf } from '../index.ts'
 import { reachedAt } from '../order.ts'
-import { openMarket, signIn } from '../testing.ts'
+import { market, openMarket, signIn } from '../testing.ts'
 import { type PastOrder, pastOrders } from './orders.ts'
 
 /** A member's orders, without their numbers, which depend on how many there are. */
@@ -40,4 +40,9 @@ test('every past order was paid before it arrived, and running auctions leave ti
   const running = orders.flatMap(({ stage, bid }) => (stage === 'bidding' && bid ? bid.endsAt - now() : []))
   expect(running).not.toEqual([])
   expect(Math.min(...running)).toBeGreaterThan(30 * minute)
+})
+
+test.each([0, 5, 10, 15, 20])("all of eight members can sign in, %i hours after the test's start", async (hours) => {
+  market.ahead = hours * 60 * minute
+  for (let member = 1; member <= 8; member++) expect(ordersOf(await signIn(`1380000111${member}`)).all.length).toBeGreaterThan(20)
 })
