@@ -120,3 +120,24 @@ export const orderGoods = record({
 })
 export type OrderGoods = RecordOf<typeof orderGoods>
 export const orderGoodsList = orEmpty(listOf(orderGoods))
+
+type Line = OrderGoods | OrderGoodsLine
+
+/** The item in a line of an order, without marks such as "sold out", which are about buying it now. */
+export const goodsOf = (line: Line) => {
+  const { pid = '', site_id = '', pname = '', pimg = '', img_sign, org_seller_id } = line.goods ?? {}
+  return {
+    pid: pid || line.pid,
+    site_id: site_id || line.site_id,
+    pname: pname || line.pname,
+    pimg: pimg || ('pimg' in line ? line.pimg : ''),
+    img_sign,
+    org_seller_id,
+  }
+}
+
+export const goodsWithTags = (line: OrderGoods) => {
+  const { goods, pname, pimg, site_id, spu_str, tags_v2, tags } = line
+  const discount = tags.length && !tags_v2.length ? goods?.discount : ''
+  return { ...goodsOf(line), action: goods?.action, pname, pimg, site_id, spu_str, tags_v2, tags, discount }
+}

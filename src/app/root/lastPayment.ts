@@ -51,7 +51,7 @@ async function showOutcomeOf(begun: PendingPayment): Promise<void> {
 }
 
 async function showUnpaidOrder(pids: string[]) {
-  const { findUnpaidOrder } = await import('~/features/orders/findUnpaidOrder')
+  const { findUnpaidOrder } = await import('~/features/payment/findUnpaidOrder')
   const order = await findUnpaidOrder(pids)
   // By now the user may have ordered something else.
   if (isPaying.get() || itemsInSubmission.value.join() !== pids.join()) return

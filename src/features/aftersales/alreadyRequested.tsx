@@ -1,7 +1,7 @@
 import { isRefused } from '~/api/client/request'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import type { OrderHold } from '~/api/orders/status'
-import { openOrderAction } from '~/features/orders/openOrderAction'
+import { openOrderAction } from '~/features/orders/openers'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 
 /**

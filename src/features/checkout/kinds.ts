@@ -8,7 +8,7 @@ import {
   freePurchaseSubmitReview,
 } from '~/api/freebuy/application'
 import { freePurchaseGetList } from '~/api/freebuy/freePurchase'
-import { takeFoundByPicture } from '~/features/freebuy/foundByPicture'
+import { takeFoundByPicture } from '~/features/search/foundByPicture'
 import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import type { Purchase } from './openers'
 import type { PricedChoices } from './Pricing'

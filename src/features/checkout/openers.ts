@@ -64,6 +64,9 @@ export const showCreditSecondSwitchSheet = sheet<CreditSecondRequest, boolean>(
   () => import('./creditSecond/CreditSecondSwitchSheet'),
 )
 
+/** Offers to buy an order at once, with a coupon. */
+export const showCreditSecondSheet = sheet<{ info: CreditSecondInfo }, boolean>(() => import('./creditSecond/CreditSecondSheet'))
+
 export const loadBidSubmittedPage = loadOnce(() => import('./BidSubmittedPage'))
 export const openBidSubmittedPage = userPage(loadBidSubmittedPage)
 

@@ -1,8 +1,8 @@
 import { servicesIn } from '~/api/checkout/serviceKinds'
 import type { OrderGoods, OrderGoodsLine } from '~/api/orders/orderGoods'
+import { goodsOf } from '~/api/orders/orderGoods'
 import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { showServicesSheet } from '~/features/services/openers'
-import { goodsOf } from './goodsOf'
 
 /** Returns whether the user has paid. */
 export async function addServices(order_sn: string, line: OrderGoods | OrderGoodsLine) {

@@ -1,8 +1,7 @@
-import type { CreditSecondInfo } from '~/api/checkout/checkout'
 import type { OrderListItem } from '~/api/orders/listItem'
 import { bidStatus, type orderListTabs } from '~/api/orders/tabs'
 import { loadOnce } from '~/device/loadOnce'
-import { dialog, sheet } from '~/navigation/opener'
+import { dialog } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
 import { singletonPage } from '~/navigation/singletonPage'
 
@@ -25,6 +24,9 @@ export interface OrderDetailArgs extends OrderArgs {
 export const loadOrderDetailPage = loadOnce(() => import('./detail/OrderDetailPage'))
 /** If the order is deleted, merged or split there, the page may resolve with the tab that the order list should show. */
 export const openOrderDetailPage = userPage<OrderDetailArgs, OrderListTab>(loadOrderDetailPage)
+
+/** A button for error messages. It opens the order's page, which says why something isn't possible any more. */
+export const openOrderAction = (order_sn: string) => ({ text: '查看订单', act: () => openOrderDetailPage({ order_sn }) })
 
 export const myAuctionTabs = {
   bidding: bidStatus.running,
@@ -64,5 +66,3 @@ export const openAuctionBundleShippingPage = userPage<OrderArgs>(() => import('.
 export const showValueAddServiceChooserDialog = userSheet<OrderArgs>(() => import('./services/ValueAddServiceChooserSheet'))
 
 export const showPriorityPurchaseDialog = dialog<object, boolean>(() => import('./priority/PriorityPurchaseDialog'))
-
-export const showCreditSecondSheet = sheet<{ info: CreditSecondInfo }, boolean>(() => import('./priority/CreditSecondSheet'))

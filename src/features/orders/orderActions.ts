@@ -15,6 +15,7 @@ import type { Order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
 import { userVipApplyPriorityPurchase } from '~/api/rewards/membership'
 import { openDeclaringAddressListPage } from '~/features/address/openers'
+import { showCreditSecondSheet } from '~/features/checkout/openers'
 import { openCustomsInspectionInfoPage } from '~/features/customs/openers'
 import { askService } from '~/features/otherApps/customerService'
 import { type FriendPaySource, openFriendPayPage, showPaymentMethodSheet } from '~/features/payment/openers'
@@ -29,7 +30,6 @@ import {
   openLargeGoodsConfirmationPage,
   openOrderDetailPage,
   openOrderTrackingPage,
-  showCreditSecondSheet,
   showPriorityPurchaseDialog,
   showValueAddServiceChooserDialog,
 } from './openers'

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { takeFoundByPicture } from '~/features/freebuy/foundByPicture'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openWebPage } from '~/features/web/openers'
+import { takeFoundByPicture } from './foundByPicture'
 import { lookUpLinkedGoods, openLinkedGoods } from './linkedGoods'
 
 vi.mock('~/features/freebuy/openers')

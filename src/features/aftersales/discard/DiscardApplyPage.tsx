@@ -4,7 +4,7 @@ import { type DiscardableOrder, discardableOrder } from '~/api/aftersales/discar
 import type { OrderGoods } from '~/api/orders/orderGoods'
 import { OrderGoodsCard } from '~/features/orders/OrderGoodsCard'
 import type { OrderArgs } from '~/features/orders/openers'
-import { openOrderAction } from '~/features/orders/openOrderAction'
+import { openOrderAction } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { UnboxingRecord } from '~/api/aftersales/photos'
-import { openOrderAction } from '~/features/orders/openOrderAction'
+import { openOrderAction } from '~/features/orders/openers'
 import { ServiceButton } from '~/features/otherApps/ServiceButton'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'

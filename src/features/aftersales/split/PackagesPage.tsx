@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { isSplitPaid, packageKinds, type SplitDetail, type SplitPackage } from '~/api/aftersales/split'
-import { loadOrderListPage } from '~/features/orders/openers'
-import { openOrderAction } from '~/features/orders/openOrderAction'
+import { loadOrderListPage, openOrderAction } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { showNotice } from '~/ui/feedback/notice'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { isSplitPaid, type SplitGoodsLine, splitDetail } from '~/api/aftersales/split'
 import type { OrderArgs } from '~/features/orders/openers'
-import { openOrderAction } from '~/features/orders/openOrderAction'
+import { openOrderAction } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { splitGetDetail } from '~/api/aftersales/split'
 import type { OrderArgs } from '~/features/orders/openers'
-import { openOrderAction } from '~/features/orders/openOrderAction'
+import { openOrderAction } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'

@@ -4,8 +4,8 @@ import type { CreditSecondInfo } from '~/api/checkout/checkout'
 import type { LayerProps } from '~/navigation/opener'
 import { Switch } from '~/ui/input/Switch'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Agreement } from '../Agreement'
 import { robotByDefault } from '../options/CreditSecondSwitch'
+import { Agreement } from './Agreement'
 
 const offerOf = (info?: CreditSecondInfo) =>
   info?.can_use

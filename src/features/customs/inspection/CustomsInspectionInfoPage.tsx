@@ -4,7 +4,7 @@ import { type Inspection, type OrderPayment, inspection as readInspection } from
 import { fillInRealName } from '~/features/address/fillInRealName'
 import { IdCardPhoto } from '~/features/address/IdCardPhoto'
 import type { OrderArgs } from '~/features/orders/openers'
-import { openOrderAction } from '~/features/orders/openOrderAction'
+import { openOrderAction } from '~/features/orders/openers'
 import { TermsLinks } from '~/features/web/TermsLinks'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'

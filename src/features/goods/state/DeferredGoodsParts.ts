@@ -140,7 +140,7 @@ export class DeferredGoodsParts {
       )
     if (goods.stock === 0 && userStore.isLoggedIn)
       this.loadPart(
-        async () => (await import('~/features/orders/findUnpaidOrder')).findUnpaidOrder([pid]),
+        async () => (await import('~/features/payment/findUnpaidOrder')).findUnpaidOrder([pid]),
         (order) => (this.unpaidOrder = order?.order_sn ?? ''),
         'unpaidOrder',
       )

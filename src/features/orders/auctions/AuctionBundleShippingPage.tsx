@@ -19,7 +19,7 @@ import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
 import { Notes } from '~/ui/text/Notes'
 import type { OrderArgs } from '../openers'
-import { openOrderAction } from '../openOrderAction'
+import { openOrderAction } from '../openers'
 import { sendOperation } from '../orderActions'
 import { AuctionGoods, sampleAuction } from './AuctionGoods'
 

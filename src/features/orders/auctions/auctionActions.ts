@@ -9,16 +9,12 @@ import {
   bundledIn,
 } from '~/api/orders/auctions'
 import { orderGetDetailV2 } from '~/api/orders/operations'
+import { showCreditSecondSheet } from '~/features/checkout/openers'
 import { openAuctionBidSheet } from '~/features/goods/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { payOrder } from '~/features/payment/payWith'
 import { withLoading } from '~/ui/feedback/feedback'
-import {
-  openAuctionBundleShippingPage,
-  openLargeGoodsConfirmationPage,
-  openOrderDetailPage,
-  showCreditSecondSheet,
-} from '../openers'
+import { openAuctionBundleShippingPage, openLargeGoodsConfirmationPage, openOrderDetailPage } from '../openers'
 import { confirmAndSend, sendOperation } from '../orderActions'
 
 const scene = { kind: 'orderAuctionList' } as const

@@ -1,7 +1,6 @@
 import type { OrderListItem } from '~/api/orders/listItem'
 import { type Order, order } from '~/api/orders/order'
-import { countPieces } from '~/api/orders/orderGoods'
-import { goodsOf } from '../goodsOf'
+import { countPieces, goodsOf } from '~/api/orders/orderGoods'
 
 export const orderFromListItem = (item: OrderListItem): Order =>
   order({

@@ -3,7 +3,7 @@ import { expressGetExpressDiffPriceDetail } from '~/api/orders/owedFees'
 import type { LayerProps } from '~/navigation/opener'
 import { Notes } from '~/ui/text/Notes'
 import type { OrderArgs } from '../openers'
-import { openOrderAction } from '../openOrderAction'
+import { openOrderAction } from '../openers'
 import { OwedFeesPage } from './OwedFeesPage'
 
 export default observer(function FreightDifferencePage({ order_sn }: LayerProps<OrderArgs>) {

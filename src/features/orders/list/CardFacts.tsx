@@ -7,7 +7,7 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { groupDigits } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { DeadlineText } from '~/ui/text/time/CountdownText'
-import { canEstimateFreight, freightEstimateLink } from '../goodsOf'
+import { canEstimateFreight, freightEstimateLink } from '../freightEstimate'
 import { isShipped, stateOf } from '../orderState'
 import { endsSoon } from '../parts/placePicture'
 

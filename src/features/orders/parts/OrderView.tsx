@@ -6,7 +6,7 @@ import { usePageState } from '~/navigation/LayersView'
 import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
 import { sampleLine } from '~/ui/state/skeletons'
-import { openOrderAction } from '../openOrderAction'
+import { openOrderAction } from '../openers'
 
 interface OrderViewProps {
   order_sn: string

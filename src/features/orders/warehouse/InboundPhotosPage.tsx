@@ -1,6 +1,7 @@
 import { Play } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ChildOrder } from '~/api/orders/order'
+import { goodsOf } from '~/api/orders/orderGoods'
 import type { LayerProps } from '~/navigation/opener'
 import { GoodsPhotoStrip } from '~/ui/goods/GoodsPhotoStrip'
 import { Button } from '~/ui/input/Button'
@@ -9,9 +10,7 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { fullTime } from '~/ui/text/time/dates'
-import { goodsOf } from '../goodsOf'
-import { type OrderArgs, openWarehouseVideoPage } from '../openers'
-import { openOrderAction } from '../openOrderAction'
+import { type OrderArgs, openOrderAction, openWarehouseVideoPage } from '../openers'
 import { OrderView } from '../parts/OrderView'
 
 export default observer(function InboundPhotosPage({ order_sn }: LayerProps<OrderArgs>) {

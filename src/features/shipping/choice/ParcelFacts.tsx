@@ -1,9 +1,9 @@
 import { type LogisticsChoice, packingStatus } from '~/api/shipping/choice'
+import { explainWeight } from '~/features/orders/explainWeight'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { SectionHeader } from '~/ui/layout/Section'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { groupDigits } from '~/ui/text/price/amounts'
-import { explainWeight } from '../explainWeight'
 import type { ShippingRoute } from '../lines/routes'
 
 interface ParcelFactsProps {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { CreditSecondInfo } from '~/api/checkout/checkout'
-import { Agreement } from '~/features/checkout/Agreement'
 import type { LayerProps } from '~/navigation/opener'
+import { Agreement } from './Agreement'
 
 export default observer(function CreditSecondSheet({ info, close }: LayerProps<{ info: CreditSecondInfo }, boolean>) {
   return (

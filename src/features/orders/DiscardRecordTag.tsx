@@ -1,9 +1,9 @@
 import { Images } from 'lucide-react'
 import type { Discard, OrderGoods } from '~/api/orders/orderGoods'
+import { showDiscardSummarySheet } from '~/features/aftersales/openers'
 import { TextButton } from '~/ui/input/TextButton'
 import { openImageViewer } from '~/ui/photo/openers'
 import { Tag } from '~/ui/text/tags/Tag'
-import { showDiscardSummarySheet } from './openers'
 
 export const DiscardRecordTag = ({ discard, line }: { discard: Discard; line: OrderGoods }) => (
   <div className="flex flex-wrap items-center gap-x-12 gap-y-8">
