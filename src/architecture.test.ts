@@ -50,6 +50,24 @@ test('imports are relative within a feature or folder, and begin with ~ between 
   ).toEqual([])
 })
 
+/** Any feature may open the pages of any other. Its `openers` load them only then. */
+test('features import each other in no circle, apart from openers', () => {
+  const featureOf = (path: string) => path.match(/^\/src\/features\/([^/]+)\//)?.[1]
+  const imports = files
+    .flatMap(([path, code]) =>
+      importsOf(path, code).map(({ to }) => ({ from: featureOf(path), to: featureOf(to), step: `${path} -> ${to}` })),
+    )
+    .filter(({ step, from, to }) => from && to && from !== to && !/\/openers\b|\.test\./.test(step))
+  const links = [...new Map(imports.map((link) => [`${link.from} ${link.to}`, link])).values()]
+  expect(links.length).toBeGreaterThan(50)
+  const isCircle = (way: typeof links) => way[0]?.from === way.at(-1)?.to
+  // All ways of one import, then of two, and so on. Without a circle, they end by themselves.
+  let ways = links.map((link) => [link])
+  while (ways.length && !ways.some(isCircle))
+    ways = ways.flatMap((way) => links.filter(({ from }) => from === way.at(-1)?.to).map((link) => [...way, link]))
+  expect(ways.find(isCircle)?.map(({ step }) => step) ?? []).toEqual([])
+})
+
 test('the documents name only files and names that exist', () => {
   const namesIn = (file: string) => [...readFileSync(file, 'utf8').matchAll(/`([^`\n]+)`/g)].map(([, name = '']) => name)
   const paths = ['README.md', 'DESIGN.md', 'DEPLOY.md', 'backend/README.md']
