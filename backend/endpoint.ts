@@ -28,17 +28,17 @@ interface Operation {
 }
 
 /** A record that the app reads, as the back end sends it. Fields may be missing, but the compiler finds misspelled ones. */
-export type Sent<T> =
+export type JsonOf<T> =
   T extends ReadonlyMap<string, infer Value>
-    ? Record<string, Sent<Value>>
+    ? Record<string, JsonOf<Value>>
     : T extends readonly (infer Item)[]
-      ? readonly Sent<Item>[]
+      ? readonly JsonOf<Item>[]
       : T extends object
-        ? { [Name in keyof T]?: Sent<T[Name]> }
+        ? { [Name in keyof T]?: JsonOf<T[Name]> }
         : T
 
 /** Data that the app reads from an operation's response: `(_, { user }): ResponseOf<typeof userGetAddress> => …`. */
-export type ResponseOf<Operation extends (...asked: never[]) => Promise<unknown>> = Sent<Awaited<ReturnType<Operation>>>
+export type ResponseOf<Operation extends (...asked: never[]) => Promise<unknown>> = JsonOf<Awaited<ReturnType<Operation>>>
 
 /** An operation throws this to refuse a request. The app shows the message to the user. */
 export class Refusal extends Error {

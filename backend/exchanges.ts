@@ -6,7 +6,7 @@ import { Market } from './market.ts'
 import { type IncomingRequest, respond } from './respond.ts'
 
 interface Exchange {
-  asked: IncomingRequest
+  request: IncomingRequest
   answer: Response
   /** The session from then on. */
   session: string
@@ -16,25 +16,25 @@ const exchanges = new Map<string, Exchange[]>()
 
 /** Keeps what a unit test has asked and got, so that `deploy/operations` can describe it. */
 export function recordExchange(exchange: Exchange) {
-  const { path } = exchange.asked
+  const { path } = exchange.request
   const kept = exchanges.get(path) ?? []
   if (kept.length < 10) exchanges.set(path, [...kept, exchange])
 }
 
 /** Leaves out refusals, which say nothing about the data. */
-async function summaryOf({ asked, answer, session }: Exchange) {
+async function summaryOf({ request, answer, session }: Exchange) {
   const type = answer.headers.get('content-type') ?? ''
   const response = type.includes('json') ? await answer.json() : undefined
   if (response?.code || !/json|image/.test(type)) return []
-  const body = await asked.readBody?.()
-  const forGuest = await respond(new Market(), { ...asked, session: '' })
+  const body = await request.readBody?.()
+  const forGuest = await respond(new Market(), { ...request, session: '' })
   return {
-    host: asked.host,
-    path: asked.path,
+    host: request.host,
+    path: request.path,
     body: body && (body instanceof FormData ? 'multipart/form-data' : 'application/json'),
-    fields: [...asked.query.keys(), ...(body instanceof FormData ? body.keys() : Object.keys(body ?? {}))],
+    fields: [...request.query.keys(), ...(body instanceof FormData ? body.keys() : Object.keys(body ?? {}))],
     needsSession: response && (await forGuest.response?.json())?.code === notSignedIn,
-    session: session === asked.session ? undefined : session,
+    session: session === request.session ? undefined : session,
     type,
     response,
   }

@@ -37,15 +37,15 @@ const codeOf = (request: Promise<unknown>) =>
   )
 
 type Offer = [isOffered: (order: OrderListItem) => unknown, act: (order: { order_sn: string }) => Promise<unknown>]
-const { unpaid, sent, received, shown, cancelled, expired, forfeited, refunded, rejected } = orderStatus
+const { unpaid, shipped, received, posted, cancelled, expired, forfeited, refunded, rejected } = orderStatus
 const isOver = ({ order_status }: OrderListItem) =>
-  [shown, cancelled, expired, forfeited, refunded, rejected].some((status) => status === order_status)
+  [posted, cancelled, expired, forfeited, refunded, rejected].some((status) => status === order_status)
 
 const offers: Record<string, Offer> = {
   cancel: [({ order_status }) => order_status === unpaid, api.orderCancelOrder],
   refund: [({ user_can_refund }) => user_can_refund, api.orderUserRefundOrder],
   receive: [
-    ({ order_status, need_customs_info }) => order_status === received || (order_status === sent && !need_customs_info),
+    ({ order_status, need_customs_info }) => order_status === received || (order_status === shipped && !need_customs_info),
     api.orderConfirmReceive,
   ],
   undoMerge: [({ can_undo_combine }) => can_undo_combine, api.orderUndoCombineOrder],

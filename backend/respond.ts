@@ -27,8 +27,8 @@ export interface IncomingRequest {
 }
 
 /** Returns the session from now on. No `response` means that the connection broke. */
-export async function respond(market: Market, asked: IncomingRequest): Promise<{ response?: Response; session: string }> {
-  const { host, path, query, session } = asked
+export async function respond(market: Market, request: IncomingRequest): Promise<{ response?: Response; session: string }> {
+  const { host, path, query, session } = request
   const fault = market.takeFault(path, host)
   if (fault?.milliseconds) await new Promise((resolve) => setTimeout(resolve, fault.milliseconds))
   switch (fault?.kind) {
@@ -49,8 +49,8 @@ export async function respond(market: Market, asked: IncomingRequest): Promise<{
     return { session, response: new Response(null, { status: 204 }) }
   }
   return runInMarket(market, () => {
-    const page = webPage(host, path, Object.fromEntries(query), asked.readBody !== undefined)
-    return page ? { session, response: page } : runOperation(market, asked)
+    const page = webPage(host, path, Object.fromEntries(query), request.readBody !== undefined)
+    return page ? { session, response: page } : runOperation(market, request)
   })
 }
 

@@ -40,7 +40,7 @@ const appOn = (page: Page) => {
      * Taps a button that is pale because something is missing, as soon as nothing covers it. `click` would wait until it isn't
      * pale, and with `force` it would hit a dialog that is still closing.
      */
-    clickPale: async (button: Locator) => {
+    forceClick: async (button: Locator) => {
       await button.hover()
       await page.mouse.down()
       await page.mouse.up()

@@ -3,7 +3,7 @@ import type { GoodsAuctionInfo, GoodsListItem } from '../../src/api/lists/goodsL
 import { sellerTypes } from '../../src/api/sellers/codes.ts'
 import type { SellerInfo } from '../../src/api/sellers/sellerInfo.ts'
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
-import type { Sent } from '../endpoint.ts'
+import type { JsonOf } from '../endpoint.ts'
 import { auctionStateForShopper, canBidLate, isAuction, priceNow } from './auctions.ts'
 import { type Goods, onSaleBy } from './goods.ts'
 import { otherOffersOf } from './offers.ts'
@@ -47,7 +47,7 @@ function discountText(goods: Goods) {
   return share ? (share * 10).toFixed(1).replace('.0', '') : undefined
 }
 
-export function goodsRecord(goods: Goods, { inChinese = false, isCollected = false } = {}): Sent<GoodsListItem> {
+export function goodsRecord(goods: Goods, { inChinese = false, isCollected = false } = {}): JsonOf<GoodsListItem> {
   const price = priceNow(goods)
   const usedPrice = usedPriceOf(goods)
   // On sites that sell both new and used items, the price of a used one has its own field.
@@ -114,7 +114,7 @@ export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo |
 
 export const variantText = ({ colour, size }: Goods) => [colour?.[2], size].filter(Boolean).join('/')
 
-export const sellerRecord = (seller: Seller): Sent<SellerInfo> => ({
+export const sellerRecord = (seller: Seller): JsonOf<SellerInfo> => ({
   id: seller.id,
   org_seller_id: seller.id,
   site_id: seller.siteId,

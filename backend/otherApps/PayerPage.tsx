@@ -33,7 +33,7 @@ export default observer(function PayerPage(payer: PayerProps) {
         </>
       }
     >
-      <QueryView of={bill} skeleton={<RowsSkeleton count={3} className="px-15 pt-60" />}>
+      <QueryView query={bill} skeleton={<RowsSkeleton count={3} className="px-15 pt-60" />}>
         {(bill) => (
           <>
             <BillView bill={bill} purse={looks[app].purse} />

@@ -6,12 +6,12 @@ import type { Goods } from '../catalogue/goods.ts'
 import { goodsRecord, sellerRecord } from '../catalogue/records.ts'
 import type { Seller } from '../catalogue/sellers.ts'
 import { type Tag, tagsOf } from '../catalogue/tags.ts'
-import type { Sent } from '../endpoint.ts'
+import type { JsonOf } from '../endpoint.ts'
 import type { Shopper } from '../market.ts'
 import { blocksOf } from './lists/blocks.ts'
 import { isFavourite } from './lists/favourites.ts'
 
-export function goodsRecordFor(shopper: Shopper, goods: Goods, changeTags: Tag[] = []): Sent<GoodsListItem> {
+export function goodsRecordFor(shopper: Shopper, goods: Goods, changeTags: Tag[] = []): JsonOf<GoodsListItem> {
   const tags = [...changeTags, ...tagsOf(goods)]
   return {
     ...goodsRecord(goods, { inChinese: true, isCollected: isFavourite(goods, shopper) }),
@@ -22,7 +22,7 @@ export function goodsRecordFor(shopper: Shopper, goods: Goods, changeTags: Tag[]
   }
 }
 
-export const sellerRecordFor = (visitor: Shopper | undefined, seller: Seller): Sent<SellerInfo> => ({
+export const sellerRecordFor = (visitor: Shopper | undefined, seller: Seller): JsonOf<SellerInfo> => ({
   ...sellerRecord(seller),
   is_collect: isFavourite(seller, visitor),
   is_blocked_by_user: Boolean(visitor && blocksOf(visitor).sellers.has(seller.id)),

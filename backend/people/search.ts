@@ -14,7 +14,7 @@ const listsProductsOnce = (siteId: string | number) => [siteIds.usagi, siteIds.s
 const isFirstColour = ({ colour, product, seller }: Goods, index: number, all: Goods[]) =>
   !colour || all.findIndex((other) => other.product === product && other.seller === seller) === index
 
-interface Asked {
+interface SearchFields {
   words: string
   siteIds: (string | number)[]
   sellerId?: string
@@ -25,7 +25,7 @@ interface Asked {
 }
 
 /** `translated` has the Japanese words if all could be translated. */
-export function search({ words, siteIds: asked, sellerId, sort, params = {}, translate }: Asked) {
+export function search({ words, siteIds: asked, sellerId, sort, params = {}, translate }: SearchFields) {
   const translated = translate ? (toJapanese(words) ?? '') : ''
   if (refusedWords.some((refused) => words.includes(refused)))
     throw new Refusal(sensitiveWord, '搜索关键字包含敏感词', { list: [], translate: translated })

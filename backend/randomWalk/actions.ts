@@ -92,7 +92,7 @@ export class Walker {
     const { random } = this
     const isReady = ({ stage }: Order, { stages }: OrderAction) => stages.includes(stage) || random.percent(1)
     const possible = this.orders
-      .filter(({ within }) => !within)
+      .filter(({ mergedInto }) => !mergedInto)
       .flatMap((order) =>
         Object.entries(orderActions).flatMap(([name, action]) =>
           isReady(order, action) ? { name, act: action.act, order } : [],
@@ -262,7 +262,7 @@ const ask = (operation: (asked: { order_sn: string }) => Promise<unknown>, ...st
   at(stages, (_, { order_sn }) => operation({ order_sn }))
 
 export const orderActions: Record<string, OrderAction> = {
-  look: at(['unpaid', 'paid', 'bought', 'stored', 'packing', 'sent', 'delivered', 'received'], async (_, { order_sn }) => {
+  look: at(['unpaid', 'paid', 'bought', 'stored', 'packing', 'shipped', 'delivered', 'received'], async (_, { order_sn }) => {
     const order = await orders.orderGetDetailV2({ order_sn })
     const charges = [order.pre_tax_price_jp, order.service_fee_jp, order.jp_shipping_fee_jp, order.trafficker_fee_jp]
     const services = [order.goods_ask_jp, order.authenticate_jp, ...order.value_add_service_list.map((one) => one.service_fee)]
@@ -304,7 +304,9 @@ export const orderActions: Record<string, OrderAction> = {
   }),
   sendAlone: ask(auctionUserCancelBundle, 'won'),
   merge: at(['stored'], async (me, { order_sn, address }) => {
-    const another = me.random.oneOf(me.orders.filter(({ sn, stage, within }) => stage === 'stored' && !within && sn !== order_sn))
+    const another = me.random.oneOf(
+      me.orders.filter(({ sn, stage, mergedInto }) => stage === 'stored' && !mergedInto && sn !== order_sn),
+    )
     const merge = { order_sns: JSON.stringify([order_sn, another?.sn]), user_address_id: address?.id ?? '' }
     await orders.orderCombineOrder(merge, { same_address: 1 })
   }),
@@ -368,5 +370,5 @@ export const orderActions: Record<string, OrderAction> = {
     await expressUploadCustomsInspectionInfo({ order_sn, ...images, idcard_imgs, use: '自用', declaration_info: '{}' })
   }),
   askForCertificate: ask(expressApplyTaxCertificate, 'delivered'),
-  receive: ask(orders.orderConfirmReceive, 'sent', 'customs', 'delivered'),
+  receive: ask(orders.orderConfirmReceive, 'shipped', 'customs', 'delivered'),
 }

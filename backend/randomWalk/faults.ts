@@ -81,7 +81,7 @@ export function* faultsOf(user: Shopper): Generator<string | number | boolean | 
 const hasPayOut = ({ items, children }: Order): boolean => items.some((item) => item.isPaidOut) || children.some(hasPayOut)
 
 function* faultsIn(order: Order, user: Shopper): ReturnType<typeof faultsOf> {
-  const { sn, bill, stage, items, madeBy, parcel, paidAt, ending } = order
+  const { sn, bill, stage, items, madeBy, parcel, paidAt, closeReason } = order
   const { goods, shipping, handling, fee, services, saved, total } = bill
   yield goods + shipping + handling + fee + services - saved !== total && `the bill of ${sn} doesn't add up`
   yield Object.values(bill).some((yen) => yen < 0) && `${sn} costs less than nothing`
@@ -95,7 +95,7 @@ function* faultsIn(order: Order, user: Shopper): ReturnType<typeof faultsOf> {
     for (const item of items)
       yield (reachedAt(order, 'forfeited') ?? 0) - arrivedAt(ownOrder(item, order), user) < 60 * day &&
         `${sn} was destroyed early`
-  if (madeBy === 'merging' && isReadyToPack(order) && !ending) {
+  if (madeBy === 'merging' && isReadyToPack(order) && !closeReason) {
     const apart = cargoOfOrders(order.children)
     yield !isDeepStrictEqual(cargoOfOrders([order]).pieces, apart.pieces) && `${sn} travels otherwise than its orders would`
   }
@@ -127,14 +127,14 @@ const arrivedAt = (order: Order, user: Shopper): number =>
 const isCheaperSince = ({ stage, endedBy, items }: Order) =>
   stage === 'closed' ||
   endedBy ||
-  items.some((item) => item.isMissing || item.isPaidOut || item.discarded || item.photos?.instead)
+  items.some((item) => item.isMissing || item.isPaidOut || item.discarded || item.photos?.wrongItem)
 
 /** Finds purchases whose remaining goods cost less than they would alone. Skips those that lost items or services. */
 function* unfairPrices(orders: Order[]) {
   const bought = orders.filter((order) => !order.madeBy && isAlive(order))
   for (const order of bought) {
-    const { paidTogether, within } = order
-    const together = (within?.madeBy === 'bundling' ? within.children : paidTogether?.orders) ?? [order]
+    const { paidTogether, mergedInto } = order
+    const together = (mergedInto?.madeBy === 'bundling' ? mergedInto.children : paidTogether?.orders) ?? [order]
     if (together.some(isCheaperSince)) continue
     const staying = together.filter((one) => bought.includes(one))
     const items = staying.flatMap((one) => one.items)
@@ -153,7 +153,7 @@ function* unfairPrices(orders: Order[]) {
 export function* faultsAt(market: Market, users: Shopper[]) {
   const orders = users.flatMap((user) => ordersOf(user).all)
   const isHeld = (order: Order) =>
-    !order.madeBy && isAlive(order) && (!order.bid || order.steps.some(({ to }) => to === 'won' || to === 'paid'))
+    !order.madeBy && isAlive(order) && (!order.bid || order.history.some(({ to }) => to === 'won' || to === 'paid'))
   // Items that were sold out when the service wanted to buy them belong to others.
   const soldElsewhere = orders.flatMap(({ items, endedBy = [] }) => items.filter((item) => endedBy.includes(item)))
   const held = [...orders.filter(isHeld).flatMap(({ items }) => items), ...soldElsewhere]

@@ -89,7 +89,7 @@ test('an account can be cancelled for good, unless it has unfinished orders', as
   await app.button('注销账户').click()
   await app.signIn()
   await expect(app.button('确定')).toBeDisabled()
-  await app.clickPale(app.button('确定'))
+  await app.forceClick(app.button('确定'))
   await expect(page.getByText('请先阅读并同意《澄岫市集账户注销协议》')).toBeVisible()
   await cancel()
   await expect(page.getByText('账号下还有未完成的订单')).toBeVisible()

@@ -36,7 +36,7 @@ async function pay(app: App) {
 
 test('an order can be split by items, and each part shipped by itself', async ({ app, page }) => {
   await beginSplit(app, page)
-  await app.clickPale(app.button('绑定为新包裹'))
+  await app.forceClick(app.button('绑定为新包裹'))
   await expect(page.getByText('请选择绑定为新包裹的商品')).toBeVisible()
   await page.getByRole('checkbox').check()
   await app.button('减少').click()
@@ -63,7 +63,7 @@ test('a part of one item, marked on its picture, can become its own order', asyn
   await beginSplit(app, page)
   await page.getByRole('checkbox').check()
   await app.button('单商品拆分').click()
-  await app.clickPale(app.button('填写包裹价格'))
+  await app.forceClick(app.button('填写包裹价格'))
   await expect(page.getByText('请先标记图片')).toBeVisible()
   await app.button('选择卖家图片标记拆单商品').click()
   await page.getByRole('img', { name: '在图片上涂画' }).click()

@@ -77,7 +77,7 @@ test('the box of an item, marked on its picture, can be discarded', async ({ app
   await beginToDiscard(app, page)
   await app.button(/^丢弃配件/).click()
   const thing = page.getByRole('textbox', { name: '丢弃物品描述 1', exact: true })
-  await app.clickPale(app.button('确认丢弃'))
+  await app.forceClick(app.button('确认丢弃'))
   await expect(thing).toHaveAccessibleDescription('请填写丢弃物品描述 1')
   await app.button('关闭').click()
   await app.button('请选择丢弃物').click()

@@ -179,7 +179,7 @@ test('marking an order as fragile requires accepting the risk, but only once', a
   await app.startSignedIn()
   await openCheckout(app, breakable?.pid)
   await fragile.click()
-  await app.clickPale(app.button('确定'))
+  await app.forceClick(app.button('确定'))
   await expect(page.getByText('请先确认已知晓破损风险')).toBeVisible()
   await expect(knowsRisk).not.toBeChecked()
   await knowsRisk.check()

@@ -17,7 +17,7 @@ test('an item whose name was corrected for customs can use a closed shipping met
   await app.button('备案未通过').click()
   await app.button('补充信息').click()
   const name = page.getByLabel('品名', { exact: true })
-  await app.clickPale(app.button('保存'))
+  await app.forceClick(app.button('保存'))
   await expect(name).toHaveAccessibleDescription('请输入品名')
   await expect(name).toBeFocused()
   await name.fill('COW 牛奶香皂')

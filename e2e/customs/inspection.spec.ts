@@ -57,7 +57,7 @@ test('a parcel held by customs continues once its owner has provided all informa
   await expect(app.button('查看照片')).toHaveCount(2)
   await expect(page.getByText('家中陈列')).toHaveCount(1)
   await page.getByRole('checkbox').check()
-  await app.clickPale(app.button('保存'))
+  await app.forceClick(app.button('保存'))
   await expect(page.getByText('请完成签名')).toBeVisible()
   await app.button('点击签名').click()
   await app.button('确认签名').click()

@@ -28,7 +28,7 @@ test('an order is shipped by the chosen method, at the prices shown before', asy
     await expect(refusal).toBeHidden()
   }
 
-  await app.clickPale(app.button('确认提交'))
+  await app.forceClick(app.button('确认提交'))
   await expect(page.getByText('请选择国际物流方式')).toBeVisible()
 
   await app.button(/^翔澜通专线$/).click()
@@ -80,7 +80,7 @@ test('a parcel can be packed first, and paid by its weight', async ({ app, page 
   await expect(submit).not.toHaveAttribute('aria-busy', 'true')
   await submit.click()
   await app.button('确认').click()
-  await app.clickPale(app.button('确认申请'))
+  await app.forceClick(app.button('确认申请'))
   // With one reminder unticked, 确认申请 points at it instead of going on.
   await page.getByText('我已知晓').click()
   await app.button('确认申请').click()

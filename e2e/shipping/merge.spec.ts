@@ -8,7 +8,7 @@ test('two orders can be shipped as one parcel, in a stronger box', async ({ app,
   const count = page.getByText('订单数量').locator('..')
   await orders.nth(1).check()
   await expect(count).toContainText('1')
-  await app.clickPale(app.button('申请合单发货'))
+  await app.forceClick(app.button('申请合单发货'))
   await expect(page.getByText('请选择至少两个订单')).toBeVisible()
   await orders.nth(2).check()
   await expect(count).toContainText('2')

@@ -91,7 +91,7 @@ async function openPage(link: string) {
   }
   addEventListener('vite:preloadError', lose)
   await openActionLink(link, { fromOutside: true })
-  await when(() => !layers.awaited.length)
+  await when(() => !layers.loadingLayers.length)
   removeEventListener('vite:preloadError', lose)
   if (!isLost || layers.depth) attempt(() => sessionStorage.removeItem(key))
   await pageSettled()

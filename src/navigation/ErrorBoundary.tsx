@@ -6,9 +6,9 @@ interface ErrorBoundaryProps {
   /** The layer whose content may fail. The user can close it then. */
   layer?: Layer
   /** Replaces the failed content, if the page can do without it. Otherwise the user is told of the failure. */
-  instead?: ReactNode
+  fallback?: ReactNode
   /** What the content shows. After a failure, the content is drawn again as soon as this changes. */
-  of?: unknown
+  resetKey?: unknown
   children: ReactNode
 }
 
@@ -17,15 +17,15 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { failure?: str
   state: { failure?: string } = {}
   static getDerivedStateFromError = (error: unknown) => ({ failure: String(error) })
 
-  componentDidUpdate({ of }: ErrorBoundaryProps) {
-    if (of !== this.props.of && this.state.failure !== undefined) this.setState({ failure: undefined })
+  componentDidUpdate({ resetKey }: ErrorBoundaryProps) {
+    if (resetKey !== this.props.resetKey && this.state.failure !== undefined) this.setState({ failure: undefined })
   }
 
   render() {
-    const { layer, instead, children } = this.props
+    const { layer, fallback, children } = this.props
     const { failure } = this.state
     if (failure === undefined) return children
-    if (instead !== undefined) return instead
+    if (fallback !== undefined) return fallback
     const canLeave = layer && layer !== layers.stack[0]
     return (
       <section className="m-auto flex flex-col items-center gap-12 p-30 text-center" role="alert">

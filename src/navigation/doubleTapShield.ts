@@ -42,11 +42,11 @@ function noteTap(event: PointerEvent) {
 }
 
 /**
- * Elements with `data-binding`, and all controls in them, ignore repeated taps. Clicks by the keyboard and screen readers have no
- * `detail`, and always count.
+ * Elements with `data-ignores-double-tap`, and all controls in them, ignore repeated taps. Clicks by the keyboard and screen
+ * readers have no `detail`, and always count.
  */
 function dropRepeatedTap(event: MouseEvent) {
-  if (!isRepeated || !event.detail || !(event.target as Element).closest('[data-binding]')) return
+  if (!isRepeated || !event.detail || !(event.target as Element).closest('[data-ignores-double-tap]')) return
   event.preventDefault()
   event.stopPropagation()
 }

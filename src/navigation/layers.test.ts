@@ -39,14 +39,14 @@ test('pages that close below a visible page are gone at once', () => {
 
 test('of several taps that wait for the configuration, only the last one counts', async () => {
   const tapTwice = () => {
-    remoteConfig.isAwaited = true
+    remoteConfig.isLoadingFirst = true
     return Promise.all([waitForConfig(), waitForConfig()])
   }
   const takenBack = tapTwice()
   await layers.back()
   expect(await takenBack).toEqual([false, false])
   const taps = tapTwice()
-  remoteConfig.isAwaited = false
+  remoteConfig.isLoadingFirst = false
   expect(await taps).toEqual([false, true])
   expect(layers.depth).toBe(0)
 })

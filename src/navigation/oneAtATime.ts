@@ -1,8 +1,8 @@
 /** Further calls while it runs get the same result. */
-export function oneAtATime<Asked extends unknown[], Result>(act: (...asked: Asked) => Promise<Result>) {
+export function oneAtATime<Args extends unknown[], Result>(act: (...args: Args) => Promise<Result>) {
   let running: Promise<Result> | undefined
-  return (...asked: Asked) => {
-    running ??= act(...asked).finally(() => {
+  return (...args: Args) => {
+    running ??= act(...args).finally(() => {
       running = undefined
     })
     return running

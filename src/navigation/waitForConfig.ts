@@ -10,12 +10,12 @@ let last: Layer | undefined
  * tapped something else since.
  */
 export async function waitForConfig(code?: Promise<unknown>) {
-  if (!remoteConfig.isAwaited && !code) return true
+  if (!remoteConfig.isLoadingFirst && !code) return true
   last?.close()
   const wait = new Layer('dialog', () => {})
   last = wait
   layers.addLoading(wait)
-  const isReady = Promise.allSettled([code, when(() => !remoteConfig.isAwaited)])
+  const isReady = Promise.allSettled([code, when(() => !remoteConfig.isLoadingFirst)])
   await Promise.race([isReady, when(() => wait.phase === 'leaving')])
   layers.remove(wait)
   return wait.phase !== 'leaving'

@@ -72,7 +72,7 @@ export async function sendStatRecord(event: Record<string, unknown>) {
   const common = {
     devtype: 'android',
     project_name: 'velmo',
-    w: userStore.sentUserId,
+    w: userStore.userIdOrZero,
     os: phone.osName,
     app_type: 'app',
     user_key: deviceUserKey(),

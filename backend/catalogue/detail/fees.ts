@@ -2,8 +2,8 @@ import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
 import type { GoodsFeeGroup, GoodsFeeRow, GoodsShippingFee } from '../../../src/api/goods/fees.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { filingModes } from '../../../src/api/shipping/codes.ts'
-import { usualWay } from '../../../src/api/shipping/knownLines.ts'
-import type { Sent } from '../../endpoint.ts'
+import { usualRouteCode } from '../../../src/api/shipping/knownLines.ts'
+import type { JsonOf } from '../../endpoint.ts'
 import { quantityStepOf } from '../amounts.ts'
 import { isAuction, publicAuctionState } from '../auctions.ts'
 import { estimatedDuty } from '../freight/tax.ts'
@@ -13,7 +13,7 @@ import { domesticShipping, feeRule, guardFee, includesFee, paysShippingLater } f
 import { inYen, yuanDigits } from '../prices/money.ts'
 import { fullTimeText } from '../time.ts'
 
-type Row = Sent<GoodsFeeRow>
+type Row = JsonOf<GoodsFeeRow>
 
 const row = (text: string, value: string, explain?: string, more?: NonNullable<Row['val']>['more']): Row => ({
   key: { text, dialog_title: text, dialog_content: explain },
@@ -21,7 +21,7 @@ const row = (text: string, value: string, explain?: string, more?: NonNullable<R
 })
 
 /** The fees of an auction's seller for shipping without and with a tracking number. */
-export function trackingFees(goods: Goods): Sent<GoodsShippingFee> | undefined {
+export function trackingFees(goods: Goods): JsonOf<GoodsShippingFee> | undefined {
   const fee = domesticShipping(goods)
   return isAuction(goods) && !paysShippingLater(goods)
     ? { express_guard: 1, guard_no_fee_jp: String(fee), guard_yes_fee_jp: String(fee + guardFee) }
@@ -47,9 +47,9 @@ function costsBesideBid(goods: Goods, feeShare: number) {
   return [row(title, inYen(bill.goods)), ...extras, row(totalTitle, inYen(bill.total))]
 }
 
-export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
+export function feeGroups(goods: Goods, feeShare = 1): JsonOf<GoodsFeeGroup>[] {
   const duty = row('翔澜通专线推测关税', `约${yuanDigits(estimatedDuty(goods))}人民币`)
-  const action = `vo://mall/tariffs?type=goods_id&pid=${encodeURIComponent(goods.pid)}&filing_mode=${filingModes.post}&express_type=${usualWay}`
+  const action = `vo://mall/tariffs?type=goods_id&pid=${encodeURIComponent(goods.pid)}&filing_mode=${filingModes.post}&express_type=${usualRouteCode}`
   const later = [row('国际运费', '按入库重量计算'), { ...duty, key: { ...duty.key, action } }]
   const facts = factsOf(goods, true).map(([label, value]) => row(label, value))
   return [

@@ -1,5 +1,5 @@
 import type { GoodsDescription } from '../../../src/api/goods/description.ts'
-import type { Sent } from '../../endpoint.ts'
+import type { JsonOf } from '../../endpoint.ts'
 import type { Goods } from '../goods.ts'
 import { goodsDetail, spuInfo } from './detail.ts'
 import { baseInfoOf } from './fees.ts'
@@ -7,7 +7,7 @@ import { sampleOf } from './samples/index.ts'
 import { sizeChart } from './sizeChart.ts'
 
 /** The AI host translates the long text. */
-export function translatedDetail(goods: Goods, feeShare?: number): Sent<GoodsDescription> {
+export function translatedDetail(goods: Goods, feeShare?: number): JsonOf<GoodsDescription> {
   return {
     pname: goods.nameZh,
     base_info: Object.fromEntries(baseInfoOf(goods, true)),

@@ -44,7 +44,7 @@ export const postRecord = (post: Post) => ({
   user_vip_info: vipRecord(post.author),
 })
 
-interface PostsWanted {
+interface PostCriteria {
   words?: string
   topics?: string[]
   keywords?: string[]
@@ -55,7 +55,7 @@ interface PostsWanted {
   except?: string
 }
 
-export function findPosts({ words = '', about, except, inAll, ...tags }: PostsWanted) {
+export function findPosts({ words = '', about, except, inAll, ...tags }: PostCriteria) {
   const text = words.trim().toLowerCase()
   const hasTags = ({ topics, keywords, category }: Post) => {
     const pairs = [
@@ -74,7 +74,7 @@ export function findPosts({ words = '', about, except, inAll, ...tags }: PostsWa
   )
 }
 
-export function postPage(wanted: PostsWanted, page: number, size: number) {
+export function postPage(wanted: PostCriteria, page: number, size: number) {
   const found = findPosts(wanted)
   return { total: found.length, list: pageOf(found, page, size).list.map(postRecord) }
 }

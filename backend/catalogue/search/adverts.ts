@@ -1,5 +1,5 @@
 import type { SearchResultItem } from '../../../src/api/search/goods.ts'
-import type { Sent } from '../../endpoint.ts'
+import type { JsonOf } from '../../endpoint.ts'
 import { drawingUrl } from '../../pictures/urls.ts'
 
 const adverts = [
@@ -10,11 +10,11 @@ const adverts = [
 /** The number of items before the advert, so that the shopper sees it only after scrolling. */
 const goodsBefore = 5
 
-export function withAdvert(found: Sent<SearchResultItem>[], searched: string) {
+export function withAdvert(found: JsonOf<SearchResultItem>[], searched: string) {
   const advert = adverts.find(({ words }) => words.some((word) => searched.includes(word)))
   if (!advert || found.length <= goodsBefore) return found
   const { page, name } = advert
-  const record: Sent<SearchResultItem> = {
+  const record: JsonOf<SearchResultItem> = {
     id: `advert-${page}`,
     type: 'ad',
     pname: name,

@@ -1,6 +1,6 @@
 import type { GoodsListItem } from '../../../src/api/lists/goodsListItem.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import type { Sent } from '../../endpoint.ts'
+import type { JsonOf } from '../../endpoint.ts'
 import type { Goods } from '../goods.ts'
 import { otherOffersOf } from '../offers.ts'
 import { branchesLink, goodsRecord } from '../records.ts'
@@ -12,7 +12,7 @@ export const hasBranches = (goods: Goods) =>
   goods.isNew &&
   otherOffersOf(goods).some(({ isNew, seller }) => isNew && seller !== goods.seller)
 
-export const foundRecord = (goods: Goods, options?: Parameters<typeof goodsRecord>[1]): Sent<GoodsListItem> => ({
+export const foundRecord = (goods: Goods, options?: Parameters<typeof goodsRecord>[1]): JsonOf<GoodsListItem> => ({
   ...goodsRecord(goods, options),
   jump_rel_shop_action: hasBranches(goods) ? branchesLink(goods) : undefined,
 })

@@ -7,7 +7,7 @@ import { findEntry } from '../lists.ts'
 import { isInCategory } from './categories.ts'
 import { findMatches, findNearMatches } from './matching.ts'
 
-interface Wanted {
+interface SearchCriteria {
   words?: string
   siteIds?: (string | number)[]
   sellerId?: string
@@ -25,7 +25,7 @@ const orders: Record<Exclude<SearchOrder, ''>, (a: Goods, b: Goods) => number> =
 }
 
 /** Returns a function that checks an item against all conditions except the words. */
-function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted) {
+function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: SearchCriteria) {
   const sites = siteIds?.length ? new Set(siteIds.map(String)) : undefined
   return (item: Goods) =>
     (!sites || sites.has(item.siteId)) &&
@@ -36,17 +36,17 @@ function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted
 }
 
 /** Returns the items that are all that is asked. */
-export function searchGoods(wanted: Wanted, find = findMatches) {
-  const { words = '', sort } = wanted
-  const found = find(allGoods().filter(wantedBy(wanted)), words)
+export function searchGoods(criteria: SearchCriteria, find = findMatches) {
+  const { words = '', sort } = criteria
+  const found = find(allGoods().filter(wantedBy(criteria)), words)
   const order = findEntry(orders, sort)
   return order ? found.sort(order) : spreadOut(found)
 }
 
 /** Returns similar items if none is all that is asked. */
-export function searchForShopper(wanted: Wanted) {
-  const exact = searchGoods(wanted)
-  const goods = exact.length ? exact : searchGoods(wanted, findNearMatches)
+export function searchForShopper(criteria: SearchCriteria) {
+  const exact = searchGoods(criteria)
+  const goods = exact.length ? exact : searchGoods(criteria, findNearMatches)
   return { goods, similar: !exact.length && goods.length > 0 }
 }
 

@@ -5,7 +5,7 @@ import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { day, now, timeText } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type JsonOf, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { isVerified } from '../../people/account/identities.ts'
 import { closedNumbers } from '../../people/account/phones.ts'
@@ -126,7 +126,7 @@ export const user: Endpoints = {
     { user },
   ): ResponseOf<typeof api.userGetScoreList> =>
     pageOf(pointsOf(user).entries, page, Number(count) || 20).list.map(
-      ({ amount, reason, at }): Sent<api.ScoreRecord> => ({
+      ({ amount, reason, at }): JsonOf<api.ScoreRecord> => ({
         score: amount,
         src_desc: reason,
         created_at: timeText(at).slice(0, 16).replaceAll('-', '.'),

@@ -1,6 +1,6 @@
 import * as api from '../../../src/api/account/messages.ts'
 import { dateText, now, timeText } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type JsonOf, type ResponseOf, refuse } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { messagesOf, type StoredMessage } from '../../people/messages/index.ts'
 import { messagePictureUrl } from '../../people/messages/message.ts'
@@ -21,7 +21,7 @@ function shownTime(at: number) {
   return time.startsWith(today.slice(0, 4)) ? time.slice(5, 16) : dateText(at)
 }
 
-const itemRecord = ({ id, title, content, img = '', action = '', kind, isRead, at }: StoredMessage): Sent<api.MessageItem> => ({
+const itemRecord = ({ id, title, content, img = '', action = '', kind, isRead, at }: StoredMessage): JsonOf<api.MessageItem> => ({
   id,
   title,
   content,

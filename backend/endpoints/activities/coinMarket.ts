@@ -11,7 +11,7 @@ import {
 import type * as Catalogue from '../../catalogue/activities/coinPrizes.ts'
 import { findEntry, pageOf } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
-import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
+import type { Endpoints, FieldsOf, JsonOf, ResponseOf } from '../../endpoint.ts'
 import type { Market } from '../../market.ts'
 import { addressesOf, addressOnOrder } from '../../people/account/addresses.ts'
 import { coinMarketOf, type Raffle } from '../../people/activities/coinMarket.ts'
@@ -26,7 +26,7 @@ function pageRecord<Item>(all: Item[], page = '1') {
   return { data: list, next_page_url: hasMore ? `?page=${Number(page) + 1}` : '' }
 }
 
-const goodsRecord = (market: Market, goods: Catalogue.CoinGoods): Sent<api.CoinGoods> => ({
+const goodsRecord = (market: Market, goods: Catalogue.CoinGoods): JsonOf<api.CoinGoods> => ({
   id: goods.id,
   title: goods.title,
   images: [goods.picture],
@@ -34,7 +34,10 @@ const goodsRecord = (market: Market, goods: Catalogue.CoinGoods): Sent<api.CoinG
   blocked_stock: coinMarketOf(market).leftOf(goods),
 })
 
-const raffleRecord = (market: Market, { id, title, picture, price, startsAt, endsAt, prizes }: Raffle): Sent<api.CoinRaffle> => ({
+const raffleRecord = (
+  market: Market,
+  { id, title, picture, price, startsAt, endsAt, prizes }: Raffle,
+): JsonOf<api.CoinRaffle> => ({
   id,
   title,
   images: [picture],
@@ -44,7 +47,7 @@ const raffleRecord = (market: Market, { id, title, picture, price, startsAt, end
   prizes: Object.fromEntries(prizes.map(([level, all]) => [level, all.map((goods) => goodsRecord(market, goods))])),
 })
 
-const prizeRecord = ({ id, goods, price, at, status, raffle, level, address, parcel }: Prize): Sent<CoinPrize> => ({
+const prizeRecord = ({ id, goods, price, at, status, raffle, level, address, parcel }: Prize): JsonOf<CoinPrize> => ({
   id,
   type: raffle ? prizeSources.won : prizeSources.exchanged,
   status,
@@ -103,7 +106,7 @@ export const coinMarket: Endpoints = {
     visitor ? { user_id: String(visitor.uid), balance: coinsOf(visitor).balance } : null,
   '/Pomel/Account/Record': (_, { user }): ResponseOf<typeof api.coinChanges> =>
     coinsOf(user).changes.map(
-      ({ id, at, amount, reason, friend }): Sent<api.CoinChange> => ({
+      ({ id, at, amount, reason, friend }): JsonOf<api.CoinChange> => ({
         id,
         created_at: timeText(at),
         reward: { text: reason, balance: amount, username: friend },

@@ -1,7 +1,7 @@
 import type * as api from '../../../src/api/activities/diceBoard.ts'
 import { type DiceReward, diceRewardText, lastField, prizes, rewardOn } from '../../catalogue/activities/diceRewards.ts'
 import { timeText } from '../../catalogue/time.ts'
-import type { Endpoints, ResponseOf, Sent } from '../../endpoint.ts'
+import type { Endpoints, JsonOf, ResponseOf } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { diceBoardOf } from '../../people/activities/diceBoard.ts'
 import { friendsOfToday } from '../../people/activities/invitations.ts'
@@ -16,7 +16,7 @@ const looks = {
 }
 const kindOf = ({ coupon, dice }: DiceReward) => (coupon ? 'coupon' : dice ? 'dice' : 'points')
 
-function rewardRecord(reward: DiceReward, occasion = ''): Sent<api.DiceReward> {
+function rewardRecord(reward: DiceReward, occasion = ''): JsonOf<api.DiceReward> {
   const { image, subtitle } = looks[kindOf(reward)]
   return {
     score: reward.points ?? 0,
@@ -28,7 +28,7 @@ function rewardRecord(reward: DiceReward, occasion = ''): Sent<api.DiceReward> {
   }
 }
 
-function fieldRecord(field: number): Sent<api.DiceField> {
+function fieldRecord(field: number): JsonOf<api.DiceField> {
   const reward = rewardOn(field)
   if (!field) return { key_id: 'normal' }
   const kind = kindOf(reward)
@@ -47,7 +47,7 @@ function fieldRecord(field: number): Sent<api.DiceField> {
 
 const fields = Object.fromEntries(Array.from({ length: lastField + 1 }, (_, field) => [field, fieldRecord(field)]))
 
-function userRecord(shopper: Shopper): Sent<api.DiceUser> {
+function userRecord(shopper: Shopper): JsonOf<api.DiceUser> {
   const { field, throwCount, diceLeft } = diceBoardOf(shopper)
   return { step_pos: field, continue_days: throwCount, left_num: diceLeft }
 }

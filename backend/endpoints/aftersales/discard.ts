@@ -1,5 +1,5 @@
 import type * as api from '../../../src/api/aftersales/discard.ts'
-import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
+import type { Endpoints, FieldsOf, JsonOf, ResponseOf } from '../../endpoint.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, statusOf } from '../../people/orders/order.ts'
 import { discardOffer, ordersIn } from '../../people/orders/warehouse/discards.ts'
@@ -13,7 +13,7 @@ export const discard: Endpoints = {
     order_list: ordersIn(ordersOf(user).findUnpackedOrRefuse(order_sn))
       .filter(({ items }) => items.some(countOf))
       .map(
-        (order): Sent<api.DiscardableOrder> => ({
+        (order): JsonOf<api.DiscardableOrder> => ({
           order_sn: order.sn,
           order_status: statusOf(order),
           order_goods_list: goodsLeftIn(order),
@@ -21,10 +21,10 @@ export const discard: Endpoints = {
       ),
   }),
   '/OrderGoods/getDiscardPrice': (
-    asked: FieldsOf<typeof api.orderGoodsGetDiscardPrice>,
+    fields: FieldsOf<typeof api.orderGoodsGetDiscardPrice>,
     { user },
   ): ResponseOf<typeof api.orderGoodsGetDiscardPrice> => {
-    const { yen, description } = discardOffer(ordersOf(user), asked)
+    const { yen, description } = discardOffer(ordersOf(user), fields)
     return { total_price_jp: String(yen), description }
   },
 }

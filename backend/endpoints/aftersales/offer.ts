@@ -8,18 +8,19 @@ import { splitPlanOf } from '../../people/orders/warehouse/splitPlan.ts'
 import { findSplittableOrRefuse } from '../../people/orders/warehouse/splits.ts'
 import { photoUrl } from '../../pictures/urls.ts'
 
-type Asked = { order_sn: string }
+type OrderFields = { order_sn: string }
 
-const checkUnpacked = (orders: Orders, { order_sn }: Asked) => orders.findUnpackedOrRefuse(order_sn)
-const checkNotPhotographed = (orders: Orders, asked: Asked) => {
-  const photos = photosAtDeparture([checkUnpacked(orders, asked)])
+const checkUnpacked = (orders: Orders, { order_sn }: OrderFields) => orders.findUnpackedOrRefuse(order_sn)
+const checkNotPhotographed = (orders: Orders, fields: OrderFields) => {
+  const photos = photosAtDeparture([checkUnpacked(orders, fields)])
   if (photos) throw new Refusal(1, photos === 'free' ? '已赠送出库返图' : '已申请出库返图')
 }
-const checkSplittable = (orders: Orders, { order_sn }: Asked) => findSplittableOrRefuse(orders, order_sn)
-const checkEvenlySplittable = (orders: Orders, asked: Asked) => splitPlanOf(checkSplittable(orders, asked)).assertPackageCount(2)
+const checkSplittable = (orders: Orders, { order_sn }: OrderFields) => findSplittableOrRefuse(orders, order_sn)
+const checkEvenlySplittable = (orders: Orders, fields: OrderFields) =>
+  splitPlanOf(checkSplittable(orders, fields)).assertPackageCount(2)
 
 /** `ask` throws a refusal if the order can't have the service. */
-const services: { title: string; icon: string; page: string; ask: (orders: Orders, asked: Asked) => unknown }[] = [
+const services: { title: string; icon: string; page: string; ask: (orders: Orders, fields: OrderFields) => unknown }[] = [
   { title: '出库返图', icon: '1f5bc-fe0f', page: 'outgoing_image', ask: checkNotPhotographed },
   { title: '重新称重', icon: '2696-fe0f', page: 'reweigh', ask: reweighFee },
   { title: '拆单发货', icon: '2702-fe0f', page: 'split_order/apply', ask: checkSplittable },

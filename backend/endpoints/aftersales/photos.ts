@@ -4,7 +4,7 @@ import { yenDigits } from '../../catalogue/prices/money.ts'
 import { chosenServices } from '../../catalogue/prices/services.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
 import { fullTimeText } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, parseList, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type JsonOf, parseList, type ResponseOf } from '../../endpoint.ts'
 import { goodsLine } from '../../people/orders/goodsLine.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
@@ -41,10 +41,10 @@ const itemViews = {
 
 const boxViews = { 外箱正面: '', 面单: '-1', 外箱侧面: '-2' }
 
-function photoGroups(item: OrderItem, order: Order): Sent<api.PhotoGroup>[] {
+function photoGroups(item: OrderItem, order: Order): JsonOf<api.PhotoGroup>[] {
   const { photos, goods, services } = item
   const isClosed = services.pic_type === photoCodes.unopened
-  const shown = isClosed ? undefined : (photos?.instead ?? goods)
+  const shown = isClosed ? undefined : (photos?.wrongItem ?? goods)
   const storedAt = storedSince(order, item)
   const views = Object.entries(isClosed ? boxViews : itemViews).slice(0, photosBought(item))
   const bought = views.map(([text, view], index) => {
@@ -68,13 +68,13 @@ function photoGroups(item: OrderItem, order: Order): Sent<api.PhotoGroup>[] {
   ]
 }
 
-const processLog = ({ photos, complaint, services }: OrderItem): Sent<api.ProcessLog>[] => {
-  const results = photos?.instead
-    ? [`${wrongText(photos.instead)}愿意照样收下，请点“确认开箱照片”；不接受，请点“异常问题反馈”。`]
+const processLog = ({ photos, complaint, services }: OrderItem): JsonOf<api.ProcessLog>[] => {
+  const results = photos?.wrongItem
+    ? [`${wrongText(photos.wrongItem)}愿意照样收下，请点“确认开箱照片”；不接受，请点“异常问题反馈”。`]
     : chosenServices(services).flatMap(({ result }) => result ?? [])
   const found = photos ? results.map((text) => ({ from: 'admin' as const, text, at: photos.takenAt })) : []
   return [...found, ...(complaint?.words ?? [])].map(
-    ({ from, text, at }): Sent<api.ProcessLog> => ({
+    ({ from, text, at }): JsonOf<api.ProcessLog> => ({
       sender_type: from,
       content: text,
       created_at: fullTimeText(at),
@@ -86,13 +86,13 @@ const maxImages = 4
 
 export const warehousePhotos: Endpoints = {
   '/OrderGoods/getPicListByOrderGoodsIdV1': (
-    asked: FieldsOf<typeof api.orderGoodsGetPicListByOrderGoodsIdV1>,
+    fields: FieldsOf<typeof api.orderGoodsGetPicListByOrderGoodsIdV1>,
     { user },
   ): ResponseOf<typeof api.orderGoodsGetPicListByOrderGoodsIdV1> => {
-    const { item, order } = ordersOf(user).findItemOrRefuse(asked.order_goods_id)
+    const { item, order } = ordersOf(user).findItemOrRefuse(fields.order_goods_id)
     const { goods, id, price, count, photos } = item
     const complaint = complaintAbout(item, order)
-    const isCheck = asked.service_type === String(photoCodes.wrongGoods) && photos?.instead
+    const isCheck = fields.service_type === String(photoCodes.wrongGoods) && photos?.wrongItem
     const isHandled = complaint && !isComplaintOpen(item, order)
     return {
       order_goods_info: {
@@ -123,10 +123,10 @@ export const warehousePhotos: Endpoints = {
     }
   },
   '/OrderGoods/getFeedback': (
-    asked: FieldsOf<typeof api.orderGoodsGetFeedback>,
+    fields: FieldsOf<typeof api.orderGoodsGetFeedback>,
     { user },
   ): ResponseOf<typeof api.orderGoodsGetFeedback> => {
-    const { item, order } = ordersOf(user).findItemOrRefuse(asked.order_goods_id)
+    const { item, order } = ordersOf(user).findItemOrRefuse(fields.order_goods_id)
     const complaint = complaintAbout(item, order)
     if (!complaint) return undefined
     const { comment, images, photoIds } = complaint

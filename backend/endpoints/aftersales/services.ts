@@ -1,7 +1,7 @@
 import type * as api from '../../../src/api/aftersales/services.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { timeText } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type JsonOf, Refusal, type ResponseOf } from '../../endpoint.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Order } from '../../people/orders/order.ts'
 import { photosFee } from '../../people/orders/shipping/freight.ts'
@@ -11,7 +11,7 @@ import { photoUrl } from '../../pictures/urls.ts'
 import { goodsLeftIn } from '../orders/records/goods.ts'
 import { type Paid, paidFor, paymentOf } from '../orders/records/money.ts'
 
-const offerRecord = (order: Order, service_tip: string, example: string): Sent<api.ServiceOffer> => ({
+const offerRecord = (order: Order, service_tip: string, example: string): JsonOf<api.ServiceOffer> => ({
   order_goods_list: goodsLeftIn(order),
   order_info: { goods_weight: String(order.grams) },
   service_tip,
@@ -25,7 +25,7 @@ export const reweighOffer = (order: Order) =>
     'carton-bench-wide',
   )
 
-const paymentRecord = ({ due, returned, yuan, at = 0 }: Paid): Sent<api.ServicePayment> => ({
+const paymentRecord = ({ due, returned, yuan, at = 0 }: Paid): JsonOf<api.ServicePayment> => ({
   balance_deduct_jp: String(due.balance),
   pay_amount_rmb: yuan.paid.toFixed(2),
   pay_time: timeText(at),
@@ -33,9 +33,9 @@ const paymentRecord = ({ due, returned, yuan, at = 0 }: Paid): Sent<api.ServiceP
   refund_deduct_jp: String(returned.balance),
 })
 
-const servicePayments = (order: Order): Sent<api.ServicePayment>[] =>
+const servicePayments = (order: Order): JsonOf<api.ServicePayment>[] =>
   paidServicesOf(order).map(
-    (service): Sent<api.ServicePayment> => ({
+    (service): JsonOf<api.ServicePayment> => ({
       type: 'value_add',
       service_name: service.title,
       service_fee_jp: String(service.due.paid + service.due.balance),
@@ -92,7 +92,7 @@ export const warehouseServices: Endpoints = {
     const order = orders.findVisibleOrRefuse(order_sn)
     const paid = paidFor(order, orders)
     // The page has no row for what the balance paid, so this is the payment app's amount, like the yuan below it.
-    const own: Sent<api.ServicePayment> = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(paid.due.paid) }
+    const own: JsonOf<api.ServicePayment> = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(paid.due.paid) }
     // A merged order also lists the services that were paid with its children.
     const inside = order.madeBy ? order.children : []
     return [...(paid.at ? [{ ...own, ...paymentRecord(paid) }] : []), ...[order, ...inside].flatMap(servicePayments)]

@@ -5,14 +5,14 @@ import type { ApiRequest } from '../../ApiRequest.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
-import { type Endpoints, type FieldsOf, parseList, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type JsonOf, parseList, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
 import { numberOfPart } from '../../people/orders/together/joining.ts'
 import { type Package, price, type SplitPlan, splitPlanOf } from '../../people/orders/warehouse/splitPlan.ts'
 import { findSplittableOrRefuse } from '../../people/orders/warehouse/splits.ts'
 
-const lineRecord = (item: OrderItem): Sent<api.SplitGoodsLine> => ({
+const lineRecord = (item: OrderItem): JsonOf<api.SplitGoodsLine> => ({
   order_goods_id: item.id,
   pimgs: item.goods.pictures,
   pname: item.goods.nameZh,
@@ -27,7 +27,7 @@ function packageRecord(
   index: number,
   plan: SplitPlan,
   order: Order,
-): Sent<api.SplitPackage> {
+): JsonOf<api.SplitPackage> {
   const [{ item } = {}] = pieces
   const worth = item && (cut?.price ?? plan.worthOf(item).left)
   return {
@@ -59,7 +59,7 @@ function detailOf(order: Order): ResponseOf<typeof api.splitGetDetail> {
   const { remaining, packages, outcome, yen, isEven } = plan
   return {
     remaining_goods: remaining.map(
-      ({ item, count }): Sent<api.SplitGoodsLine> => ({ ...lineRecord(item), remaining_count: count }),
+      ({ item, count }): JsonOf<api.SplitGoodsLine> => ({ ...lineRecord(item), remaining_count: count }),
     ),
     bound_packages: packages.map((one, index) => packageRecord(one, index, plan, order)),
     summary: { remaining_total: sum(remaining.map(({ count }) => count)), package_count: packages.length },
@@ -80,19 +80,19 @@ const chosenLines = listOf(record({ order_goods_id: jsonToString, count: jsonToI
 
 const itemOrRefuse = ({ items }: Order, id?: string) => items.find((one) => one.id === id) ?? refuse(noSuchOrder, '订单不存在')
 
-function save(order: Order, asked: FieldsOf<typeof api.splitSavePackage>, { market }: ApiRequest) {
+function save(order: Order, fields: FieldsOf<typeof api.splitSavePackage>, { market }: ApiRequest) {
   const plan = splitPlanOf(order)
-  if (asked.average_count !== undefined) return plan.splitEvenly(jsonToInt(asked.average_count))
-  if (oneOf(api.packageKinds)(asked.package_kind) !== api.packageKinds.part) {
-    const counts = new Map(chosenLines(parseList(asked.goods)).map(({ order_goods_id, count }) => [order_goods_id, count]))
+  if (fields.average_count !== undefined) return plan.splitEvenly(jsonToInt(fields.average_count))
+  if (oneOf(api.packageKinds)(fields.package_kind) !== api.packageKinds.part) {
+    const counts = new Map(chosenLines(parseList(fields.goods)).map(({ order_goods_id, count }) => [order_goods_id, count]))
     return plan.bind([...counts].map(([id, count]) => ({ item: itemOrRefuse(order, id), count })))
   }
-  const text = asked.package_desc?.trim()
+  const text = fields.package_desc?.trim()
   if (!text) throw new Refusal(1, '请填写拆分包裹的整体内容描述')
-  const images = parseList(asked.mark_images)
+  const images = parseList(fields.mark_images)
     .map((key) => `/${key}`)
     .filter((url) => market.uploads.has(url))
-  plan.cut(itemOrRefuse(order, asked.from_order_goods_id), { price: jsonToInt(asked.goods_amount_jp), text, images })
+  plan.cut(itemOrRefuse(order, fields.from_order_goods_id), { price: jsonToInt(fields.goods_amount_jp), text, images })
 }
 
 export const split: Endpoints = {
@@ -101,9 +101,9 @@ export const split: Endpoints = {
     const order = orders.findVisibleOrRefuse(order_sn)
     return detailOf(splitPlanOf(order).isPaid ? order : findSplittableOrRefuse(orders, order_sn))
   },
-  '/Split/savePackage': (asked: FieldsOf<typeof api.splitSavePackage>, call) => {
-    const order = findSplittableOrRefuse(ordersOf(call.user), asked.order_sn)
-    save(order, asked, call)
+  '/Split/savePackage': (fields: FieldsOf<typeof api.splitSavePackage>, call) => {
+    const order = findSplittableOrRefuse(ordersOf(call.user), fields.order_sn)
+    save(order, fields, call)
     return detailOf(order)
   },
   '/Split/removePackage': ({ order_sn, package_id }: FieldsOf<typeof api.splitRemovePackage>, { user }) => {

@@ -19,12 +19,12 @@ import {
   type Endpoints,
   type FieldsOf,
   isYes,
+  type JsonOf,
   parseIds,
   parseList,
   parseObject,
   Refusal,
   type ResponseOf,
-  type Sent,
 } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { linkedDrawing, webPageLink } from '../../pages/parts/cards.ts'
@@ -34,7 +34,7 @@ import { withMemberTerms } from '../../people/orders/quote.ts'
 import { sellersAboveLimit } from '../../people/orders/together/parcelLimit.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
-const entryRecord = (entry: CartEntry): Sent<api.CartGoods> => {
+const entryRecord = (entry: CartEntry): JsonOf<api.CartGoods> => {
   const { id, goods, count, isTicked, services, priceThen, source } = entry
   const objection = objectionToBuying(goods, false)
   return {
@@ -61,7 +61,7 @@ const entryRecord = (entry: CartEntry): Sent<api.CartGoods> => {
   }
 }
 
-function shopRecord(seller: Seller, entries: CartEntry[]): Sent<api.CartList['list'][number]> {
+function shopRecord(seller: Seller, entries: CartEntry[]): JsonOf<api.CartList['list'][number]> {
   const costsShipping = entries.some(({ goods }) => domesticShipping(goods))
   const missing = freeShippingFrom - goodsPrice(entries.filter(({ isTicked }) => isTicked))
   const tip = `在同一店铺购买满${inYen(freeShippingFrom)}，店铺寄到东京仓的运费全免。`

@@ -16,7 +16,7 @@ import {
   servicesOfKind,
   type Travel,
 } from '../../catalogue/prices/services.ts'
-import { type Endpoints, type Fields, type FieldsOf, isYes, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type Fields, type FieldsOf, isYes, type JsonOf, type ResponseOf } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { isLargeFor } from '../../people/largeGoods.ts'
 import { offeredServices } from '../../people/offeredServices.ts'
@@ -26,7 +26,7 @@ import { hasPaid } from '../../people/standing.ts'
 import { photoUrl } from '../../pictures/urls.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
-interface Asked {
+interface ServiceContext {
   goods: Goods
   travel: Travel
   /** The item in its order, once it was ordered. */
@@ -41,7 +41,7 @@ function priceFor(service: Service, item?: OrderItem) {
   return isOrdered ? Math.round(service.price * (item.servicesShare ?? 1)) : service.price
 }
 
-function itemRecord(service: Service, { goods, travel, item }: Asked): Sent<ServiceItem> {
+function itemRecord(service: Service, { goods, travel, item }: ServiceContext): JsonOf<ServiceItem> {
   const { kind, type, title, icon, about, details = [], photos, ways = [], freePhotoCodes = [] } = service
   const objection = objectionToService(service, goods, travel)
   const isPhoto = kind === 'pic_type'
@@ -65,7 +65,7 @@ function itemRecord(service: Service, { goods, travel, item }: Asked): Sent<Serv
   }
 }
 
-const noServiceRecord = (field: ServiceKind, title: string): Sent<ServiceItem> => ({ field, title, icon: '', can_select: true })
+const noServiceRecord = (field: ServiceKind, title: string): JsonOf<ServiceItem> => ({ field, title, icon: '', can_select: true })
 
 const groups: Record<ServiceKind, { title: string; none: string; icon: string; description?: string }> = {
   insurance_type: { title: '稳途护PLUS升级服务', none: '不需要保障', icon: '1f6e1' },
@@ -81,9 +81,9 @@ const groups: Record<ServiceKind, { title: string; none: string; icon: string; d
 
 const noService = { field: 'no_service', title: '不需要服务', icon: '' }
 
-function groupRecord(field: ServiceKind, asked: Asked): Sent<ServiceGroup> {
+function groupRecord(field: ServiceKind, context: ServiceContext): JsonOf<ServiceGroup> {
   const { title, none, icon, description } = groups[field]
-  const services = servicesOfKind(field).map((service) => itemRecord(service, asked))
+  const services = servicesOfKind(field).map((service) => itemRecord(service, context))
   return { field, title, description, icon: iconOf(icon), service_list: [...services, noServiceRecord(field, none)] }
 }
 
@@ -91,7 +91,7 @@ function askedOf(
   goods: Goods,
   { apply_bundle, order_goods_id }: Fields<'apply_bundle' | 'order_goods_id'>,
   visitor?: Shopper,
-): Asked {
+): ServiceContext {
   const bought = visitor && order_goods_id ? ordersOf(visitor).findItemOrRefuse(order_goods_id) : undefined
   if (bought) return { goods, travel: serviceConditions(bought), item: bought.item }
   return { goods, travel: { isLarge: visitor && isLargeFor(visitor, goods), isShared: isYes(apply_bundle) } }
@@ -103,16 +103,16 @@ export const services: Endpoints = {
     { visitor },
   ): ResponseOf<typeof valueAddServiceGetConfigV1> => {
     const goods = goodsOrRefuse(pid)
-    const asked = askedOf(goods, fields, visitor)
+    const context = askedOf(goods, fields, visitor)
     if (visitor) offeredServices(visitor).add(goods.pid)
     const isOffered = (kind: ServiceKind) => kind !== 'pic_type' && (kind !== 'authenticate_type' || canBeAuthenticated(goods))
-    const photos = servicesOfKind('pic_type').map((service) => itemRecord(service, asked))
+    const photos = servicesOfKind('pic_type').map((service) => itemRecord(service, context))
     const recommended = (field: ServiceKind, code: number) => {
       const service = servicesOfKind(field).find(({ type }) => type === code)
-      return service && itemRecord(service, asked)
+      return service && itemRecord(service, context)
     }
     return {
-      service_list: [noService, ...serviceKinds.filter(isOffered).map((kind) => groupRecord(kind, asked))],
+      service_list: [noService, ...serviceKinds.filter(isOffered).map((kind) => groupRecord(kind, context))],
       pic_service_info: {
         field: 'pic_type',
         title: groups.pic_type.title,
@@ -124,8 +124,8 @@ export const services: Endpoints = {
       recommend_service: {
         recommend_service: [
           { ...recommended('pic_type', photoCodes.opened) },
-          { ...recommended('insurance_type', insuranceCodes.good), ...groupRecord('insurance_type', asked) },
-          { ...recommended('packaging_type', packagingCodes.stronger), ...groupRecord('packaging_type', asked) },
+          { ...recommended('insurance_type', insuranceCodes.good), ...groupRecord('insurance_type', context) },
+          { ...recommended('packaging_type', packagingCodes.stronger), ...groupRecord('packaging_type', context) },
           { ...noService, can_select: true, short_tip: '商品入库后不做检查，直接等待您申请发货。' },
         ],
       },

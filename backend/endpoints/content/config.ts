@@ -2,7 +2,7 @@ import * as api from '../../../src/api/content/config.ts'
 import { welcomeBack } from '../../catalogue/prices/coupons.ts'
 import { siteConfig } from '../../catalogue/siteConfig.ts'
 import { minute, now } from '../../catalogue/time.ts'
-import type { Endpoints, ResponseOf, Sent } from '../../endpoint.ts'
+import type { Endpoints, JsonOf, ResponseOf } from '../../endpoint.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { lacksPhotos } from '../../people/account/identities.ts'
 import { subscriptionsOf } from '../../people/lists/subscriptions.ts'
@@ -33,7 +33,7 @@ function newGoodsFor(shopper: Shopper) {
 }
 
 export const config: Endpoints = {
-  '/User/getConfig': (_, { visitor, market }): Sent<api.RemoteAppConfig> => ({
+  '/User/getConfig': (_, { visitor, market }): JsonOf<api.RemoteAppConfig> => ({
     ...siteConfig,
     api_host_list: ['mapi.mall.test', 'mapi-2.mall.test'],
     client_ip: '127.0.0.1',

@@ -1,13 +1,13 @@
 import { type Skin, skinStatus } from '../../../src/api/content/skins.ts'
 import { timeText } from '../../catalogue/time.ts'
-import type { Endpoints, Sent } from '../../endpoint.ts'
+import type { Endpoints, JsonOf } from '../../endpoint.ts'
 import { skinsFor } from '../../people/rewards/skins.ts'
 import { skinLooks } from '../../pictures/drawings/skins.ts'
 import { drawingUrl } from '../../pictures/urls.ts'
 
 export const skins: Endpoints = {
   '/Skin/getList': (_, { visitor }) =>
-    skinsFor(visitor).map(({ look, state, startsAt, endsAt }): Sent<Skin> => {
+    skinsFor(visitor).map(({ look, state, startsAt, endsAt }): JsonOf<Skin> => {
       const picture = (part: string) => drawingUrl(`skin-${look}-${part}`)
       const header = picture('header')
       return {

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { type UploadedFile, uploadLimit } from '../../../src/api/content/upload.ts'
 import type { ApiRequest } from '../../ApiRequest.ts'
-import { type Endpoints, Refusal, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type JsonOf, Refusal } from '../../endpoint.ts'
 import type { Market } from '../../market.ts'
 
 const endings: Record<string, string> = { 'image/png': 'png', 'image/jpeg': 'jpg', 'image/webp': 'webp', 'image/gif': 'gif' }
@@ -21,7 +21,7 @@ function forgetOldest(market: Market) {
   }
 }
 
-async function saveUpload({ files, market }: Pick<ApiRequest, 'files' | 'market'>): Promise<Sent<UploadedFile>> {
+async function saveUpload({ files, market }: Pick<ApiRequest, 'files' | 'market'>): Promise<JsonOf<UploadedFile>> {
   const file = files.get('file')
   if (!file?.size) throw new Refusal(1, '请选择图片')
   const ending = endings[file.type]

@@ -6,11 +6,11 @@ import {
   type Endpoints,
   type FieldsOf,
   isYes,
+  type JsonOf,
   parseIds,
   parseObject,
   Refusal,
   type ResponseOf,
-  type Sent,
 } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
@@ -49,7 +49,7 @@ function preview(
   return { ...shown, goods_list: goods_list.map(withServices), need_verify: mustIdentify(shopper, { bought: items }) }
 }
 
-const withServices = (line: Sent<OrderGoodsLine>): Sent<OrderGoodsLine> => {
+const withServices = (line: JsonOf<OrderGoodsLine>): JsonOf<OrderGoodsLine> => {
   const { value_add_text, ...services } = line.value_add_service ?? {}
   return { ...line, value_add_service: { ...services, value_add_text: value_add_text || '可选服务' } }
 }

@@ -4,14 +4,14 @@ import type { ApiRequest } from '../../ApiRequest.ts'
 import { findOfferByUrl, findRequestShop, findShopByUrl, type RequestShop } from '../../catalogue/freebuy/shopGoods.ts'
 import { serviceFee } from '../../catalogue/prices/fees.ts'
 import { goodsLink } from '../../catalogue/records.ts'
-import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type JsonOf, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
 import type { Wish } from '../../people/freebuy/Wishes.ts'
 import { vipProgressOf } from '../../people/rewards/membership.ts'
 import { findGoodsByUrl } from '../goods/goodsLinks.ts'
 
-const siteRecord = ({ seller, domain, webDomain, isNew }: RequestShop): Sent<SiteEntry> => ({
+const siteRecord = ({ seller, domain, webDomain, isNew }: RequestShop): JsonOf<SiteEntry> => ({
   id: seller.id,
   site_id: seller.id,
   site_name: seller.nameZh,
@@ -22,7 +22,7 @@ const siteRecord = ({ seller, domain, webDomain, isNew }: RequestShop): Sent<Sit
   web_domain: webDomain,
 })
 
-const wishRecord = ({ id, goods, count, source }: Wish): Sent<api.RequestedGoods> => ({
+const wishRecord = ({ id, goods, count, source }: Wish): JsonOf<api.RequestedGoods> => ({
   id,
   origin_purl: goods.page,
   pimg: goods.pictures[0],
@@ -44,7 +44,7 @@ function saveWish(
   return wishRecord(freePurchasesOf(user).wishes.put({ ...said, source: pay_src ?? '' }, cart_id))
 }
 
-function feeRecord(price: number, shopper?: Shopper): Sent<api.FreePurchaseFee> {
+function feeRecord(price: number, shopper?: Shopper): JsonOf<api.FreePurchaseFee> {
   const usual = serviceFee(price)
   if (!shopper) return { service_fee_jp: usual }
   const { feeShare, isFirst } = freePurchasesOf(shopper)

@@ -8,19 +8,19 @@ import { exchangeRate, toYuan, yenDigits, yuanDigits } from '../../catalogue/pri
 import { goodsRecord } from '../../catalogue/records.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { timeText } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, isYes, parseIds, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, isYes, type JsonOf, parseIds, type ResponseOf } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import type { Application, FreePurchases } from '../../people/freebuy/FreePurchases.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
 import type { Wish } from '../../people/freebuy/Wishes.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 
-const wishGoodsRecord = ({ goods }: Wish): Sent<GoodsListItem> => ({
+const wishGoodsRecord = ({ goods }: Wish): JsonOf<GoodsListItem> => ({
   ...goodsRecord(goods, { inChinese: true }),
   spu_str: goods.size ?? '',
 })
 
-const wishRecord = (wish: Wish): Sent<api.Wish> => {
+const wishRecord = (wish: Wish): JsonOf<api.Wish> => {
   const { id, goods, count, isTicked } = wish
   return {
     id,
@@ -46,7 +46,7 @@ function wishList(shopper: Shopper): ResponseOf<typeof api.freePurchaseGetList> 
   )
   return {
     list: groupBySeller(all).map(
-      ([{ id, nameZh }, wishes]): Sent<api.WishList['list'][number]> => ({
+      ([{ id, nameZh }, wishes]): JsonOf<api.WishList['list'][number]> => ({
         info: { id, name: nameZh, site_id: id },
         list: wishes.map(wishRecord),
       }),
@@ -69,7 +69,7 @@ const tabs: Record<ApplicationStatus, (purchases: FreePurchases) => Application[
   [applicationStatus.refused]: ({ refused }) => refused,
 }
 
-function orderRecord(shopper: Shopper, application: Application): Sent<api.FreePurchaseOrder> {
+function orderRecord(shopper: Shopper, application: Application): JsonOf<api.FreePurchaseOrder> {
   const { sn, items, terms, state, since, reason, order } = application
   const orders = ordersOf(shopper)
   const { bill, balance } = orders.quote(items, terms.choices)
@@ -88,7 +88,7 @@ function orderRecord(shopper: Shopper, application: Application): Sent<api.FreeP
     updated_at: timeText(since),
     shop_info: { name: shops.length > 1 ? `${shops[0]} 等${shops.length}家店铺` : shops[0] },
     order_goods_list: items.map(
-      (item): Sent<api.FreePurchaseOrder['order_goods_list'][number]> => ({
+      (item): JsonOf<api.FreePurchaseOrder['order_goods_list'][number]> => ({
         ...wishGoodsRecord(item),
         tags_v2: tagsOf(item.goods),
         buy_count: item.count,

@@ -10,7 +10,7 @@ import { allPosts } from '../../catalogue/posts/posts.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { similarGoods } from '../../catalogue/search/search.ts'
-import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
+import type { Endpoints, FieldsOf, JsonOf, ResponseOf } from '../../endpoint.ts'
 import { chargeYen, quoteLines } from '../../people/orders/shipping/freight.ts'
 import { goodsOrRefuse } from './goods.ts'
 
@@ -27,7 +27,7 @@ function parcelWith(goods: Goods, others: Goods[]) {
 }
 
 /** Agrees with the post of the item's buyer, if any. An item that travelled with others has its share of the price. */
-function freightOrderRecord(goods: Goods): Sent<FreightOrder> {
+function freightOrderRecord(goods: Goods): JsonOf<FreightOrder> {
   const random = randomFrom(`journey ${goods.pid}`)
   const post = postOn(goods)
   const others = post

@@ -1,6 +1,6 @@
 import { oneOf } from '../../../src/api/client/read.ts'
 import type { goodsGetBidHistory, goodsGetServiceFeeByPriceJp } from '../../../src/api/goods/bids.ts'
-import { largeChoices, shopPlaces, userBids } from '../../../src/api/goods/codes.ts'
+import { largeChoices, shopLocations, userBids } from '../../../src/api/goods/codes.ts'
 import type * as api from '../../../src/api/goods/index.ts'
 import type {
   pageGetIndexRecommedList,
@@ -30,7 +30,7 @@ import { goodsLink, goodsRecord, siteLink } from '../../catalogue/records.ts'
 import { similarGoods } from '../../catalogue/search/search.ts'
 import { findSeller } from '../../catalogue/sellers.ts'
 import { now } from '../../catalogue/time.ts'
-import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type Fields, type FieldsOf, type JsonOf, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { applicationsIn } from '../../people/applications.ts'
 import { balanceOf } from '../../people/balance.ts'
@@ -47,7 +47,7 @@ import { colours } from '../../pictures/colours.ts'
 export const goodsOrRefuse = (pid: string | undefined) => findGoods(pid) ?? refuse(3002, '商品不存在')
 
 /** Expensive cards open only for shoppers who have signed in. */
-const recommendedRecord = (item: Goods): Sent<RecommendGoodsItem> => ({
+const recommendedRecord = (item: Goods): JsonOf<RecommendGoodsItem> => ({
   ...goodsRecord(item, { inChinese: true }),
   login_rule: item.siteId === siteIds.magi && item.price >= identityFrom ? { type: 'need_login' } : undefined,
 })
@@ -60,7 +60,7 @@ function recommendations({ count, site_id, mtime }: Fields<'count'> & Partial<Fi
   return {
     list: all.slice(from, to).map(recommendedRecord),
     mtime: to,
-  } satisfies Sent<RecommendFeedPage>
+  } satisfies JsonOf<RecommendFeedPage>
 }
 
 /** The first list of recommendations on an item's page. */
@@ -72,7 +72,7 @@ const firstRecommendations = (goods: Goods) =>
         .slice(0, 12)
     : similarGoods(goods, 12)
 
-function shopperRecord(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
+function shopperRecord(goods: Goods, visitor?: Shopper): JsonOf<api.GoodsModel> {
   if (!visitor) return { is_collect: false }
   return {
     is_collect: isFavourite(goods, visitor),
@@ -84,7 +84,7 @@ function shopperRecord(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
 }
 
 /** Tells a shopper that an item is sold out only because it waits for their own payment. */
-function ownOrderRecord(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined {
+function ownOrderRecord(goods: Goods, visitor: Shopper): JsonOf<api.GoodsModel> | undefined {
   if (goods.stock || !ordersOf(visitor).unpaidWith(goods)) return undefined
   return { notice: [{ text: '您已拍下这件商品，正在为您保留，请到“我的订单－待支付”付款。', color: '#a05d00' }] }
 }
@@ -95,7 +95,7 @@ function largeChoiceRecord({ pid }: Goods, visitor: Shopper) {
   return choice && { user_large_choice: choice, user_large_goods_ensure: { choice: false } }
 }
 
-function ownBidRecord(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined {
+function ownBidRecord(goods: Goods, visitor: Shopper): JsonOf<api.GoodsModel> | undefined {
   const order = isAuction(goods) && ordersOf(visitor).findBid(goods)
   if (!order) return undefined
   return {
@@ -141,7 +141,7 @@ export const goods: Endpoints = {
     const seller = findSeller(seller_id)
     return { info: seller && sellerRecordFor(visitor, seller) }
   },
-  '/Goods/getShopInJp': () => ({ shop_in_jp: { in_jp: shopPlaces.japan, name: '东京' } }),
+  '/Goods/getShopInJp': () => ({ shop_in_jp: { in_jp: shopLocations.japan, name: '东京' } }),
   '/Goods/getAuthenticate': ({
     pid,
   }: FieldsOf<typeof api.goodsGetAuthenticate>): ResponseOf<typeof api.goodsGetAuthenticate> => ({

@@ -7,7 +7,7 @@ import { otherOffersOf, usedOffersOf } from '../../catalogue/offers.ts'
 import { domesticShipping } from '../../catalogue/prices/fees.ts'
 import { yenDigits } from '../../catalogue/prices/money.ts'
 import { goodsLink, goodsRecord } from '../../catalogue/records.ts'
-import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
+import type { Endpoints, FieldsOf, JsonOf, ResponseOf } from '../../endpoint.ts'
 import { goodsOrRefuse } from './goods.ts'
 import { findGoodsByUrl } from './goodsLinks.ts'
 
@@ -16,7 +16,7 @@ const typeOf = ({ isNew }: Goods) => (isNew ? api.conditions.new : api.condition
 const freeShipping = { text: '免日本运费', dialog_title: '免日本运费', dialog_content: '寄到东京仓的运费由店铺承担。' }
 
 /** `isKnown`: the shopper comes from the item's page, and sees only the cheapest offer of each other seller. */
-function offersRecord(goods: Goods, isKnown: boolean): Sent<api.RelShopGoods> {
+function offersRecord(goods: Goods, isKnown: boolean): JsonOf<api.RelShopGoods> {
   const all = [goods, ...otherOffersOf(goods)].sort((a, b) => priceNow(a) - priceNow(b))
   const offers = isKnown
     ? all.filter(({ seller }, index) => seller !== goods.seller && all.findIndex((offer) => offer.seller === seller) === index)
@@ -29,7 +29,7 @@ function offersRecord(goods: Goods, isKnown: boolean): Sent<api.RelShopGoods> {
     image_list: goods.pictures.map((picture) => `${picture}?w=800`),
     tags: [goods.condition.name],
     seller_list: offers.map(
-      (offer): Sent<api.RelShopSeller> => ({
+      (offer): JsonOf<api.RelShopSeller> => ({
         type: typeOf(offer),
         price: yenDigits(priceNow(offer)),
         origin_price: yenDigits(offer.priceBefore),
@@ -57,7 +57,7 @@ export const goodsOffers: Endpoints = {
     const goods = goodsOrRefuse(pid)
     const offers = otherOffersOf(goods).filter(({ condition }) => condition !== goods.condition)
     return offers.map(
-      (offer): Sent<api.PriceListOffer> => ({
+      (offer): JsonOf<api.PriceListOffer> => ({
         type: typeOf(offer),
         action: goodsLink(offer.pid),
         price: yenDigits(priceNow(offer)),

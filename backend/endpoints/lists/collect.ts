@@ -10,7 +10,7 @@ import { auctionRecord } from '../../catalogue/records.ts'
 import { findSeller, type Seller } from '../../catalogue/sellers.ts'
 import { greenTag } from '../../catalogue/tags.ts'
 import { now } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, isYes, parseIds, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, isYes, type JsonOf, parseIds, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { goodsRecordFor, sellerRecordFor } from '../../people/forShopper.ts'
 import type { Auction } from '../../people/lists/choosePastGoods.ts'
@@ -30,17 +30,17 @@ const latest = 'latest'
 
 const goodsFilters: Filters<Goods> = {
   [latest]: ['最近收藏', (list) => list],
-  available: ['只看有货', (list) => list.filter(({ thing }) => !objectionToBuying(thing))],
+  available: ['只看有货', (list) => list.filter(({ value }) => !objectionToBuying(value))],
   cheaper: ['已降价', (list) => list.filter((saved) => priceFall(saved) > 0)],
-  unavailable: ['已失效', (list) => list.filter(({ thing }) => objectionToBuying(thing))],
-  price_asc: ['价格从低到高', ordered(({ thing }) => thing.price)],
-  price_desc: ['价格从高到低', ordered(({ thing }) => -thing.price)],
+  unavailable: ['已失效', (list) => list.filter(({ value }) => objectionToBuying(value))],
+  price_asc: ['价格从低到高', ordered(({ value }) => value.price)],
+  price_desc: ['价格从高到低', ordered(({ value }) => -value.price)],
 }
 
 const isRunning = (saved: SavedItem<Auction>) => now() < endOfAuction(saved)
 /** The moment whose price a list shows for a favourite auction: its end if it is over, otherwise now. */
 const momentOfPrice = (saved: SavedItem<Auction>) => (isRunning(saved) ? undefined : endOfAuction(saved))
-const shownPrice = (saved: SavedItem<Auction>) => auctionStateForShopper(saved.thing, momentOfPrice(saved)).price
+const shownPrice = (saved: SavedItem<Auction>) => auctionStateForShopper(saved.value, momentOfPrice(saved)).price
 
 const auctionFilters: Filters<Auction> = {
   [latest]: ['最近收藏', (list) => list],
@@ -55,11 +55,11 @@ const goodRatingShare = (seller: Seller) =>
 
 const shopFilters: Filters<Seller> = {
   [latest]: ['最近收藏', (list) => list],
-  score_desc: ['评分从高到低', ordered(({ thing }) => -goodRatingShare(thing))],
-  goods_desc: ['在售从多到少', ordered(({ thing }) => -onSaleBy(thing.id).length)],
+  score_desc: ['评分从高到低', ordered(({ value }) => -goodRatingShare(value))],
+  goods_desc: ['在售从多到少', ordered(({ value }) => -onSaleBy(value.id).length)],
 }
 
-const filterOptions = (name: string, filters: object): Sent<api.CollectFilterOptions> => ({
+const filterOptions = (name: string, filters: object): JsonOf<api.CollectFilterOptions> => ({
   default: latest,
   name,
   options: Object.entries(filters).map(([key, [name]]) => ({ key, name })),
@@ -73,7 +73,7 @@ function findSaved<Thing extends { name: string; nameZh: string }>(
   { keyword = '', filter, page, count }: ListFields,
 ) {
   const words = keyword.toLowerCase().split(/\s+/)
-  const fitting = list.filter(({ thing: { name, nameZh } }) => {
+  const fitting = list.filter(({ value: { name, nameZh } }) => {
     const text = `${name} ${nameZh}`.toLowerCase()
     return words.every((word) => text.includes(word))
   })
@@ -83,31 +83,31 @@ function findSaved<Thing extends { name: string; nameZh: string }>(
 
 const lists: Record<
   api.FavouriteType,
-  (user: Shopper, fields: ListFields) => Sent<api.FavouriteGoods | api.FavouriteShop | api.FavouriteAuction>[]
+  (user: Shopper, fields: ListFields) => JsonOf<api.FavouriteGoods | api.FavouriteShop | api.FavouriteAuction>[]
 > = {
   [api.favouriteTypes.goods]: (user, fields) =>
-    findSaved(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map((saved): Sent<api.FavouriteGoods> => {
+    findSaved(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map((saved): JsonOf<api.FavouriteGoods> => {
       const fall = priceFall(saved)
-      return { goods: goodsRecordFor(user, saved.thing, fall > 0 ? [greenTag(`已降${inYen(fall)}`)] : []) }
+      return { goods: goodsRecordFor(user, saved.value, fall > 0 ? [greenTag(`已降${inYen(fall)}`)] : []) }
     }),
   [api.favouriteTypes.shop]: (user, fields) => {
-    const shops = favouritesOf(user).shops.latestFirst.filter(({ thing }) => !fields.site_id || thing.siteId === fields.site_id)
+    const shops = favouritesOf(user).shops.latestFirst.filter(({ value }) => !fields.site_id || value.siteId === fields.site_id)
     return findSaved(shops, shopFilters, fields).map(
-      ({ thing }): Sent<api.FavouriteShop> => ({
-        name: thing.nameZh,
-        seller_info: sellerRecordFor(user, thing),
+      ({ value }): JsonOf<api.FavouriteShop> => ({
+        name: value.nameZh,
+        seller_info: sellerRecordFor(user, value),
       }),
     )
   },
   [api.favouriteTypes.auction]: (user, fields) => {
     const auctions = favouritesOf(user).auctions.latestFirst.filter((saved) => isYes(fields.status) === isRunning(saved))
     return findSaved(auctions, auctionFilters, fields).map(
-      (saved): Sent<api.FavouriteAuction> => ({
-        id: saved.thing.pid,
-        name: saved.thing.nameZh,
+      (saved): JsonOf<api.FavouriteAuction> => ({
+        id: saved.value.pid,
+        name: saved.value.nameZh,
         goods: {
-          ...goodsRecordFor(user, saved.thing),
-          others: { auction: auctionRecord(saved.thing, momentOfPrice(saved)) },
+          ...goodsRecordFor(user, saved.value),
+          others: { auction: auctionRecord(saved.value, momentOfPrice(saved)) },
         },
       }),
     )

@@ -2,14 +2,14 @@ import type * as api from '../../../src/api/lists/searchBlocks.ts'
 import { findSeller } from '../../catalogue/sellers.ts'
 import { findSite } from '../../catalogue/sites.ts'
 import { fullTimeText } from '../../catalogue/time.ts'
-import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
+import type { Endpoints, FieldsOf, JsonOf, ResponseOf } from '../../endpoint.ts'
 import { type BlockedGoods, type BlockedSeller, blocksOf } from '../../people/lists/blocks.ts'
 import type { SavedItem } from '../../people/lists/savedItems.ts'
 
 const dayOf = (moment: number) => fullTimeText(moment).split(' ')[0]
 const siteName = (id?: string) => findSite(id)?.cnName ?? ''
 
-const goodsRecord = ({ thing: goods, at }: SavedItem<BlockedGoods>): Sent<api.BlockedGoodsItem> => ({
+const goodsRecord = ({ value: goods, at }: SavedItem<BlockedGoods>): JsonOf<api.BlockedGoodsItem> => ({
   pid: goods.pid,
   value: goods.pid,
   pname: goods.pname ?? '',
@@ -23,9 +23,9 @@ const goodsRecord = ({ thing: goods, at }: SavedItem<BlockedGoods>): Sent<api.Bl
 
 /** Some cards know only the id of the seller that is blocked on them, so the rest is looked up. */
 function sellerRecord({
-  thing: { org_seller_id: id, name, avatar, site_id = '' },
+  value: { org_seller_id: id, name, avatar, site_id = '' },
   at,
-}: SavedItem<BlockedSeller>): Sent<api.BlockedSellerItem> {
+}: SavedItem<BlockedSeller>): JsonOf<api.BlockedSellerItem> {
   const known = findSeller(id)
   return {
     seller_id: id,

@@ -3,7 +3,7 @@ import * as api from '../../../src/api/lists/subscriptions.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import { findEntry } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, parseList, parseObject, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type JsonOf, parseList, parseObject, type ResponseOf } from '../../endpoint.ts'
 import { type FoundGoods, subscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { createSearchWatch, createSellerWatch } from '../../people/lists/watches.ts'
 
@@ -24,7 +24,7 @@ const subscriptionFields = record({ site_id: jsonToString, seller_id: jsonToId, 
 export const subscriptions: Endpoints = {
   '/NewGoodsSubscribe/getSubscribeList': (_, { user }): ResponseOf<typeof api.newGoodsSubscribeGetSubscribeList> =>
     subscriptionsOf(user).all.map(
-      ({ id, watch, isStopped, total }): Sent<api.Subscription> => ({
+      ({ id, watch, isStopped, total }): JsonOf<api.Subscription> => ({
         id,
         site_id: watch.siteId,
         seller_id: watch.seller?.id ?? '0',

@@ -11,10 +11,10 @@ import {
   confirmationNeeded,
   type Endpoints,
   type FieldsOf,
+  type JsonOf,
   parseIds,
   parseList,
   type ResponseOf,
-  type Sent,
 } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
@@ -52,7 +52,7 @@ function priceOfSeparateParcels(shopper: Shopper, orders: Order[], code: string)
  * Adds to a shipping method's bill what the orders would cost apart. Together they can cost more, since the duty counts the whole
  * parcel.
  */
-function withSeparatePrice(line: Sent<ShippingLine>, shopper: Shopper, orders: Order[]): Sent<ShippingLine> {
+function withSeparatePrice(line: JsonOf<ShippingLine>, shopper: Shopper, orders: Order[]): JsonOf<ShippingLine> {
   const apart = line.can_select ? priceOfSeparateParcels(shopper, orders, line.type ?? '') : undefined
   if (apart === undefined) return line
   const isDearer = Number(line.zh_shipping_fee_jp) > apart
@@ -76,7 +76,7 @@ function linesFor(shopper: Shopper, orders: Order[], consignee?: string): Return
   if (orders.length) return lines
   const free = { zh_shipping_fee_jp: '0', zh_shipping_fee: '0', charge_details: [], order_weight: '0' }
   return lines.map(
-    (line): Sent<ShippingLine> => ({ ...line, ...free, children: line.children?.map((port) => ({ ...port, ...free })) }),
+    (line): JsonOf<ShippingLine> => ({ ...line, ...free, children: line.children?.map((port) => ({ ...port, ...free })) }),
   )
 }
 
@@ -96,7 +96,7 @@ export const merging: Endpoints = {
     const price = sum(chosen.map(({ bill }) => bill.total))
     return {
       order_list: offered.map(
-        (order): Sent<CombinableOrder> => ({
+        (order): JsonOf<CombinableOrder> => ({
           ...orderRecord(order, all),
           selected: chosen.includes(order),
           bc_filing_status: isFiledAsTrade(order) ? tradeFiling.possible : undefined,

@@ -2,7 +2,7 @@ import * as api from '../../../src/api/payment/balance.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { day, now, timeText } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type JsonOf, Refusal, type ResponseOf } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf, reasons } from '../../people/balance.ts'
 import type { Entry } from '../../people/Ledger.ts'
@@ -38,7 +38,7 @@ function balanceSummary(shopper: Shopper) {
   return { total, charged, refunded, used: charged - refunded - total, refundable: Math.min(total, charged - refunded) }
 }
 
-const logRecord = ({ id, amount, reason, at, orderSn }: Entry, orders: Orders): Sent<api.BalanceLogEntry> => ({
+const logRecord = ({ id, amount, reason, at, orderSn }: Entry, orders: Orders): JsonOf<api.BalanceLogEntry> => ({
   id,
   amount,
   created_at: timeText(at),

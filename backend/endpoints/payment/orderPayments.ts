@@ -53,10 +53,10 @@ export const orderPayments: Endpoints = {
   '/FreePurchase/realOrderCheck': ({ order_sn }: FieldsOf<typeof freePurchaseRealOrderCheck>, { user }) => dueFor(user, order_sn),
 
   '/Order/getFriendPaymentInfo': (
-    asked: FieldsOf<typeof orderGetFriendPaymentInfo>,
+    fields: FieldsOf<typeof orderGetFriendPaymentInfo>,
     { user },
   ): ResponseOf<typeof orderGetFriendPaymentInfo> => {
-    const { order, due } = findFriendPayment(user, asked)
+    const { order, due } = findFriendPayment(user, fields)
     return {
       order_info: {
         deadline: Math.round(ordersOf(user).times.payableUntil(order) / 1000),
@@ -73,10 +73,10 @@ export const orderPayments: Endpoints = {
   },
 
   '/Order/createFriendPayment': (
-    asked: FieldsOf<typeof orderCreateFriendPayment>,
+    fields: FieldsOf<typeof orderCreateFriendPayment>,
     call,
   ): ResponseOf<typeof orderCreateFriendPayment> => {
-    const { out_trade_id } = beginPayment(call, undefined, findFriendPayment(call.user, asked).due)
+    const { out_trade_id } = beginPayment(call, undefined, findFriendPayment(call.user, fields).due)
     return { jump_miniprogram_url: `pages/friend_pay/index?${new URLSearchParams({ trade: out_trade_id })}` }
   },
 }

@@ -55,10 +55,10 @@ function cancel({ out_trade_id }: { out_trade_id?: string }, call: ApiRequest) {
 export const pay: Endpoints = {
   /** Without `out_trade_id`, any payment for the order counts that wasn't refunded. */
   '/Order/checkOrderPayment': (
-    asked: FieldsOf<typeof orderCheckOrderPayment>,
+    fields: FieldsOf<typeof orderCheckOrderPayment>,
     { market, user },
   ): { pay_status: ResponseOf<typeof orderCheckOrderPayment> } => {
-    const { out_trade_id, order_sn, pay_type } = asked
+    const { out_trade_id, order_sn, pay_type } = fields
     const payments = paymentsOf(market)
     const isOfOrder = isFor({ order_sn, kind: pay_type as PaymentKind })
     const meant = out_trade_id

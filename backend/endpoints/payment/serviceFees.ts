@@ -1,6 +1,6 @@
 import { areConflicting } from '../../../src/api/checkout/serviceKinds.ts'
 import { serviceTypes } from '../../../src/api/orders/orderGoods.ts'
-import { orderStops } from '../../../src/api/orders/status.ts'
+import { orderSteps } from '../../../src/api/orders/status.ts'
 import type { PayParams } from '../../../src/api/payment/pay.ts'
 import type * as api from '../../../src/api/payment/paymentSheet.ts'
 import type { ApiRequest } from '../../ApiRequest.ts'
@@ -14,14 +14,23 @@ import {
   readServices,
   servicePrices,
 } from '../../catalogue/prices/services.ts'
-import { type Endpoints, type FieldsOf, isYes, parseObject, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
+import {
+  type Endpoints,
+  type FieldsOf,
+  isYes,
+  type JsonOf,
+  parseObject,
+  Refusal,
+  type ResponseOf,
+  refuse,
+} from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { refuseExpired } from '../../people/orders/money.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
 import { canAddServices, countOf, serviceConditions } from '../../people/orders/order.ts'
-import { orderStopOf } from '../../people/orders/stages.ts'
+import { orderStepOf } from '../../people/orders/stages.ts'
 import { discardFee } from '../../people/orders/warehouse/discards.ts'
 import { examineSoon } from '../../people/orders/warehouse/examination.ts'
 import { reweighFee } from '../../people/orders/warehouse/reweighing.ts'
@@ -56,7 +65,7 @@ interface PayChoice {
  * Begins the payment of a service. The balance pays its part only after the rest has arrived. If the shopper has spent it on
  * something else by then, the payment is void.
  */
-function payFee(call: ApiRequest, { pay_id, usesBalance }: PayChoice, find: FindFee): Sent<PayParams> {
+function payFee(call: ApiRequest, { pay_id, usesBalance }: PayChoice, find: FindFee): JsonOf<PayParams> {
   const { user } = call
   const fee = find()
   const balance = usesBalance ? payableByBalance(user, fee) : 0
@@ -76,7 +85,7 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<t
   if (!countOf(item)) throw new Refusal(4307, item.isMissing ? '商品已售罄，不能再办理' : '商品已丢弃，不能再办理')
   if (!canAddServices(order)) {
     orders.idleOrRefuse(order)
-    const isComing = orderStopOf(order.stage) === orderStops.seller
+    const isComing = orderStepOf(order.stage) === orderSteps.seller
     throw new Refusal(4307, isComing ? '商品入库后才能办理' : '包裹已打包，不能再办理')
   }
   if (!added.length) throw new Refusal(1, chosenServices(wanted).length ? '所选服务已经支付' : '请选择增值服务')
@@ -109,40 +118,40 @@ function parseFeeRequest(shopper: Shopper, { scene, params }: FieldsOf<typeof ap
 
 export const serviceFees: Endpoints = {
   '/ValueAddService/orderCheck': (
-    asked: FieldsOf<typeof api.valueAddServiceOrderCheck>,
+    fields: FieldsOf<typeof api.valueAddServiceOrderCheck>,
     { user },
   ): ResponseOf<typeof api.valueAddServiceOrderCheck> =>
-    feeRecord(user, servicesFee(ordersOf(user), asked), isYes(asked.use_balance_deduct)),
+    feeRecord(user, servicesFee(ordersOf(user), fields), isYes(fields.use_balance_deduct)),
   '/Pay/payValueAddServicePic': (
-    asked: FieldsOf<typeof api.payPayValueAddServicePic>,
+    fields: FieldsOf<typeof api.payPayValueAddServicePic>,
     call,
   ): ResponseOf<typeof api.payPayValueAddServicePic> =>
-    payFee(call, { pay_id: asked.pay_id, usesBalance: isYes(asked.use_balance_deduct) }, () =>
-      servicesFee(ordersOf(call.user), asked),
+    payFee(call, { pay_id: fields.pay_id, usesBalance: isYes(fields.use_balance_deduct) }, () =>
+      servicesFee(ordersOf(call.user), fields),
     ),
-  '/ValueAddService/reweighServicePreview': (asked: FieldsOf<typeof api.valueAddServiceReweighServicePreview>, { user }) => {
-    const fee = reweighFee(ordersOf(user), { order_sn: asked.order_sn })
+  '/ValueAddService/reweighServicePreview': (fields: FieldsOf<typeof api.valueAddServiceReweighServicePreview>, { user }) => {
+    const fee = reweighFee(ordersOf(user), { order_sn: fields.order_sn })
     const line = { title: fee.title, price_jp: inYen(fee.yen), field: 'service_type', service_type: fee.type }
-    return { ...feeRecord(user, fee, isYes(asked.use_balance_deduct)), service_list: [line], ...reweighOffer(fee.order) }
+    return { ...feeRecord(user, fee, isYes(fields.use_balance_deduct)), service_list: [line], ...reweighOffer(fee.order) }
   },
   '/ValueAddService/payValueAddService': (
-    asked: FieldsOf<typeof api.valueAddServicePayValueAddService>,
+    fields: FieldsOf<typeof api.valueAddServicePayValueAddService>,
     call,
   ): ResponseOf<typeof api.valueAddServicePayValueAddService> => {
-    if (asked.service_type !== String(serviceTypes.weighing)) throw new Refusal(1, '请选择增值服务')
-    return payFee(call, { pay_id: asked.pay_id, usesBalance: isYes(asked.use_balance_deduct) }, () =>
-      reweighFee(ordersOf(call.user), { order_sn: asked.order_sn }),
+    if (fields.service_type !== String(serviceTypes.weighing)) throw new Refusal(1, '请选择增值服务')
+    return payFee(call, { pay_id: fields.pay_id, usesBalance: isYes(fields.use_balance_deduct) }, () =>
+      reweighFee(ordersOf(call.user), { order_sn: fields.order_sn }),
     )
   },
   '/UnifiedPay/orderCheck': (
-    asked: FieldsOf<typeof api.unifiedPayOrderCheck>,
+    fields: FieldsOf<typeof api.unifiedPayOrderCheck>,
     { user },
   ): ResponseOf<typeof api.unifiedPayOrderCheck> => {
-    const { find, usesBalance } = parseFeeRequest(user, asked)
+    const { find, usesBalance } = parseFeeRequest(user, fields)
     return feeRecord(user, find(), usesBalance)
   },
-  '/UnifiedPay/pay': (asked: FieldsOf<typeof api.unifiedPayPay>, call): Sent<PayParams> => {
-    const { find, ...choice } = parseFeeRequest(call.user, asked)
+  '/UnifiedPay/pay': (fields: FieldsOf<typeof api.unifiedPayPay>, call): JsonOf<PayParams> => {
+    const { find, ...choice } = parseFeeRequest(call.user, fields)
     return payFee(call, choice, find)
   },
 }

@@ -3,7 +3,7 @@ import * as api from '../../../src/api/posts/offsitePosts.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { timeText } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type JsonOf, Refusal, type ResponseOf } from '../../endpoint.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { refusePost } from '../../people/orders/order.ts'
 import { allPostsOf } from '../../people/posts/index.ts'
@@ -60,7 +60,7 @@ export const shareOrder: Endpoints = {
     const shown = ordersOf(user).all.flatMap((order) => allPostsOf(order).offsite.map((post) => ({ post, order })))
     const latestFirst = shown.sort((a, b) => b.post.createdAt - a.post.createdAt)
     return pageOf(latestFirst, page, Number(count) || 20).list.map(
-      ({ post, order }): Sent<api.ShareOrderApplication> => ({
+      ({ post, order }): JsonOf<api.ShareOrderApplication> => ({
         id: post.id,
         order_sn: order.sn,
         img: post.picture,

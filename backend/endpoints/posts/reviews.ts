@@ -3,7 +3,7 @@ import { pageOf } from '../../catalogue/lists.ts'
 import { suggestTags } from '../../catalogue/posts/records.ts'
 import { yenDigits, yuanDigits } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { type Endpoints, type FieldsOf, parseList, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type JsonOf, parseList, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
 import type { Market } from '../../market.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { type Order, refusePost } from '../../people/orders/order.ts'
@@ -61,10 +61,10 @@ export const comment: Endpoints = {
       reward_score: order.stage === 'received' ? reward : 0,
     }
   },
-  '/Comment/commentOrder': async (asked: FieldsOf<typeof api.commentCommentOrder>, { user, market }) => {
+  '/Comment/commentOrder': async (fields: FieldsOf<typeof api.commentCommentOrder>, { user, market }) => {
     const orders = ordersOf(user)
-    const order = orders.findOrRefuse(asked.order_sn)
-    const { order_score, express_score, title = '', content = '', pids, topics, keywords, images, post_id } = asked
+    const order = orders.findOrRefuse(fields.order_sn)
+    const { order_score, express_score, title = '', content = '', pids, topics, keywords, images, post_id } = fields
     const sent = JSON.stringify([order_score, express_score, title, content, pids, images])
     const before = allPostsOf(order).onsite
     const isAgain = () => allPostsOf(order).onsite?.sent === sent && allPostsOf(order).onsite?.state !== 'refused'
@@ -100,7 +100,7 @@ export const comment: Endpoints = {
   ): ResponseOf<typeof api.commentGetCommentList> => {
     const latestFirst = ownPostsAmong(ordersOf(user)).sort((a, b) => b.createdAt - a.createdAt)
     return pageOf(latestFirst, page, Number(count) || 20).list.map(
-      (post): Sent<api.MyReview> => ({
+      (post): JsonOf<api.MyReview> => ({
         score: post.score.toFixed(1),
         status: post.state === 'rewarded' ? api.reviewStatus.published : api.reviewStatus[post.state],
         reason_desc: post.reason,

@@ -2,28 +2,28 @@ import type * as api from '../../../src/api/rewards/couponPacks.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { exchangeRate, inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { fullTimeText, timeText } from '../../catalogue/time.ts'
-import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
+import type { Endpoints, FieldsOf, JsonOf, ResponseOf } from '../../endpoint.ts'
 import { couponRecord } from '../../people/rewards/couponRecord.ts'
 import { couponEndsAt, couponStateOf } from '../../people/rewards/coupons.ts'
 import { type Pack, packsOf } from '../../people/rewards/packs.ts'
 
 const grey = '#6e6e6e'
 
-function couponUseRecord({ coupons }: Pack): Sent<api.CouponPack> {
+function couponUseRecord({ coupons }: Pack): JsonOf<api.CouponPack> {
   const states = coupons.map(couponStateOf)
   if (states.includes('unused'))
     return { use_status_text: states.includes('used') ? '使用中' : '未使用', use_status_color: '#137c4a' }
   return { use_status_text: states.includes('expired') ? '已过期' : '已用完', use_status_color: grey }
 }
 
-function packRecord(pack: Pack): Sent<api.CouponPack> {
+function packRecord(pack: Pack): JsonOf<api.CouponPack> {
   const { title, price, coupons } = pack
   const [first] = coupons
   return {
     id: Number(first?.id),
     order_sn: `QB${first?.id}`,
     bundle_title: title,
-    coupon_card_list: coupons.map((owned): Sent<api.PackCoupon> => {
+    coupon_card_list: coupons.map((owned): JsonOf<api.PackCoupon> => {
       const { val_desc, unit, content } = couponRecord(owned)
       return {
         title: `${val_desc}${unit}`,

@@ -3,12 +3,12 @@ import { freightCoupons } from '../../../src/api/rewards/userCoupon.ts'
 import type { ApiRequest } from '../../ApiRequest.ts'
 import { type Coupon, coupons as catalogue, findCoupon } from '../../catalogue/prices/coupons.ts'
 import { now } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type JsonOf, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
 import { cardValueOf, couponRecord } from '../../people/rewards/couponRecord.ts'
 import { couponStateOf, couponsOf, exchangeCoupon } from '../../people/rewards/coupons.ts'
 import { copiesLeft, copiesTaken, handOut, isOfferedTo } from '../../people/rewards/offered.ts'
 
-const cardRecord = (coupon: Coupon, { visitor }: ApiRequest): Sent<api.CardCouponItem> => ({
+const cardRecord = (coupon: Coupon, { visitor }: ApiRequest): JsonOf<api.CardCouponItem> => ({
   coupon_id: coupon.id,
   max_receive_count: coupon.perShopper,
   received_count: copiesTaken(coupon, visitor),

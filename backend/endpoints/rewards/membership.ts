@@ -4,7 +4,7 @@ import { levelBand, levels } from '../../catalogue/membership/levels.ts'
 import { monthlyCoupons } from '../../catalogue/membership/monthlyCoupons.ts'
 import { privilegeGroups, privilegesAt } from '../../catalogue/membership/privileges.ts'
 import { shortTimeText } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, parseIds, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type JsonOf, parseIds, Refusal, type ResponseOf } from '../../endpoint.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { maxSubscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -19,7 +19,7 @@ const pageSize = 10
 const pictureOf = (thing: string, band: number) => drawingUrl(`vip-${thing}-${band}`)
 
 export const levelRecords = levels.map(
-  ({ level, name, value }): Sent<UserVipConfig['level'][number]> => ({
+  ({ level, name, value }): JsonOf<UserVipConfig['level'][number]> => ({
     level,
     name,
     icon: drawingUrl(`vip-prize-${levelBand(level)}`),
@@ -31,7 +31,7 @@ export const levelRecords = levels.map(
 
 const privilegeRecords = (level: number) =>
   privilegesAt(level).map(
-    ({ id, name, thing, worth, action }): Sent<VipPrivilege> => ({
+    ({ id, name, thing, worth, action }): JsonOf<VipPrivilege> => ({
       id,
       name,
       action,
@@ -42,7 +42,7 @@ const privilegeRecords = (level: number) =>
   )
 
 export const levelIcons = [1, 2, 3, 4].map(
-  (band): Sent<UserVipConfig['icon_group'][number]> => ({
+  (band): JsonOf<UserVipConfig['icon_group'][number]> => ({
     level_list: levels.flatMap(({ level }) => (levelBand(level) === band ? [level] : [])),
     icon_group: privilegeGroups.map(({ title, privileges }) => ({
       title,
@@ -67,7 +67,7 @@ const couponsFor = (shopper: Shopper) => monthlyCoupons(Math.max(1, vipProgressO
 
 const couponRecords = (shopper: Shopper) =>
   couponsFor(shopper).map(
-    ({ coupon, count }): Sent<UserVipConfig['coupon_detail'][number]> => ({
+    ({ coupon, count }): JsonOf<UserVipConfig['coupon_detail'][number]> => ({
       id: coupon.id,
       cnt: count,
       received_cnt: usedBy(shopper).of(coupon.id),
@@ -111,7 +111,7 @@ export const vip: Endpoints = {
     const list = entries.slice(from, from + pageSize)
     return {
       list: list.map(
-        ({ id, amount, reason, at }): Sent<api.VipActiveValueRecord> => ({
+        ({ id, amount, reason, at }): JsonOf<api.VipActiveValueRecord> => ({
           id,
           value: amount,
           src_desc: reason,

@@ -1,6 +1,6 @@
 import type { SignActivityDay, signActivityGetInfo, signActivitySign } from '../../../src/api/rewards/signActivity.ts'
 import { checkInRewards } from '../../catalogue/activities/checkIn.ts'
-import type { Endpoints, ResponseOf, Sent } from '../../endpoint.ts'
+import type { Endpoints, JsonOf, ResponseOf } from '../../endpoint.ts'
 import { checkIn, checkInsOf } from '../../people/rewards/checkIn.ts'
 import { drawingUrl } from '../../pictures/urls.ts'
 
@@ -10,7 +10,7 @@ export const signActivity: Endpoints = {
     return {
       is_signed_today: Number(isDoneToday),
       days: checkInRewards.map(
-        (reward, index): Sent<SignActivityDay> => ({
+        (reward, index): JsonOf<SignActivityDay> => ({
           day_index: index + 1,
           day_label: index === today ? '今天' : `第${index + 1}天`,
           image_before: drawingUrl(`day-${reward}`),

@@ -13,7 +13,7 @@ import { hotWords, hotWordsOf } from '../../catalogue/search/hotWords.ts'
 import { searchGoods } from '../../catalogue/search/search.ts'
 import { sellersOf } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
-import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type JsonOf, Refusal, type ResponseOf } from '../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
 import { sellerRecordFor } from '../../people/forShopper.ts'
 import { copiesLeft, copiesTaken } from '../../people/rewards/offered.ts'
@@ -42,7 +42,7 @@ const popup = {
   size_success: '620x760',
   coupon_id: welcomeBack.id,
   action_dest_url: 'vo://mall/coupon_list',
-} satisfies Sent<SearchCouponPopup>
+} satisfies JsonOf<SearchCouponPopup>
 
 function popupFor(keyword?: string, visitor?: Shopper) {
   const coupon = findCoupon(popup.coupon_id)

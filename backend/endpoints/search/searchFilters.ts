@@ -9,11 +9,11 @@ import { randomFrom } from '../../catalogue/random.ts'
 import { type Category, categories, categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { colourOptions, conditions, createUsefulnessCheck, type FilterName } from '../../catalogue/search/filters.ts'
 import { findSite, sites } from '../../catalogue/sites.ts'
-import type { Endpoints, FieldsOf, Sent } from '../../endpoint.ts'
+import type { Endpoints, FieldsOf, JsonOf } from '../../endpoint.ts'
 import { colours } from '../../pictures/colours.ts'
 import { drawingUrl } from '../../pictures/urls.ts'
 
-type Option = Sent<FilterOption>
+type Option = JsonOf<FilterOption>
 
 interface Field {
   type: SearchFilterFieldType
@@ -173,7 +173,7 @@ export const searchFilters: Endpoints = {
   '/categories': () => JSON.stringify({ code: 0, msg: '', data: categories.map(categoryRecord) }),
 }
 
-const categoryRecord = ({ id, nameZh, children }: Category): Sent<SearchCategoryNode> => ({
+const categoryRecord = ({ id, nameZh, children }: Category): JsonOf<SearchCategoryNode> => ({
   cat_id: String(id),
   name_zh: nameZh,
   children: children.map(categoryRecord),

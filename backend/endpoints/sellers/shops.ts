@@ -5,7 +5,7 @@ import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord, sellerRecord } from '../../catalogue/records.ts'
 import { type Category, categories, isInCategory } from '../../catalogue/search/categories.ts'
 import { findSeller, sellersOf } from '../../catalogue/sellers.ts'
-import { type Endpoints, type FieldsOf, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type JsonOf, type ResponseOf, refuse } from '../../endpoint.ts'
 import { sellerRecordFor } from '../../people/forShopper.ts'
 import { search } from '../../people/search.ts'
 
@@ -14,7 +14,7 @@ const sellerOrRefuse = (id?: string) => findSeller(id) ?? refuse(404, '店铺不
 const categoryRecords = (list: typeof categories, held: Goods[]) =>
   list
     .map(
-      ({ id, nameZh, children }): Sent<api.ShopCategory> => ({
+      ({ id, nameZh, children }): JsonOf<api.ShopCategory> => ({
         cat_id: String(id),
         cat_name: nameZh,
         goods_cnt: String(held.filter((goods) => isInCategory(goods, id)).length),
@@ -25,7 +25,7 @@ const categoryRecords = (list: typeof categories, held: Goods[]) =>
 
 const bestSellers = (held: Goods[]) => held.toSorted((a, b) => b.sales - a.sales).slice(0, 10)
 
-const topGoodsRecord = (goods: Goods): Sent<api.ShopTopGoods> => {
+const topGoodsRecord = (goods: Goods): JsonOf<api.ShopTopGoods> => {
   const { action, pimg, pname, discount, price_jp, price_rmb, site_id } = goodsRecord(goods)
   return {
     action,
@@ -59,7 +59,7 @@ export const shops: Endpoints = {
     return {
       info: sellerRecordFor(visitor, seller),
       brand_list: brandsOf(held).map(
-        ({ id, name, nameZh }): Sent<api.ShopBrand> => ({ brand_id: id, name: nameZh, name_en: name }),
+        ({ id, name, nameZh }): JsonOf<api.ShopBrand> => ({ brand_id: id, name: nameZh, name_en: name }),
       ),
       first_category: categoryRecords(categories, held),
       goods_list: pageOf(search({ words: '', siteIds: [], sellerId: seller.id }).goods, 1).list.map((goods) =>

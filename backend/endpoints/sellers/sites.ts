@@ -9,12 +9,12 @@ import { categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { searchGoods } from '../../catalogue/search/search.ts'
 import { type Site, sites } from '../../catalogue/sites.ts'
 import { minute, now } from '../../catalogue/time.ts'
-import type { Endpoints, Fields, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
+import type { Endpoints, Fields, FieldsOf, JsonOf, ResponseOf } from '../../endpoint.ts'
 import type { Market } from '../../market.ts'
 import { linkedDrawing } from '../../pages/parts/cards.ts'
 import { drawingUrl, photoUrl } from '../../pictures/urls.ts'
 
-const tile = (site: Site): Sent<api.DirectSiteTile> => ({
+const tile = (site: Site): JsonOf<api.DirectSiteTile> => ({
   site_id: site.id,
   site_name: site.cnName,
   icon: drawingUrl(`site-${site.id}`),
@@ -24,7 +24,7 @@ const tile = (site: Site): Sent<api.DirectSiteTile> => ({
 /** The last one joins a minute after the market's start, so that the app has something new to show. */
 const workshopsIn = ({ startedAt }: Market) => (now() - startedAt > minute ? workshops : workshops.slice(0, -1))
 
-const workshopTile = ({ id, name, picture, domain, webDomain }: (typeof workshops)[number]): Sent<api.SiteEntry> => ({
+const workshopTile = ({ id, name, picture, domain, webDomain }: (typeof workshops)[number]): JsonOf<api.SiteEntry> => ({
   id,
   site_id: id,
   site_name: name,
@@ -61,7 +61,7 @@ export const site: Endpoints = {
   }),
   '/Site/getAllCat': ({ site_id = '' }: FieldsOf<typeof api.siteGetAllCat>): { list: ResponseOf<typeof api.siteGetAllCat> } => ({
     list: categoriesOfSite(site_id).map(
-      ({ id, nameZh, picture }): Sent<api.SiteCategory> => ({ cat_id: String(id), cat_name: nameZh, icon: picture }),
+      ({ id, nameZh, picture }): JsonOf<api.SiteCategory> => ({ cat_id: String(id), cat_name: nameZh, icon: picture }),
     ),
   }),
   '/Site/getSubCat': ({ site_id = '', cat_id }: FieldsOf<typeof api.siteGetSubCat>): ResponseOf<typeof api.siteGetSubCat> =>

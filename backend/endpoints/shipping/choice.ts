@@ -4,7 +4,7 @@ import { goodsPriceOf } from '../../catalogue/freight/cargo.ts'
 import { taxCategoryOf } from '../../catalogue/freight/tax.ts'
 import { yenDigits } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { type Endpoints, type FieldsOf, isYes, parseObject, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, isYes, type JsonOf, parseObject, type ResponseOf } from '../../endpoint.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { declaredGoods } from '../../people/orders/customs/tax.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -25,7 +25,7 @@ const methods = [
   { type: api.prePackage, title: '先打包后付费', description: '按实际重量支付，通常晚2至3个工作日' },
 ]
 
-function subOrdersOf(order: Order): Sent<api.SubOrder>[] {
+function subOrdersOf(order: Order): JsonOf<api.SubOrder>[] {
   const left = order.items.filter(countOf)
   if (!left.length) return []
   return [
@@ -38,7 +38,7 @@ function subOrdersOf(order: Order): Sent<api.SubOrder>[] {
   ]
 }
 
-const declarationOf = (order: Order): Sent<api.DeclaredGoods> =>
+const declarationOf = (order: Order): JsonOf<api.DeclaredGoods> =>
   declaredGoods(order).map(({ goods, count, price }) => ({
     goods_name_en: taxCategoryOf(goods, price).nameEn,
     buy_count: count,
@@ -49,7 +49,7 @@ const declarationOf = (order: Order): Sent<api.DeclaredGoods> =>
  * The shipping methods for an order, each with the wanted reinforcement. If that is too much for a method, the earlier one stays,
  * so that the shopper can still choose the method.
  */
-function linesPackedAs(reinforce: string | undefined, order: Order, offers: () => Sent<ShippingLine>[]) {
+function linesPackedAs(reinforce: string | undefined, order: Order, offers: () => JsonOf<ShippingLine>[]) {
   const choices = shippingChoicesOf(order)
   const wanted = Object.entries(order.packed ? {} : parseObject(reinforce))
   const before = new Map(wanted.map(([code]) => [code, choices.reinforcementFor(code).join()]))

@@ -4,14 +4,19 @@ import type * as api from '../../../src/api/shipping/filing.ts'
 import type { Duty } from '../../catalogue/freight/lines.ts'
 import { type DutyShare, dutyShares, taxCategoryOf, taxNumberOf } from '../../catalogue/freight/tax.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
-import { type Endpoints, type FieldsOf, parseList, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type JsonOf, parseList, type ResponseOf } from '../../endpoint.ts'
 import { fileGoods, filingsOf, lowestStatus, portsOf, portsRefusing } from '../../people/orders/customs/filing.ts'
 import { declaredGoods } from '../../people/orders/customs/tax.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type OrderItem } from '../../people/orders/order.ts'
 import { declaredRoute, freightBy } from './helpers/duties.ts'
 
-function goodsRecord(item: OrderItem, { worth, rate, before }: DutyShare, duty: Duty, state: FilingStatus): Sent<api.FiledGoods> {
+function goodsRecord(
+  item: OrderItem,
+  { worth, rate, before }: DutyShare,
+  duty: Duty,
+  state: FilingStatus,
+): JsonOf<api.FiledGoods> {
   const { goods, price } = item
   const count = countOf(item)
   return {

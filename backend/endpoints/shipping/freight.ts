@@ -1,7 +1,7 @@
 import type * as api from '../../../src/api/shipping/freight.ts'
 import type { ApiRequest } from '../../ApiRequest.ts'
 import { exchangeRate, inYen, toYuan } from '../../catalogue/prices/money.ts'
-import { confirmationNeeded, type Endpoints, type FieldsOf, isYes, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { confirmationNeeded, type Endpoints, type FieldsOf, isYes, type JsonOf, type ResponseOf } from '../../endpoint.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -36,7 +36,7 @@ function billRecord(
   { user }: ApiRequest,
   offered: MeansOffered,
   usesBalance: boolean,
-): Sent<api.FreightBill> {
+): JsonOf<api.FreightBill> {
   const { quote, coupon, fitting, others, canDeduct, points } = offered
   const { total, due } = quote
   return {

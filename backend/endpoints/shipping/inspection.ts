@@ -1,7 +1,7 @@
 import * as api from '../../../src/api/shipping/inspection.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { dateText, now } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, parseList, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type JsonOf, parseList, Refusal, type ResponseOf } from '../../endpoint.ts'
 import { identitiesOf } from '../../people/account/identities.ts'
 import {
   declaredIn,
@@ -29,7 +29,7 @@ export const inspection: Endpoints = {
     return {
       customs_time: dateText(reachedAt(order, 'customs') ?? now()),
       declare_goods_list: declared.map(
-        ({ name, count, yuan }): Sent<api.DeclaredLine> => ({
+        ({ name, count, yuan }): JsonOf<api.DeclaredLine> => ({
           pname: name,
           qty: String(count),
           declare_price: yuan.toFixed(2),
@@ -39,7 +39,7 @@ export const inspection: Endpoints = {
       express_no: trackingNumber(order),
       total_declaration_amount: sum(declared.map(({ yuan }) => yuan)).toFixed(2),
       order_pay_info: paymentsFor(order, orders).map(
-        ({ payId, yuan, number }): Sent<api.OrderPayment> => ({
+        ({ payId, yuan, number }): JsonOf<api.OrderPayment> => ({
           pay_type: payTypes.find(({ pay_id }) => pay_id === payId)?.title,
           pay_amount: yuan.toFixed(2),
           pay_no: number,

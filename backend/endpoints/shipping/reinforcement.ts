@@ -6,7 +6,7 @@ import { tooHeavyFor } from '../../catalogue/freight/objections.ts'
 import { type Material, materials, objectionToPacking, packings, reinforcements } from '../../catalogue/freight/packing.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
-import { type Endpoints, type FieldsOf, parseList, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type JsonOf, parseList, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { isMerged, type Order } from '../../people/orders/order.ts'
 import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
@@ -25,10 +25,10 @@ import { freightTermsOf } from './helpers/pricing.ts'
 const packedText = '包裹已打包，不能再办理'
 const priceText = (yen: number) => (yen ? inYen(yen) : '免费')
 
-function packingRecords(cargo: Cargo, terms: FreightTerms): Sent<ShippingService>[] {
+function packingRecords(cargo: Cargo, terms: FreightTerms): JsonOf<ShippingService>[] {
   const { onScale } = weightOfCargo(cargo)
   const costs = (each: (typeof reinforcements)[number]) => reinforcementPrice(each, cargo, terms)
-  const recordOf = (each: (typeof reinforcements)[number], objection: string): Sent<AttachedService> => ({
+  const recordOf = (each: (typeof reinforcements)[number], objection: string): JsonOf<AttachedService> => ({
     type: String(each.type),
     title: each.name,
     content: each.about[0],
@@ -40,7 +40,7 @@ function packingRecords(cargo: Cargo, terms: FreightTerms): Sent<ShippingService
   })
   return reinforcements
     .filter(({ goesWith }) => !goesWith)
-    .map((each): Sent<ShippingService> => {
+    .map((each): JsonOf<ShippingService> => {
       const objection = cargo.packed ? packedText : objectionToPacking(each, onScale)
       return {
         ...recordOf(each, objection),
@@ -52,7 +52,7 @@ function packingRecords(cargo: Cargo, terms: FreightTerms): Sent<ShippingService
     })
 }
 
-const materialRecord = ({ code, name, icon, about, price }: Material, count = 0): Sent<BufferMaterial> => ({
+const materialRecord = ({ code, name, icon, about, price }: Material, count = 0): JsonOf<BufferMaterial> => ({
   code,
   name,
   icon: photoUrl(`icon-${icon}`),

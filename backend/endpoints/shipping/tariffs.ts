@@ -6,7 +6,7 @@ import { isDeclared, type Line } from '../../catalogue/freight/lines.ts'
 import { type Declared, type DutyShare, dutyShares, smallestDeclaration, taxNumberOf } from '../../catalogue/freight/tax.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
-import { type Endpoints, type FieldsOf, parseList, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type JsonOf, parseList, type ResponseOf } from '../../endpoint.ts'
 import { clearedParcel, declaredGoods, freightPaid } from '../../people/orders/customs/tax.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { rootOrder } from '../../people/orders/order.ts'
@@ -20,9 +20,9 @@ function tariffRecord(
   share: DutyShare,
   line: Line,
   isSettled: boolean,
-): Sent<api.TariffGoods> {
+): JsonOf<api.TariffGoods> {
   const { worth, rate, yen: duty, before } = share
-  const filing_info: Sent<api.TariffGoods['filing_info']> = {
+  const filing_info: JsonOf<api.TariffGoods['filing_info']> = {
     parcel_tax: taxNumberOf(goods, price, line.duty),
     filing_mode: line.duty === 'trade' ? filingModes.trade : filingModes.post,
     estimate: !isSettled,

@@ -4,7 +4,7 @@ import { sum } from '../../catalogue/lists.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { dateText, now, timeText } from '../../catalogue/time.ts'
-import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
+import type { Endpoints, FieldsOf, JsonOf, ResponseOf } from '../../endpoint.ts'
 import {
   askForCertificate,
   clearedParcelOrRefuse,
@@ -21,7 +21,7 @@ import { trackingNumber } from '../orders/records/parcel.ts'
 
 const rate = (part: number, whole: number) => `${whole ? ((part / whole) * 100).toFixed(1) : '0.0'}%`
 
-const lineRecord = ({ worth, due, paid }: TaxSum): Sent<api.TaxLine> => ({
+const lineRecord = ({ worth, due, paid }: TaxSum): JsonOf<api.TaxLine> => ({
   total_declare_price_jp: inYen(worth),
   total_declare_tax_jp: inYen(due),
   total_pay_tax_jp: inYen(paid),
@@ -30,7 +30,7 @@ const lineRecord = ({ worth, due, paid }: TaxSum): Sent<api.TaxLine> => ({
   actual_tax_rate: rate(paid, worth),
 })
 
-function recordsOf(parcels: TaxedParcel[]): Sent<api.TaxRecords> {
+function recordsOf(parcels: TaxedParcel[]): JsonOf<api.TaxRecords> {
   const first = parcels.find(({ isBooks }) => !isBooks)
   return {
     first_xlq_time: first?.parcel.paidAt ? dateText(first.parcel.paidAt) : '—',
@@ -40,7 +40,7 @@ function recordsOf(parcels: TaxedParcel[]): Sent<api.TaxRecords> {
   }
 }
 
-function portRecord(text: string, parcels: TaxedParcel[]): Sent<api.TaxPort> {
+function portRecord(text: string, parcels: TaxedParcel[]): JsonOf<api.TaxPort> {
   const days = sum(parcels.map((parcel) => parcel.days))
   return {
     port_text: text,

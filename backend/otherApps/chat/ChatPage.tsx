@@ -40,7 +40,7 @@ export default observer(function ChatPage({ profile, goods }: ChatProps) {
           <Answer key={index} {...message} />
         ))}
       </ol>
-      <QueryView of={chat.subjects} skeleton={<RowsSkeleton isSection />}>
+      <QueryView query={chat.subjects} skeleton={<RowsSkeleton isSection />}>
         {(subjects) => (
           <Section className="pt-10">
             <ChipStrip

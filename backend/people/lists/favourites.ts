@@ -33,20 +33,20 @@ export const favouritesCount = (shopper: Shopper) => sum(Object.values(favourite
 const openedAt = Date.now()
 
 /** The yen by which an item has become cheaper since it was saved. Sellers reduced their prices when the market opened. */
-export const priceFall = ({ thing: { price, priceBefore = price, stock }, at }: SavedItem<Goods>) =>
+export const priceFall = ({ value: { price, priceBefore = price, stock }, at }: SavedItem<Goods>) =>
   at < openedAt && stock ? priceBefore - price : 0
 
-const roundOf = ({ thing, at }: SavedItem<Auction>) => auctionRound(thing, at).endsAt
+const roundOf = ({ value, at }: SavedItem<Auction>) => auctionRound(value, at).endsAt
 
 /**
  * When a favourite auction ends or ended. Only the round that ran when it was saved counts: the item may be listed again by now.
  */
-export const endOfAuction = (saved: SavedItem<Auction>) => Math.min(roundOf(saved), publicAuctionState(saved.thing).endsAt)
+export const endOfAuction = (saved: SavedItem<Auction>) => Math.min(roundOf(saved), publicAuctionState(saved.value).endsAt)
 
 export function isFavourite(thing: Goods | Seller, shopper?: Shopper) {
   if (!shopper) return false
   const favourites = favouritesOf(shopper)
   if (!('pid' in thing)) return favourites.shops.has(thing.id)
   const followed = favourites.auctions.get(thing.pid)
-  return followed ? roundOf(followed) === auctionRound(followed.thing).endsAt : favourites.goods.has(thing.pid)
+  return followed ? roundOf(followed) === auctionRound(followed.value).endsAt : favourites.goods.has(thing.pid)
 }

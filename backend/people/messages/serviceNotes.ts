@@ -15,7 +15,7 @@ const almostGone = ({ pid, pictures, stock, nameZh }: Goods): Message => ({
 })
 
 export function serviceNotes(shopper: Shopper): Message[] {
-  const scarce = favouritesOf(shopper).goods.latestFirst.find(({ thing }) => thing.stock > 0 && thing.stock < 4)?.thing
+  const scarce = favouritesOf(shopper).goods.latestFirst.find(({ value }) => value.stock > 0 && value.stock < 4)?.value
   const { amount, date } = expiringPoints(shopper)
   return [
     ...(scarce ? [almostGone(scarce)] : []),

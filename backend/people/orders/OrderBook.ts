@@ -9,8 +9,8 @@ import { type HoldKind, holds } from './holds.ts'
 import { assertNotMerged, isAvailable, isReadyToPack, type Order, type OrderItem, rootOrder, statusOf } from './order.ts'
 import { isOnTab } from './stages.ts'
 
-const whyUnavailable = ({ parcel, ending }: Order) =>
-  parcel ? '该订单已申请发货' : ending ? `该订单${ending}` : '只有已入库的订单才能办理'
+const whyUnavailable = ({ parcel, closeReason }: Order) =>
+  parcel ? '该订单已申请发货' : closeReason ? `该订单${closeReason}` : '只有已入库的订单才能办理'
 
 /** Each method that finds an order refuses one that isn't in the state that it names. */
 export class OrderBook {
@@ -47,7 +47,7 @@ export class OrderBook {
     const item = order?.items.find((one) => one.id === id)
     if (!order || !item) throw new Refusal(noSuchOrder, '订单不存在')
     // The items of a split order have new ids in its parts. Older messages still name the old ones.
-    const parts = order.ending === '已拆单' ? order.children.flatMap(({ items }) => items) : []
+    const parts = order.closeReason === '已拆单' ? order.children.flatMap(({ items }) => items) : []
     const moved = parts.find(({ goods }) => goods.pid === item.goods.pid)
     return moved ? this.findItemOrRefuse(moved.id) : { item, order: rootOrder(order) }
   }
@@ -56,7 +56,8 @@ export class OrderBook {
    * Finds the order that was split into this part and others. Skips a merged order, which may also have the part among its
    * children.
    */
-  wholeOf = (part: Order) => this.all.find(({ ending, children }) => ending === '已拆单' && children.includes(part)) as Order
+  wholeOf = (part: Order) =>
+    this.all.find(({ closeReason, children }) => closeReason === '已拆单' && children.includes(part)) as Order
 
   /** Finds the order that a payment was for. Payments for its freight and services have numbers derived from its own. */
   findByPayment(sn: string) {
@@ -77,7 +78,7 @@ export class OrderBook {
 
   private listed(isWanted: (status: OrderStatus) => boolean) {
     return this.all.filter((order) => {
-      const status = order.within || order.isRemoved || order.ending === '已撤销合单' ? undefined : statusOf(order)
+      const status = order.mergedInto || order.isRemoved || order.closeReason === '已撤销合单' ? undefined : statusOf(order)
       return status !== undefined && isWanted(status)
     })
   }

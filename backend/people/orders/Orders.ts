@@ -1,6 +1,6 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { alreadyBought, tooLateToRefund } from '../../../src/api/orders/operations.ts'
-import { orderStates, orderStatus, orderStops } from '../../../src/api/orders/status.ts'
+import { orderStatus, orderStatusInfo, orderSteps } from '../../../src/api/orders/status.ts'
 import { bidStatus } from '../../../src/api/orders/tabs.ts'
 import { type Bought, goodsCheaperJoined, priceOf } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
@@ -28,7 +28,7 @@ import {
 } from './order.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
 import { type Freight, payFreight, weighParcel } from './shipping/parcels.ts'
-import { type OrderStage, orderStopOf } from './stages.ts'
+import { type OrderStage, orderStepOf } from './stages.ts'
 import { waitsForOtherParcel } from './timetable.ts'
 import { scheduleBundling } from './together/bundles.ts'
 import * as joining from './together/joining.ts'
@@ -54,10 +54,14 @@ export class Orders extends OrdersInTime {
     bid ? this.bidsOn(bid.goods).filter(({ stage }) => stage === 'unpaid' || stage === 'bidding') : []
 
   /** `kind` is the beginning of the order's number. */
-  add(kind: string, order: Omit<Order, 'id' | 'sn' | 'steps' | 'since' | 'items'>, items: (id: string) => OrderItem[]) {
+  add(
+    kind: string,
+    order: Omit<Order, 'id' | 'sn' | 'history' | 'stageStartedAt' | 'items'>,
+    items: (id: string) => OrderItem[],
+  ) {
     const id = `${this.shopper.uid}${String(++this.count).padStart(4, '0')}`
-    const steps = [{ to: order.stage, at: now() }]
-    const added: Order = { ...order, id, sn: `${kind}${id}`, steps, since: now(), items: items(id) }
+    const history = [{ to: order.stage, at: now() }]
+    const added: Order = { ...order, id, sn: `${kind}${id}`, history, stageStartedAt: now(), items: items(id) }
     this.all.unshift(added)
     return added
   }
@@ -118,7 +122,7 @@ export class Orders extends OrdersInTime {
     if (heldByBid) assertCanPay(heldByBid, this.shopper, running)
     for (const one of running) refundPayment(one, this.shopper)
     for (const one of earlier) {
-      one.ending = '已更新出价'
+      one.closeReason = '已更新出价'
       setStage(one, 'withdrawn')
     }
     if (heldByBid) {
@@ -159,7 +163,7 @@ export class Orders extends OrdersInTime {
   /** Records whether the shopper still wants an item that turned out to be large. */
   resolveLarge(order: Order, isWanted: boolean) {
     if (order.hold?.kind !== 'large') {
-      const isDone = order.steps.some(({ to }) => to === 'large') && (order.stage === 'refunded') !== isWanted
+      const isDone = order.history.some(({ to }) => to === 'large') && (order.stage === 'refunded') !== isWanted
       if (isDone) return
       throw new Refusal(4116, '该订单无需确认')
     }
@@ -175,8 +179,8 @@ export class Orders extends OrdersInTime {
   /** Has an order bought before those of other shoppers, but not earlier than now. */
   prioritize(order: Order) {
     order.options.isFirst = true
-    const due = this.times.next(order)?.at ?? now()
-    order.since += Math.max(0, now() - due)
+    const due = this.times.nextStage(order)?.at ?? now()
+    order.stageStartedAt += Math.max(0, now() - due)
   }
 
   expedite(order: Order, coupon: OwnedCoupon) {
@@ -198,25 +202,25 @@ export class Orders extends OrdersInTime {
 
   receive(orderOrPart: Order) {
     const order = rootOrder(orderOrPart)
-    if (orderStopOf(order.stage) === orderStops.home) return
+    if (orderStepOf(order.stage) === orderSteps.home) return
     if (isInspected(order))
       throw new Refusal(4115, needsDocuments(order) ? '请先提交查验信息' : '海关正在核对，查验通过后才能确认收货')
-    if (statusOf(order) !== orderStatus.sent) throw new Refusal(4105, '包裹还没有寄出')
+    if (statusOf(order) !== orderStatus.shipped) throw new Refusal(4105, '包裹还没有寄出')
     order.hold = undefined
     this.moveTowards(order, 'received')
   }
 
   /** Records that the shopper has written a post about an order. */
   markPosted(order: Order) {
-    if (order.stage === 'shown') return
+    if (order.stage === 'posted') return
     if (order.stage !== 'received') refusePost()
-    enterStage(order, this.shopper, 'shown')
+    enterStage(order, this.shopper, 'posted')
   }
 
   remove(orderOrPart: Order) {
     const order = rootOrder(orderOrPart)
     const status = statusOf(order)
-    if (status === undefined || !orderStates[status].isOver) throw new Refusal(4107, '订单还没有结束，不能删除')
+    if (status === undefined || !orderStatusInfo[status].isOver) throw new Refusal(4107, '订单还没有结束，不能删除')
     order.isRemoved = true
   }
 
@@ -244,7 +248,7 @@ export class Orders extends OrdersInTime {
    * begins the message.
    */
   moveTowards(order: Order, wanted: OrderStage, reason?: string) {
-    if (wanted === 'sent' && waitsForOtherParcel(order, this.all)) return this.hold(order, 'delay')
+    if (wanted === 'shipped' && waitsForOtherParcel(order, this.all)) return this.hold(order, 'delay')
     const stage = this.outcome(order, wanted)
     enterStage(order, this.shopper, stage, reason)
     if (stage === 'won') scheduleBundling(order, this)
@@ -271,7 +275,7 @@ export class Orders extends OrdersInTime {
     for (const order of this.all) {
       if (order.hold?.kind !== 'delay' || waitsForOtherParcel(order, this.all)) continue
       this.release(order)
-      this.moveTowards(order, 'sent')
+      this.moveTowards(order, 'shipped')
     }
   }
 }

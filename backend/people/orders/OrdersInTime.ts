@@ -23,18 +23,18 @@ export abstract class OrdersInTime extends OrderBook {
   abstract moveTowards(order: Order, wanted: OrderStage): void
 
   /**
-   * Keeps an order at its stage while something is done with it, such as weighing. `atItsEnd` runs afterwards, and may return a
+   * Keeps an order at its stage while something is done with it, such as weighing. `onEnd` runs afterwards, and may return a
    * message for the shopper. Repeating a hold only changes its end.
    */
-  hold(order: Order, kind: HoldKind, days?: number, atItsEnd?: Hold['atItsEnd']) {
+  hold(order: Order, kind: HoldKind, days?: number, onEnd?: Hold['onEnd']) {
     const until = this.times.holdEnds(now(), kind, days)
     if (order.hold?.kind === kind) {
       order.hold.until = until
-      order.hold.atItsEnd = atItsEnd ?? order.hold.atItsEnd
+      order.hold.onEnd = onEnd ?? order.hold.onEnd
       return
     }
-    order.hold = { kind, since: now(), until, atItsEnd }
-    order.steps.push({ to: kind, at: now() })
+    order.hold = { kind, since: now(), until, onEnd }
+    order.history.push({ to: kind, at: now() })
     const [title, text] = holds[kind].startMessage ?? []
     if (title && text) this.sendMessage(order, { title, text })
   }
@@ -44,18 +44,18 @@ export abstract class OrdersInTime extends OrderBook {
     const { hold, stage } = order
     if (!hold) return
     order.hold = undefined
-    order.since += now() - hold.since
-    const message = hold.atItsEnd?.()
+    order.stageStartedAt += now() - hold.since
+    const message = hold.onEnd?.()
     const { endMessage: [title, text] = [] } = holds[hold.kind]
     const outcome = message?.title ?? title
-    if (outcome && order.stage === stage) order.steps.push({ to: hold.kind, at: now(), outcome })
+    if (outcome && order.stage === stage) order.history.push({ to: hold.kind, at: now(), outcome })
     if (message) this.sendMessage(order, message)
     else if (title && text) this.sendMessage(order, { title, text })
   }
 
   /** Runs `act` after so many days of the order's own time. */
   runAfterDays(days: number, act: () => void) {
-    scheduleAt(this.shopper, this.times.after(now(), days), act)
+    scheduleAt(this.shopper, this.times.addDays(now(), days), act)
   }
 
   sendMessage = (order: Order, message: OrderMessage) => sendOrderMessage(order, this.shopper, message)
@@ -65,10 +65,10 @@ export abstract class OrdersInTime extends OrderBook {
   }
 
   private stepsOf(order: Order) {
-    const { hold, within } = order
-    if (within) return []
+    const { hold, mergedInto } = order
+    if (mergedInto) return []
     if (hold) return hold.until === undefined ? [] : [{ at: hold.until, act: () => this.release(order) }]
-    const next = this.times.next(order)
+    const next = this.times.nextStage(order)
     return next ? [{ at: next.at, act: () => this.moveTowards(order, next.to) }, ...nextWarning(order, this)] : []
   }
 }

@@ -74,14 +74,14 @@ function overtakenAt({ goods, price, endsAt }: Bid, from: number) {
 export function nextOfBid(order: Order) {
   const { bid, stage } = order
   if (!bid) return undefined
-  const since = Math.max(order.since, bid.placedAt ?? 0)
+  const since = Math.max(order.stageStartedAt, bid.placedAt ?? 0)
   if (stage === 'unpaid') return { to: 'expired' as const, at: bid.endsAt }
   if (stage === 'outbid') return { to: 'lost' as const, at: bid.endsAt }
   if (stage !== 'bidding') return undefined
   const rivals = rivalsOf(order).filter((other) => isAbove(other, order))
   // A late bid ends as soon as it can't win any more, so that the shopper has time for a higher one.
   const overtaken = Math.min(
-    overtakenAt(bid, order.since) ?? Number.POSITIVE_INFINITY,
+    overtakenAt(bid, order.stageStartedAt) ?? Number.POSITIVE_INFINITY,
     ...rivals.map((other) => Math.max(since, placedAt(other))),
   )
   return overtaken < bid.endsAt ? { to: 'outbid' as const, at: overtaken } : { to: 'won' as const, at: bid.endsAt }

@@ -71,7 +71,7 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
     for (const [index, child] of order.children.entries()) child.grams ||= proportionalShare(order.grams, weights, index)
     oweLateShipping(order)
   },
-  sent: (order, shopper) => {
+  shipped: (order, shopper) => {
     const hasPhotos = order.parcel?.quote.charges.some(({ name }) => name === 'photos')
     if (hasPhotos) sendOrderMessage(order, shopper, { title: '出库照片已上传', text: '可在订单详情的国际物流中查看。' })
   },
@@ -85,7 +85,7 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
     const kept = bill.goods - goodsPrice(items.filter(({ isPaidOut }) => isPaidOut))
     pointsOf(shopper).add(Math.floor(kept / yenForPoint), '订单完成', sn)
   },
-  shown({ sn }, shopper) {
+  posted({ sn }, shopper) {
     pointsOf(shopper).add(pointsFor.post, postReward, sn)
     countPost(shopper, sn)
   },

@@ -5,9 +5,9 @@ import { yenDigits, yuanDigits } from '../../catalogue/prices/money.ts'
 import { servicesText } from '../../catalogue/prices/services.ts'
 import { goodsRecord, variantText } from '../../catalogue/records.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
-import type { Sent } from '../../endpoint.ts'
+import type { JsonOf } from '../../endpoint.ts'
 
-export function goodsLine(bought: Bought, more: Sent<OrderGoodsLine> = {}): Sent<OrderGoodsLine> {
+export function goodsLine(bought: Bought, more: JsonOf<OrderGoodsLine> = {}): JsonOf<OrderGoodsLine> {
   const { goods, count, services } = bought
   const price = priceOf(bought)
   return {

@@ -1,7 +1,7 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { addressIsFixed } from '../../../src/api/account/declaringAddress.ts'
 import { noServices, type ServiceValues } from '../../../src/api/checkout/serviceKinds.ts'
-import { type OrderStatus, orderHolds, orderStates, orderStatus, orderStops } from '../../../src/api/orders/status.ts'
+import { type OrderStatus, orderHolds, orderStatus, orderStatusInfo, orderSteps } from '../../../src/api/orders/status.ts'
 import type { Filings } from '../../catalogue/freight/filing.ts'
 import { proportionalShare, sum } from '../../catalogue/lists.ts'
 import type { Bill, Bought } from '../../catalogue/prices/bill.ts'
@@ -14,7 +14,7 @@ import { type HoldKind, holds } from './holds.ts'
 import type { Payable } from './money.ts'
 import type { FreightQuote } from './shipping/freight.ts'
 import type { Owed } from './shipping/owedFees.ts'
-import { type OrderStage, orderStopOf, stages } from './stages.ts'
+import { type OrderStage, orderStepOf, stages } from './stages.ts'
 import type { Complaint } from './warehouse/complaints.ts'
 import type { Discard } from './warehouse/discards.ts'
 import type { Photos } from './warehouse/examination.ts'
@@ -71,7 +71,7 @@ export interface Hold {
   until?: number
   /** Runs when the hold ends. It may return a message to the shopper, which then replaces the usual one. */
   // biome-ignore lint/suspicious/noConfusingVoidType: most functions here return nothing.
-  atItsEnd?: () => OrderMessage | undefined | void
+  onEnd?: () => OrderMessage | undefined | void
 }
 
 export interface OrderMessage {
@@ -102,10 +102,10 @@ export interface Order extends Payable {
   payId: string
   stage: OrderStage
   /** When the present stage began, moved forward by the length of any holds. */
-  since: number
+  stageStartedAt: number
   hold?: Hold
   /** The oldest step first: stages and holds, when they began, and how the holds ended. */
-  steps: { to: OrderStage | HoldKind; at: number; outcome?: string }[]
+  history: { to: OrderStage | HoldKind; at: number; outcome?: string }[]
   /** The weight that the warehouse's scale showed. 0: not weighed yet. */
   grams: number
   /** For a parcel that was packed before its freight is paid: the port or shipping method, and the weight. */
@@ -149,13 +149,13 @@ export interface Order extends Payable {
   children: Order[]
   madeBy?: 'merging' | 'bundling' | 'splitting'
   /** The order into which this one was merged. From then on, only that one has a present stage and a parcel. */
-  within?: Order
+  mergedInto?: Order
   /** Why the order was closed, if not by its stage: others replaced it, or nothing is left of it. */
-  ending?: '已拆单' | '已撤销合单' | '已弃件' | '已更新出价'
+  closeReason?: '已拆单' | '已撤销合单' | '已弃件' | '已更新出价'
   isRemoved?: boolean
 }
 
-export const rootOrder = (order: Order): Order => (order.within ? rootOrder(order.within) : order)
+export const rootOrder = (order: Order): Order => (order.mergedInto ? rootOrder(order.mergedInto) : order)
 
 /** The order with which the shopper bought an item. It may have been merged into the given one. */
 export function ownOrder(item: OrderItem, order: Order): Order {
@@ -163,22 +163,22 @@ export function ownOrder(item: OrderItem, order: Order): Order {
   return child ? ownOrder(item, child) : order
 }
 
-export const orderedAt = ({ steps }: Order) => steps[0]?.at ?? 0
+export const orderedAt = ({ history }: Order) => history[0]?.at ?? 0
 
 /** Random numbers for an order. They depend on its goods alone, so that other orders don't change them. */
 export const randomFor = ({ items }: Pick<Order, 'items'>, about: string) =>
   randomFrom([about, ...items.map(({ goods }) => goods.pid)].join(' '))
 
-export const reachedAt = ({ steps }: Order, stage: OrderStage) => steps.find(({ to }) => to === stage)?.at
+export const reachedAt = ({ history }: Order, stage: OrderStage) => history.find(({ to }) => to === stage)?.at
 
 export const storedAt = (order: Order): number | undefined =>
-  reachedAt(order, 'stored') ?? (order.within && storedAt(order.within))
+  reachedAt(order, 'stored') ?? (order.mergedInto && storedAt(order.mergedInto))
 
 /** Moves no money and sends no message. */
 export function setStage(order: Order, stage: OrderStage) {
   order.stage = stage
-  order.since = now()
-  order.steps.push({ to: stage, at: order.since, outcome: order.ending })
+  order.stageStartedAt = now()
+  order.history.push({ to: stage, at: order.stageStartedAt, outcome: order.closeReason })
 }
 
 /**
@@ -193,32 +193,32 @@ export function yuanPaid(payable: Payable & Pick<Order, 'paidTogether'>) {
 
 /** The status that the app gets. A bid has none until it is won, or until the shopper buys the item at its buy-now price. */
 export function statusOf(order: Order): OrderStatus | undefined {
-  const { bid, stage, steps } = rootOrder(order)
-  const isOrder = !bid || steps.some(({ to }) => to === 'won' || to === 'paid')
+  const { bid, stage, history } = rootOrder(order)
+  const isOrder = !bid || history.some(({ to }) => to === 'won' || to === 'paid')
   return isOrder ? stages[stage].status : undefined
 }
 
 /** A bid counts as an unpaid order. */
-export const orderStateOf = (order: Order) => orderStates[statusOf(order) ?? orderStatus.unpaid]
+export const statusInfoOf = (order: Order) => orderStatusInfo[statusOf(order) ?? orderStatus.unpaid]
 
 export function statusText(order: Order) {
-  if (order.within && !order.items.some(countOf)) return '已弃件'
-  const { hold, stage, ending } = rootOrder(order)
-  return hold ? holds[hold.kind].title : (ending ?? stages[stage].title)
+  if (order.mergedInto && !order.items.some(countOf)) return '已弃件'
+  const { hold, stage, closeReason } = rootOrder(order)
+  return hold ? holds[hold.kind].title : (closeReason ?? stages[stage].title)
 }
 
-export const holdCodeOf = ({ hold, within }: Order) =>
-  within ? orderHolds.merged : hold ? holds[hold.kind].status : orderHolds.nothing
+export const holdCodeOf = ({ hold, mergedInto }: Order) =>
+  mergedInto ? orderHolds.merged : hold ? holds[hold.kind].status : orderHolds.nothing
 
-export const mergedIntoText = (order: Order) => (order.within ? `该订单已合入${rootOrder(order).sn}，请在合单订单中操作` : '')
+export const mergedIntoText = (order: Order) => (order.mergedInto ? `该订单已合入${rootOrder(order).sn}，请在合单订单中操作` : '')
 
 export function assertNotMerged(order: Order) {
-  if (order.within) throw new Refusal(4121, mergedIntoText(order))
+  if (order.mergedInto) throw new Refusal(4121, mergedIntoText(order))
 }
 
 export function isAddressable(order: Order, until: 'stored' | 'packed') {
-  const { isOpen, stop } = orderStateOf(order)
-  return until === 'stored' ? isOpen : stop !== undefined && stop <= orderStops.warehouse
+  const { isOpen, step } = statusInfoOf(order)
+  return until === 'stored' ? isOpen : step !== undefined && step <= orderSteps.warehouse
 }
 
 export function assertAddressable(order: Order, until: 'stored' | 'packed') {
@@ -226,7 +226,7 @@ export function assertAddressable(order: Order, until: 'stored' | 'packed') {
   if (!isAddressable(order, until)) throw new Refusal(addressIsFixed, '包裹已在打包，不能修改地址')
 }
 
-export const isAvailable = ({ stage, within, hold }: Order) => stage === 'stored' && !within && !hold
+export const isAvailable = ({ stage, mergedInto, hold }: Order) => stage === 'stored' && !mergedInto && !hold
 export const isReadyToPack = (order: Order) => isAvailable(order) && !order.packed
 
 export const isInspected = ({ hold }: Order) => hold?.kind === 'inspection'
@@ -235,12 +235,12 @@ export const needsDocuments = (order: Order) => isInspected(order) && order.hold
 
 export const canAddServices = (order: Order) =>
   isReadyToPack(order) ||
-  (orderStopOf(order.stage) === orderStops.seller && !order.options.isJoined && !order.within && !order.hold)
+  (orderStepOf(order.stage) === orderSteps.seller && !order.options.isJoined && !order.mergedInto && !order.hold)
 
 export const serviceConditions = ({ item, order }: { item: OrderItem; order: Order }) => ({
   isLarge: item.isLarge,
   isShared: order.children.length > 0,
-  isWrong: Boolean(item.photos?.instead),
+  isWrong: Boolean(item.photos?.wrongItem),
 })
 
 export const canBePrioritized = ({ stage, hold, options }: Order) =>
@@ -266,8 +266,8 @@ export const asOrdered = <Item extends Omit<OrderItem, 'id'>>(item: Item): Item 
 
 export const isUnderway = (order: Order) => {
   const status = statusOf(order)
-  const stop = status && orderStates[status].stop
-  return Boolean(stop) && stop !== orderStops.home
+  const step = status && orderStatusInfo[status].step
+  return Boolean(step) && step !== orderSteps.home
 }
 
 export const refusePost = () => refuse(4106, '该订单不能晒单')

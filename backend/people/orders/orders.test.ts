@@ -100,7 +100,10 @@ test.each([
   await passTime(6 * day)
   expect(warnings()).toBe(2)
   const { deadline } = await orderGetDetailV2({ order_sn: made.sn })
-  expect([made.stage, Math.round((Number(deadline) * 1000 - made.since) / minute)]).toEqual(['stored', (days * day) / minute])
+  expect([made.stage, Math.round((Number(deadline) * 1000 - made.stageStartedAt) / minute)]).toEqual([
+    'stored',
+    (days * day) / minute,
+  ])
   await passTime(day)
   expect(made.stage).toBe('forfeited')
 })
@@ -169,7 +172,7 @@ test("a seller's only piece is off sale while a member has it, until a refund", 
   runInMarket(market, () => {
     const stocks = (order: Order) => order.items.map(({ goods }) => goods.stock)
     const only = orders.all.filter(({ items }) => items.every(({ goods: { pid } }) => findGoods(pid) && onlyPieces.has(pid)))
-    const kept = only.filter(({ steps }) => steps.some(({ to }) => to === 'stored'))
+    const kept = only.filter(({ history }) => history.some(({ to }) => to === 'stored'))
     expect(kept.length).toBeGreaterThan(5)
     expect(kept.flatMap(stocks).filter(Boolean)).toEqual([])
     const paid = only.find(({ stage, hold }) => stage === 'paid' && !hold) as Order

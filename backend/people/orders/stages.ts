@@ -1,4 +1,4 @@
-import { type OrderStatus, orderStates, orderStatus } from '../../../src/api/orders/status.ts'
+import { type OrderStatus, orderStatus, orderStatusInfo } from '../../../src/api/orders/status.ts'
 import { type bidStatus, type OrderListCode, orderListTabs } from '../../../src/api/orders/tabs.ts'
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { daysToBuy } from '../../catalogue/freight/journey.ts'
@@ -37,11 +37,11 @@ export type OrderStage =
   | 'stored'
   | 'packing'
   | 'packed'
-  | 'sent'
+  | 'shipped'
   | 'customs'
   | 'delivered'
   | 'received'
-  | 'shown'
+  | 'posted'
   | 'cancelled'
   | 'expired'
   | 'forfeited'
@@ -88,23 +88,23 @@ export const stages: Record<OrderStage, Stage> = {
   packed: {
     status: orderStatus.packed,
     title: '待出库',
-    next: { to: 'sent', days: 1 },
+    next: { to: 'shipped', days: 1 },
     message: ['包裹已打包', '马上交给物流公司。'],
   },
-  sent: {
-    status: orderStatus.sent,
+  shipped: {
+    status: orderStatus.shipped,
     title: '运输中',
     next: { to: 'customs', days: 2 },
     message: ['包裹已从日本寄出', '途中可以随时查看物流。'],
   },
   customs: {
-    status: orderStatus.sent,
+    status: orderStatus.shipped,
     title: '清关中',
     next: { to: 'delivered', days: 3 },
     message: ['包裹正在清关', '清关完成后交给国内快递派送。'],
   },
   delivered: {
-    status: orderStatus.sent,
+    status: orderStatus.shipped,
     title: '已送达',
     next: { to: 'received', after: 7 * day },
     message: ['包裹已送达', '收到后请确认收货，7天后自动确认。没有收到？在“查看物流”里点“开箱照片”反馈。'],
@@ -114,7 +114,7 @@ export const stages: Record<OrderStage, Stage> = {
     title: '待晒单',
     message: ['包裹已签收', `喜欢的话，晒单可得${pointsFor.post}积分。`],
   },
-  shown: { status: orderStatus.shown, title: '已完成' },
+  posted: { status: orderStatus.posted, title: '已完成' },
   cancelled: { status: orderStatus.cancelled, title: '已取消', bid: 'calledOff' },
   expired: {
     status: orderStatus.expired,
@@ -137,9 +137,9 @@ export const stages: Record<OrderStage, Stage> = {
 }
 
 /** How far the goods of an order have come at a stage, or `undefined` for bids and for goods that never come. */
-export function orderStopOf(stage: OrderStage) {
+export function orderStepOf(stage: OrderStage) {
   const { status } = stages[stage]
-  return status === undefined ? undefined : orderStates[status].stop
+  return status === undefined ? undefined : orderStatusInfo[status].step
 }
 
 const tabs: Record<OrderStatus, OrderListCode> = {
@@ -149,9 +149,9 @@ const tabs: Record<OrderStatus, OrderListCode> = {
   [orderStatus.stored]: orderListTabs.inHouse,
   [orderStatus.packing]: orderListTabs.inHouse,
   [orderStatus.packed]: orderListTabs.inHouse,
-  [orderStatus.sent]: orderListTabs.pendingReceive,
+  [orderStatus.shipped]: orderListTabs.pendingReceive,
   [orderStatus.received]: orderListTabs.pendingExhibition,
-  [orderStatus.shown]: orderListTabs.finished,
+  [orderStatus.posted]: orderListTabs.finished,
   [orderStatus.cancelled]: orderListTabs.canceled,
   [orderStatus.expired]: orderListTabs.canceled,
   [orderStatus.forfeited]: orderListTabs.expired,

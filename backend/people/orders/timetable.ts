@@ -24,36 +24,36 @@ export class Timetable {
   isPast = (moment: number) => moment < this.pastEndedAt
 
   /** The moment that is `days` of an order's own time after `since`. */
-  after = (since: number, days: number) => since + days * (this.isPast(since) ? day : minute)
+  addDays = (since: number, days: number) => since + days * (this.isPast(since) ? day : minute)
 
-  storedUntil = ({ since }: Pick<Order, 'since'>) => since + storageTimeOf(this.shopper)
+  storedUntil = ({ stageStartedAt }: Pick<Order, 'stageStartedAt'>) => stageStartedAt + storageTimeOf(this.shopper)
 
   /** Returns `undefined` if that isn't known when the hold begins. */
   holdEnds(since: number, kind: HoldKind, days = holds[kind].days) {
     const { after } = holds[kind]
-    return days === undefined ? after && since + after : this.after(since, days)
+    return days === undefined ? after && since + after : this.addDays(since, days)
   }
 
-  next(order: Order): { to: OrderStage; at: number } | undefined {
-    const { stage, since, options } = order
+  nextStage(order: Order): { to: OrderStage; at: number } | undefined {
+    const { stage, stageStartedAt, options } = order
     const ofBid = nextOfBid(order)
     if (ofBid) return ofBid
     const { next } = stages[stage]
     if (!next) return undefined
     if (stage === 'stored') return { to: next.to, at: this.storedUntil(order) }
-    if (stage === 'won' && order.waitsUntil) return { to: next.to, at: this.after(order.waitsUntil, 1) }
-    if ('after' in next) return { to: next.to, at: since + next.after }
+    if (stage === 'won' && order.waitsUntil) return { to: next.to, at: this.addDays(order.waitsUntil, 1) }
+    if ('after' in next) return { to: next.to, at: stageStartedAt + next.after }
     const days = stage !== 'paid' ? next.days : options.isFirst ? 0.25 : options.isJoined ? joinedDays : next.days
     const shipsFrom = stage === 'bought' ? order.items.map(({ goods }) => goods.shipsFrom ?? 0) : []
-    return { to: next.to, at: Math.max(this.after(since, days), ...shipsFrom) }
+    return { to: next.to, at: Math.max(this.addDays(stageStartedAt, days), ...shipsFrom) }
   }
 
-  payableUntil = (order: Order) => this.next(order)?.at ?? order.since
+  payableUntil = (order: Order) => this.nextStage(order)?.at ?? order.stageStartedAt
 
   /**
    * When a shopper can first cancel an order. If it is bought together with others, that is after a day, in which they can join.
    */
-  refundableFrom = ({ since, options }: Order) => (options.isJoined ? this.after(since, 1) : since)
+  refundableFrom = ({ stageStartedAt, options }: Order) => (options.isJoined ? this.addDays(stageStartedAt, 1) : stageStartedAt)
 }
 
 /** How many days the service waits for other shoppers who buy from the same shop. */
@@ -66,7 +66,7 @@ export const parcelsAtCustoms = (consignee: string | undefined, orders: Order[])
   orders.filter(
     (order) =>
       order.stage === 'customs' &&
-      !order.within &&
+      !order.mergedInto &&
       !isInspected(order) &&
       isDeclaredParcel(order) &&
       order.address?.consignee === consignee,

@@ -31,7 +31,7 @@ const texts = {
 export function seedPosts(context: ReviewContext) {
   const ordersAt = (stage: OrderStage) => context.orders.all.filter((order) => order.stage === stage)
   const [received, waiting] = ordersAt('received')
-  const [shown, shownElsewhere, shownLong] = ordersAt('shown')
+  const [shown, shownElsewhere, shownLong] = ordersAt('posted')
   const addPost = (
     order: Order | undefined,
     text: keyof typeof texts,
@@ -56,7 +56,7 @@ export function seedPosts(context: ReviewContext) {
   if (shownElsewhere) seedOffsitePost(shownElsewhere, { platform: platformCodes.weibo, title: '', link }).state = 'approved'
 }
 
-const dayAfter = ({ steps }: Order) => Math.min(now(), (steps.at(-1)?.at ?? 0) + day)
+const dayAfter = ({ history }: Order) => Math.min(now(), (history.at(-1)?.at ?? 0) + day)
 
 function seedPost(context: ReviewContext, order: Order, text: keyof typeof texts, count: number, moment = dayAfter(order)) {
   const goods = order.items.map((item) => item.goods)

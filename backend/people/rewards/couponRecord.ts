@@ -2,7 +2,7 @@ import { couponTypes, freightCoupons, type UserCoupon } from '../../../src/api/r
 import type { Coupon } from '../../catalogue/prices/coupons.ts'
 import { inYen, yenDigits } from '../../catalogue/prices/money.ts'
 import { dateText } from '../../catalogue/time.ts'
-import type { Sent } from '../../endpoint.ts'
+import type { JsonOf } from '../../endpoint.ts'
 import { urgent } from '../messages/message.ts'
 import { canUse, couponEndsAt, type OwnedCoupon } from './coupons.ts'
 
@@ -36,7 +36,7 @@ export const cardValueOf = ({ unit, value }: Coupon) => String(unit === '折' ? 
 
 export const couponType = ({ unit, goesFor }: Coupon) => (unit === '折' ? couponTypes.discount : types[goesFor])
 
-export function couponRecord(owned: OwnedCoupon): Sent<UserCoupon> {
+export function couponRecord(owned: OwnedCoupon): JsonOf<UserCoupon> {
   const { id, coupon, startsAt } = owned
   const { goesFor, name, unit, minimum, place, isForPacking } = coupon
   const value = String(coupon.value)

@@ -19,7 +19,7 @@ export const declaringAddresses = record({
 })
 export type DeclaringAddresses = RecordOf<typeof declaringAddresses>
 
-export type Declared = {
+export type DeclarationParams = {
   order_sn: string
   express_type: string
 }
@@ -27,16 +27,18 @@ export type Declared = {
 /** Refusal: the parcel is being packed, so its address can't change any more. */
 export const addressIsFixed = 4703
 
-export const orderGetOrderAddressList = postQuietly<Declared, DeclaringAddresses>(
+export const orderGetOrderAddressList = postQuietly<DeclarationParams, DeclaringAddresses>(
   '/Order/getOrderAddressList',
   requiredOrEmpty(declaringAddresses),
 )
-export const orderChooseDeclaringAddress = changesOrder<Declared & { user_address_id: string }>('/Order/chooseDeclaringAddress')
+export const orderChooseDeclaringAddress = changesOrder<DeclarationParams & { user_address_id: string }>(
+  '/Order/chooseDeclaringAddress',
+)
 
-type WrittenDeclaration = Declared & Omit<WrittenAddress, 'consignee'> & { idcard_name: string; idcard_num: string }
+type WrittenDeclaration = DeclarationParams & Omit<WrittenAddress, 'consignee'> & { idcard_name: string; idcard_num: string }
 const saveDeclaringAddress = post<WrittenDeclaration, string>('/Order/saveDeclaringAddress', jsonToString, 'address')
 /** Returns the id, which is empty when nothing was saved. */
-export const orderSaveDeclaringAddress = (declared: Declared, entry: DeclaringAddress) => {
+export const orderSaveDeclaringAddress = (declared: DeclarationParams, entry: DeclaringAddress) => {
   const { id, consignee: idcard_name, idcard_num, mobile, address, is_default, province, city, district } = entry
   return saveDeclaringAddress({
     ...declared,

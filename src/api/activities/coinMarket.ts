@@ -72,7 +72,7 @@ export type RaffleStage = keyof typeof raffleStages
 type Once = { request_id: string }
 /** Gives each payment in coins an id, so that the back end charges it only once if the browser sends it again. */
 const payingOnce =
-  <RequestParams extends Params, T>(send: (asked: RequestParams & Once) => Promise<T>) =>
+  <RequestParams extends Params, T>(send: (params: RequestParams & Once) => Promise<T>) =>
   (params: RequestParams) =>
     send({ ...params, request_id: crypto.randomUUID() })
 

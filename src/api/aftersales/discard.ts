@@ -30,7 +30,7 @@ export const orderGoodsGetDiscardPrice = get<{ order_sn: string; discard_data: s
 )
 
 /** A whole item needs only its `count`. */
-export interface DiscardedThing {
+export interface PartDescription {
   desc: string
   count: number
   pictures: readonly UploadedFile[]
@@ -43,20 +43,20 @@ export interface DiscardApplication {
   isWhole: boolean
   /** Whether to file the rest of the item with customs again. */
   needsFiling: boolean
-  things: readonly DiscardedThing[]
+  parts: readonly PartDescription[]
 }
 
-export const discardFields = ({ order_sn, order_goods_id, isWhole, needsFiling, things }: DiscardApplication) => ({
+export const discardFields = ({ order_sn, order_goods_id, isWhole, needsFiling, parts }: DiscardApplication) => ({
   type: isWhole ? discardTypes.whole : discardTypes.parts,
   order_goods_id,
   order_sn,
   need_filing: needsFiling ? 1 : 0,
   discard_count: 0,
   mark_images: [],
-  description_list: things.map(({ desc, count, pictures }) => ({
+  description_list: parts.map(({ desc, count, pictures }) => ({
     desc,
     count,
     mark_images: pictures.flatMap(({ key }) => key || []),
   })),
-  content: isWhole ? '' : things.map(({ desc }) => desc).join('；'),
+  content: isWhole ? '' : parts.map(({ desc }) => desc).join('；'),
 })

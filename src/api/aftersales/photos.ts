@@ -89,12 +89,12 @@ const goodsFeedback = record({
 })
 export type GoodsFeedback = RecordOf<typeof goodsFeedback>
 
-type OfGoods = { order_goods_id: string; service_type: number }
-export const orderGoodsGetPicListByOrderGoodsIdV1 = get<OfGoods, UnboxingRecord>(
+type GoodsParams = { order_goods_id: string; service_type: number }
+export const orderGoodsGetPicListByOrderGoodsIdV1 = get<GoodsParams, UnboxingRecord>(
   '/OrderGoods/getPicListByOrderGoodsIdV1',
   defaultsUnlessSent(unboxingRecord),
 )
-export const orderGoodsGetFeedback = get<OfGoods, GoodsFeedback | undefined>('/OrderGoods/getFeedback', ifSent(goodsFeedback))
+export const orderGoodsGetFeedback = get<GoodsParams, GoodsFeedback | undefined>('/OrderGoods/getFeedback', ifSent(goodsFeedback))
 
 const onGoods = <RequestParams extends Params>(path: string) => publishingOrder<RequestParams, void>(postQuietly(path, noContent))
 

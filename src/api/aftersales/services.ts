@@ -41,8 +41,8 @@ export const photosOffer = record({
 })
 type PhotosOffer = RecordOf<typeof photosOffer>
 
-type OfOrder = { order_sn: string }
-export const valueAddServiceOutgoingImageServicePreview = get<OfOrder, PhotosOffer>(
+type OrderParams = { order_sn: string }
+export const valueAddServiceOutgoingImageServicePreview = get<OrderParams, PhotosOffer>(
   '/ValueAddService/outgoingImageServicePreview',
   required(photosOffer),
 )
@@ -50,7 +50,7 @@ export const valueAddServiceOutgoingImageServicePreview = get<OfOrder, PhotosOff
 /** Orders photos of a parcel before it leaves the warehouse. Returns the back end's message to the user. */
 export const valueAddServiceApplyOutgoingImage = publishing(
   'order',
-  retryIfLost(async (params: OfOrder) => {
+  retryIfLost(async (params: OrderParams) => {
     const { data, msg } = await sendApiRequest('/ValueAddService/applyOutgoingImage', { method: 'POST', params })
     const message = jsonToObject(data)?.message
     return jsonToString(typeof message === 'string' ? message : msg)
@@ -83,7 +83,7 @@ export const servicePayment = record({
   refund_deduct_jp: jsonToString,
 })
 export type ServicePayment = RecordOf<typeof servicePayment>
-export const orderGetValueAddServiceList = get<OfOrder, ServicePayment[]>(
+export const orderGetValueAddServiceList = get<OrderParams, ServicePayment[]>(
   '/Order/getValueAddServiceList',
   listOrMembersOf(servicePayment),
 )
@@ -97,7 +97,7 @@ const warehouseService = record({
   action: jsonToString,
 })
 export type WarehouseService = RecordOf<typeof warehouseService>
-export const valueAddServiceGetOrderValueAddServiceList = get<OfOrder, WarehouseService[]>(
+export const valueAddServiceGetOrderValueAddServiceList = get<OrderParams, WarehouseService[]>(
   '/ValueAddService/getOrderValueAddServiceList',
   member('value_add_list', listOrMembersOf(warehouseService)),
 )

@@ -72,9 +72,9 @@ export type SplitDetail = RecordOf<typeof splitDetail>
 
 export const isSplitPaid = ({ bound_packages }: SplitDetail) => bound_packages.some(({ sub_order_sn }) => sub_order_sn)
 
-type OfOrder = { order_sn: string }
+type OrderParams = { order_sn: string }
 
-export const splitGetDetail = get<OfOrder, SplitDetail>('/Split/detail', required(splitDetail))
+export const splitGetDetail = get<OrderParams, SplitDetail>('/Split/detail', required(splitDetail))
 
 type NewPackage =
   /** `goods` is JSON: the items, and how many pieces of each. */
@@ -90,13 +90,13 @@ type NewPackage =
       mark_images: string
     }
 const changed = orNone(splitDetail)
-export const splitSavePackage = post<OfOrder & NewPackage, SplitDetail | undefined>('/Split/savePackage', changed, 'order')
-export const splitRemovePackage = post<OfOrder & { package_id: string }, SplitDetail | undefined>(
+export const splitSavePackage = post<OrderParams & NewPackage, SplitDetail | undefined>('/Split/savePackage', changed, 'order')
+export const splitRemovePackage = post<OrderParams & { package_id: string }, SplitDetail | undefined>(
   '/Split/removePackage',
   changed,
   'order',
 )
-export const splitClearPackages = post<OfOrder, undefined>('/Split/clearPackages', () => undefined, 'order')
+export const splitClearPackages = post<OrderParams, undefined>('/Split/clearPackages', () => undefined, 'order')
 
 const singleSplitDetail = record({
   pimgs: jsonToPictures,
@@ -109,7 +109,7 @@ const singleSplitDetail = record({
 })
 export type SingleSplitDetail = RecordOf<typeof singleSplitDetail>
 /** `package_id`: if a part was already taken from the piece, the package with the rest. */
-type OneGoods = OfOrder & { order_goods_id: string; package_id?: string }
-const singleDetail = get<OneGoods, SingleSplitDetail>('/Split/singleSplitDetail', required(singleSplitDetail))
-export const splitSingleSplitDetail = (asked: OneGoods) =>
-  singleDetail(omitUndefined({ ...asked, package_id: asked.package_id || undefined }))
+type LineParams = OrderParams & { order_goods_id: string; package_id?: string }
+const singleDetail = get<LineParams, SingleSplitDetail>('/Split/singleSplitDetail', required(singleSplitDetail))
+export const splitSingleSplitDetail = (params: LineParams) =>
+  singleDetail(omitUndefined({ ...params, package_id: params.package_id || undefined }))

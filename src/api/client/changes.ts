@@ -36,7 +36,7 @@ export const post = <RequestParams extends Params, T>(path: string, read: Reader
   publishing(type, postQuietly<RequestParams, T>(path, read))
 
 /** For operations on the items of an order. `order_sn` isn't sent: it only tells pages which order to reload. */
-export const publishingOrder = <RequestParams extends Params, T>(send: (asked: Params) => Promise<T>) =>
+export const publishingOrder = <RequestParams extends Params, T>(send: (params: Params) => Promise<T>) =>
   publishing('order', ({ order_sn: _, ...asked }: RequestParams & { order_sn: string }) => send(asked))
 
 /** In milliseconds. A request that fails later isn't sent again, since the user has waited long enough. */

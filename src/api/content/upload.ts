@@ -15,7 +15,7 @@ const randomName = () => Array.from({ length: 20 }, () => letters[Math.floor(Mat
 type Upload = { file: File }
 
 /** Fails if the response has no key. If it has no URL, the app shows its own copy. */
-const uploadsPicture = (upload: (asked: Upload) => Promise<UploadedFile>) => async (picture: Blob) => {
+const uploadsPicture = (upload: (params: Upload) => Promise<UploadedFile>) => async (picture: Blob) => {
   // Pictures made by the app get a random name, which says nothing about the user. The back end expects it to end in .png.
   const file = await upload({ file: picture instanceof File ? picture : new File([picture], `${randomName()}.png`, picture) })
   if (!file.key) throw new UserFacingError('上传失败')

@@ -7,8 +7,8 @@ export const buyerLimits = { nobody: 1, members: 9 } as const
 export const liveStatus = { running: 1, over: 3 } as const
 export const liveOrders = { closed: 0, open: 1 } as const
 
-/** `unasked`: not known until the app sends another request for it. */
-export const shopPlaces = { japan: 1, abroad: 2, unasked: 3 } as const
+/** `unknown`: not known until the app sends another request for it. */
+export const shopLocations = { japan: 1, abroad: 2, unknown: 3 } as const
 
 export const userBids = { running: 1, won: 2 } as const
 

@@ -27,28 +27,31 @@ import { type GoodsColorOptions, type GoodsSpuInfo, goodsColorOptions, goodsSpuI
 
 export type { GoodsModel } from './model'
 
-type OfGoods = { pid: string }
+type GoodsParams = { pid: string }
 
-interface DetailAsked extends OfGoods {
+interface DetailParams extends GoodsParams {
   /** 0: returns at once what the service knows. 1: also asks the item's site. */
   fetch_one_more?: 0 | 1
   /** "1": asks the item's site again, instead of returning a cached response. */
   refresh?: '1'
 }
 /** Refused with one of `goodsRefusals` if the user can't buy the item. For statistics, `pay_src` says where they came from. */
-export const goodsDetail = get<DetailAsked & Record<string, unknown>, GoodsModel>('/Goods/detail', required(goodsModel))
+export const goodsDetail = get<DetailParams & Record<string, unknown>, GoodsModel>('/Goods/detail', required(goodsModel))
 
 const getSeller = get<{ seller_id: string }, SellerInfo | undefined>('/Goods/getSeller', member('info', ifSent(sellerInfo)))
 export const goodsGetSeller = async (seller_id: string) => (seller_id && seller_id !== '0' ? getSeller({ seller_id }) : undefined)
 
-export const goodsGetShopInJp = get<OfGoods, GoodsModel['shop_in_jp']>('/Goods/getShopInJp', member('shop_in_jp', shopInJapan))
-export const goodsGetAuthenticate = get<OfGoods, RecordOf<typeof goodsAuthenticateOption>>(
+export const goodsGetShopInJp = get<GoodsParams, GoodsModel['shop_in_jp']>(
+  '/Goods/getShopInJp',
+  member('shop_in_jp', shopInJapan),
+)
+export const goodsGetAuthenticate = get<GoodsParams, RecordOf<typeof goodsAuthenticateOption>>(
   '/Goods/getAuthenticate',
   goodsAuthenticateOption,
 )
-export const goodsGetToAnother = get<OfGoods, RecordOf<typeof goodsFlagText>>('/Goods/getToAnother', goodsFlagText)
-export const goodsGetSpu = get<OfGoods, GoodsSpuInfo>('/Goods/getSpu', required(goodsSpuInfo))
-export const goodsCheckGoodsSupportCheaper = get<OfGoods, boolean>(
+export const goodsGetToAnother = get<GoodsParams, RecordOf<typeof goodsFlagText>>('/Goods/getToAnother', goodsFlagText)
+export const goodsGetSpu = get<GoodsParams, GoodsSpuInfo>('/Goods/getSpu', required(goodsSpuInfo))
+export const goodsCheckGoodsSupportCheaper = get<GoodsParams, boolean>(
   '/Goods/checkGoodsSupportCheaper',
   member('goods_support_cheaper', jsonToBool),
 )
@@ -70,7 +73,7 @@ const relatedGoods = (json: unknown) => ({
   others: record({ pos: jsonToString })(jsonToObject(json)?.others),
 })
 export type RelatedGoods = RecordOf<typeof relatedGoods>
-export const goodsRelation = get<OfGoods, RelatedGoods[]>('/Goods/relation', requiredList(listOrMembersOf(relatedGoods)))
+export const goodsRelation = get<GoodsParams, RelatedGoods[]>('/Goods/relation', requiredList(listOrMembersOf(relatedGoods)))
 export const liveGetOtherGoods = get<{ pid: string; live_id: string }, RelatedGoods[]>(
   '/Live/getOtherGoods',
   requiredList(listOrMembersOf(relatedGoods)),
@@ -87,13 +90,13 @@ export async function recommendGetItemToItemGoods(params: { pid: string; page: n
   return similarGoodsPage(await sendApiRequest('/api/i2i', { params, baseUrl: buildRecommendationHostUrl() }))
 }
 
-const getGoodsDetailZh = get<OfGoods & { exclude_detail: 1; exclude_pname: 1 }, GoodsDescription>(
+const getGoodsDetailZh = get<GoodsParams & { exclude_detail: 1; exclude_pname: 1 }, GoodsDescription>(
   '/Translate/getGoodsDetailZh',
   defaultsUnlessSent(goodsDescription),
 )
 /** The site's description in Chinese. Leaves out the name and the long text, which other requests translate. */
-export const translateGetGoodsDetailZh = ({ pid }: OfGoods) => getGoodsDetailZh({ pid, exclude_detail: 1, exclude_pname: 1 })
-export const translateGetGoodsOptionsZh = get<OfGoods, Map<string, string>>(
+export const translateGetGoodsDetailZh = ({ pid }: GoodsParams) => getGoodsDetailZh({ pid, exclude_detail: 1, exclude_pname: 1 })
+export const translateGetGoodsOptionsZh = get<GoodsParams, Map<string, string>>(
   '/Translate/getGoodsOptionsZh',
   member('translated', jsonToStringMap),
 )

@@ -23,7 +23,7 @@ import { imageAds } from '../content/imageAds'
 import { buyModels } from '../lists/codes'
 import { goodsAuctionInfo, goodsTag } from '../lists/goodsListItem'
 import { filingModes } from '../shipping/codes'
-import { buyerLimits, goodsTypes, largeChoices, liveOrders, liveStatus, noticeLooks, shopPlaces, userBids } from './codes'
+import { buyerLimits, goodsTypes, largeChoices, liveOrders, liveStatus, noticeLooks, shopLocations, userBids } from './codes'
 import { goodsExtDetail } from './description'
 import { feeGroupList, feeRowList } from './fees'
 import { goodsAskPage, goodsUserContent } from './remarks'
@@ -71,7 +71,7 @@ export const goodsAuthenticateOption = orNone(record({ enable: jsonToFlag }))
 export const goodsFlagText = orNone(record({ flag: jsonToFlag, text: jsonToString, action: jsonToString }))
 export const shopInJapan = orNone(
   record({
-    in_jp: oneOf(shopPlaces),
+    in_jp: oneOf(shopLocations),
     name: jsonToString,
   }),
 )

@@ -41,18 +41,18 @@ const relShopGoods = ifSent(
 )
 export type RelShopGoods = NonNullable<RecordOf<typeof relShopGoods>>
 
-type RelShopAsked = {
+type RelShopParams = {
   origin_pid: string
   pid: string
   site_id: string
 }
-const getRelShopList = get<RelShopAsked & { translate: 0 }, RelShopGoods | undefined>('/Goods/getRelShopList', relShopGoods)
-const getRelShopWords = get<RelShopAsked & { translate: 1 }, Map<string, string>>('/Goods/getRelShopList', jsonToStringMap)
+const getRelShopList = get<RelShopParams & { translate: 0 }, RelShopGoods | undefined>('/Goods/getRelShopList', relShopGoods)
+const getRelShopWords = get<RelShopParams & { translate: 1 }, Map<string, string>>('/Goods/getRelShopList', jsonToStringMap)
 
 /** Sellers and branches with the same product. */
-export const goodsGetRelShopList = ({ origin_pid, pid, site_id }: RelShopAsked, common?: { pay_src: string }) =>
+export const goodsGetRelShopList = ({ origin_pid, pid, site_id }: RelShopParams, common?: { pay_src: string }) =>
   getRelShopList({ origin_pid, pid, site_id, translate: 0 }, common)
-export const goodsGetRelShopWords = ({ origin_pid, pid, site_id }: RelShopAsked, common?: { pay_src: string }) =>
+export const goodsGetRelShopWords = ({ origin_pid, pid, site_id }: RelShopParams, common?: { pay_src: string }) =>
   getRelShopWords({ origin_pid, pid, site_id, translate: 1 }, common)
 
 const priceListOffer = record({

@@ -59,7 +59,7 @@ export const goodsAskPage = orNone(askPage)
 
 export const goodsUserContent = record({ comment_self: orNone(shareOrderPostPage), comment_third: orNone(commentPage) })
 
-type CommentsWanted = {
+type CommentParams = {
   pid: string
   /** Counted from 1. */
   page: number
@@ -71,13 +71,13 @@ type CommentsWanted = {
   /** "1": only remarks with pictures. */
   image_flag?: string
 }
-const getComments = get<CommentsWanted & { page_size: number }, RecordOf<typeof commentPage>>(
+const getComments = get<CommentParams & { page_size: number }, RecordOf<typeof commentPage>>(
   '/Post/getThirdCommentList',
   commentPage,
 )
-export const postGetThirdCommentList = (wanted: CommentsWanted) => getComments({ ...wanted, page_size: 10 })
+export const postGetThirdCommentList = (params: CommentParams) => getComments({ ...params, page_size: 10 })
 
-type QuestionsWanted = {
+type QuestionParams = {
   pid: string
   /** Counted from 1. */
   page: number
@@ -85,6 +85,6 @@ type QuestionsWanted = {
   /** Whether to ask the site for new questions, instead of returning cached ones. */
   is_force: boolean
 }
-export const postGetThirdGoodsAskList = get<QuestionsWanted, GoodsAskPage>('/Post/getThirdGoodsAskList', askPage)
+export const postGetThirdGoodsAskList = get<QuestionParams, GoodsAskPage>('/Post/getThirdGoodsAskList', askPage)
 
 export type { getComments }

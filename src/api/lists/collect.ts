@@ -39,8 +39,8 @@ type Place = {
   keyword?: string
 }
 
-type ListAsked = Place & { type: FavouriteType; count: 20; site_id?: string; status?: 0 | 1 }
-const getList = <Entry>(entry: Reader<Entry>) => get<ListAsked, Entry[]>('/Collect/getList', requiredList(listOf(entry)))
+type ListParams = Place & { type: FavouriteType; count: 20; site_id?: string; status?: 0 | 1 }
+const getList = <Entry>(entry: Reader<Entry>) => get<ListParams, Entry[]>('/Collect/getList', requiredList(listOf(entry)))
 
 function favourites<Entry, Also extends object = object>(type: FavouriteType, entry: Reader<Entry>) {
   const send = getList(entry)

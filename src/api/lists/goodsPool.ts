@@ -2,7 +2,7 @@ import { member } from '../client/read'
 import { get } from '../client/request'
 import { goodsList } from './goodsListItem'
 
-type Asked = {
+type PoolParams = {
   source_id: string
   keyword: string
   sort: string
@@ -10,8 +10,8 @@ type Asked = {
   page: number
 }
 
-const search = get<Asked & { page_size: 10 }, ReturnType<typeof goodsList>>('/GoodsPool/search', member('list', goodsList))
+const search = get<PoolParams & { page_size: 10 }, ReturnType<typeof goodsList>>('/GoodsPool/search', member('list', goodsList))
 /** Items selected by editors. An empty page ends the list. */
-export const goodsPoolSearch = (params: Asked) => search({ ...params, page_size: 10 })
+export const goodsPoolSearch = (params: PoolParams) => search({ ...params, page_size: 10 })
 
 export type { search }

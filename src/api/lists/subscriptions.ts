@@ -123,14 +123,14 @@ export function newGoodsSubscribeSubscribeSearch({ siteId, query, sort, filter, 
 
 type OneSubscription = { subscribe_id: string }
 const sends = (path: string) => postQuietly<OneSubscription, void>(path, noContent)
-const changes = (send: (asked: OneSubscription) => Promise<void>) =>
+const changes = (send: (params: OneSubscription) => Promise<void>) =>
   publishing('subscribeDetailList', retryIfLost(send), ({ subscribe_id }) => [subscribe_id])
 export const newGoodsSubscribeStop = changes(sends('/NewGoodsSubscribe/stop'))
 export const newGoodsSubscribeReopen = changes(sends('/NewGoodsSubscribe/reopen'))
 /** Refusal: the subscription has already been deleted, by another window or by a request whose response was lost. */
 export const noSuchSubscription = 4843
 const remove = sends('/NewGoodsSubscribe/delete')
-export const newGoodsSubscribeDelete = changes((asked) => remove(asked).catch(unlessDone(noSuchSubscription)))
+export const newGoodsSubscribeDelete = changes((params) => remove(params).catch(unlessDone(noSuchSubscription)))
 
 /** Number of subscriptions that the user's level allows. `userVipGetUserPrivilege` returns it for 7. */
 export const subscriptionQuota: Reader<{ cnt: number; user_vip_level: number }> = record({

@@ -75,7 +75,7 @@ export const bundledIn = ({ bundle_detail }: AuctionOrder) =>
 /** For times, "asc" puts the latest first. */
 export type AuctionOrdering = `${'left_time' | 'bid_time' | 'success_time' | 'end_time'}_${'asc' | 'desc'}`
 
-type ListAsked = {
+type ListParams = {
   auction_status: BidStatus
   /** Counted from 1. */
   page: number
@@ -85,8 +85,8 @@ type ListAsked = {
   sort_key: AuctionOrdering | ''
 }
 export const auctionsOnPage = 5
-const getList = get<ListAsked & { count: number }, AuctionOrder[]>('/Auction/getList', listOf(auctionOrder))
-export const auctionGetList = (asked: ListAsked) => getList({ ...asked, count: auctionsOnPage })
+const getList = get<ListParams & { count: number }, AuctionOrder[]>('/Auction/getList', listOf(auctionOrder))
+export const auctionGetList = (params: ListParams) => getList({ ...params, count: auctionsOnPage })
 
 /** Updates the price from the auction's own site. */
 export const auctionSyncBidInfo = publishing('auction', get<{ order_sn: string }, void>('/Auction/syncBidInfo', noContent))

@@ -16,9 +16,9 @@ import { type CombineOrderList, combineOrderList } from './merging'
 import { type Order, orderOrNone } from './order'
 import type { OrderListCode } from './tabs'
 
-type OfOrder = { order_sn: string }
+type OrderParams = { order_sn: string }
 
-type ListAsked = {
+type ListParams = {
   order_status: OrderListCode
   /** Counted from 1. */
   page: number
@@ -28,8 +28,8 @@ type ListAsked = {
   sort_by?: string
 }
 export const ordersOnPage = 10
-const getListV1 = get<ListAsked & { count: number }, OrderListPage>('/Order/getListV1', orderListPage)
-export const orderGetListV1 = ({ order_status, page, keywords, sort_by }: ListAsked) =>
+const getListV1 = get<ListParams & { count: number }, OrderListPage>('/Order/getListV1', orderListPage)
+export const orderGetListV1 = ({ order_status, page, keywords, sort_by }: ListParams) =>
   getListV1({
     order_status,
     page,
@@ -38,14 +38,14 @@ export const orderGetListV1 = ({ order_status, page, keywords, sort_by }: ListAs
     ...(sort_by && { sort_by }),
   })
 
-const getDetailV2 = get<OfOrder, Order | undefined>('/Order/getDetailV2', orderOrNone)
-const getByOrderSn = get<OfOrder, Order | undefined>('/Order/getByOrderSn', orderOrNone)
+const getDetailV2 = get<OrderParams, Order | undefined>('/Order/getDetailV2', orderOrNone)
+const getByOrderSn = get<OrderParams, Order | undefined>('/Order/getByOrderSn', orderOrNone)
 export const noSuchOrder = 4001
-export async function orderGetDetailV2(asked: OfOrder) {
-  const order = await getDetailV2(asked).catch((error) => {
+export async function orderGetDetailV2(params: OrderParams) {
+  const order = await getDetailV2(params).catch((error) => {
     if (error instanceof ApiError && !isLostResponse(error)) throw error
     writeUserLog('getDetailV2 fallback', error)
-    return getByOrderSn(asked)
+    return getByOrderSn(params)
   })
   if (!order) throw new ApiError('订单不存在', noSuchOrder)
   return order
@@ -56,9 +56,9 @@ export async function orderGetDetailV2(asked: OfOrder) {
  * order.
  */
 export const changesOrderOnce = (path: string, isDone: (order: Order) => boolean, method = postQuietly) => {
-  const send = method<OfOrder, void>(path, noContent)
-  const look = async (asked: OfOrder) => isDone(await orderGetDetailV2(asked))
-  return publishing('order', (asked: OfOrder) => send(asked).catch(unlessArrived(() => look(asked))))
+  const send = method<OrderParams, void>(path, noContent)
+  const look = async (params: OrderParams) => isDone(await orderGetDetailV2(params))
+  return publishing('order', (params: OrderParams) => send(params).catch(unlessArrived(() => look(params))))
 }
 
 export const orderCancelOrder = changesOrder('/Order/cancelOrder')
@@ -73,11 +73,11 @@ export const isHurried = ({ purchase_credit_second_info: offer }: Order) => !off
 /** Has the service buy an order's items right away, for one of the user's coupons. */
 export const orderUseCreditSecondForAutoPurchase = changesOrderOnce('/Order/useCreditSecondForAutoPurchase', isHurried)
 export const largeAnswers = { buy: 1, cancel: 2 } as const
-export const orderConfirmLargeGoodsPurchase = changesOrder<OfOrder & { can_purchase: CodeIn<typeof largeAnswers> }>(
+export const orderConfirmLargeGoodsPurchase = changesOrder<OrderParams & { can_purchase: CodeIn<typeof largeAnswers> }>(
   '/Order/confirmLargeGoodsPurchase',
 )
 /** Also works for an order that a friend is asked to pay. */
-export const orderUpdateOrderAddress = changesOrder<OfOrder & { user_address_id: string }>('/Order/updateOrderAddress')
+export const orderUpdateOrderAddress = changesOrder<OrderParams & { user_address_id: string }>('/Order/updateOrderAddress')
 
 export const mergingRefusals = {
   tooExpensive: 4203,
@@ -90,7 +90,7 @@ export const mergingRefusals = {
 type Merge = { order_sns: string; user_address_id: string }
 export const orderGetCanCombineOrderList = get<Merge, CombineOrderList>('/Order/getCanCombineOrderList', combineOrderList)
 /** `mergingRefusals` are explained in a dialog, since they are too long for a toast. */
-const combine = changesOrder<Merge, OfOrder>('/Order/combineOrder', record({ order_sn: jsonToString }))
+const combine = changesOrder<Merge, OrderParams>('/Order/combineOrder', record({ order_sn: jsonToString }))
 /** The back end may ask a question first: `agreed` has the parameters that the user's answer adds. */
 export async function orderCombineOrder(merge: Merge, agreed: Params = {}) {
   const { order_sn } = await combine({ ...merge, ...agreed })
@@ -104,10 +104,10 @@ const videoUrl: Reader<string> = (json) => {
   if (typeof (json ?? '') !== 'string') throw unreadable("isn't a text")
   return jsonToString(json)
 }
-export const orderGetWarehouseVideoUrl = get<OfOrder, string>('/Order/getWarehouseVideoUrl', videoUrl)
+export const orderGetWarehouseVideoUrl = get<OrderParams, string>('/Order/getWarehouseVideoUrl', videoUrl)
 
 /** Asks whether the user may play a game after paying an order. Returns the link to the game. */
-export const spinsCheck = postQuietly<OfOrder & { uid: string }, { action: string } | undefined>(
+export const spinsCheck = postQuietly<OrderParams & { uid: string }, { action: string } | undefined>(
   '/Spins/check',
   orNone(record({ action: jsonToString })),
   onActivityHost,

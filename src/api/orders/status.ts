@@ -9,10 +9,10 @@ export const orderStatus = {
   stored: 20,
   packing: 30,
   packed: 40,
-  sent: 50,
+  shipped: 50,
   received: 60,
   /** The user has written a post about the order. */
-  shown: 61,
+  posted: 61,
   cancelled: 70,
   expired: 71,
   /** The user left the items in the warehouse for too long and has lost them. */
@@ -25,7 +25,7 @@ export const orderStatus = {
 export type OrderStatus = CodeIn<typeof orderStatus>
 
 /**
- * What the warehouse or customs are doing with an order in its present state. Any other code also means that the order is busy.
+ * What the warehouse or customs are doing with an order in its present status. Any other code also means that the order is busy.
  */
 export const orderHolds = {
   nothing: '0',
@@ -44,40 +44,40 @@ export type OrderHold = CodeIn<typeof orderHolds>
 /** An order has children if others were merged into it, or split from it. */
 export const orderTypes = { single: 10, withChildren: 20 } as const
 
-export const orderStops = { payment: 0, seller: 1, warehouse: 2, flight: 3, home: 4 } as const
-export type OrderStop = CodeIn<typeof orderStops>
+export const orderSteps = { payment: 0, seller: 1, warehouse: 2, flight: 3, home: 4 } as const
+export type OrderStep = CodeIn<typeof orderSteps>
 
-/** The steps that users see. The first four are those of `orderStops`. */
-export const orderSteps = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家']
+/** The names of the steps that users see. The first four are those of `orderSteps`. */
+export const orderStepTitles = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家']
 
-interface OrderState {
+interface OrderStatusInfo {
   /** Undefined if the items never arrive. */
-  stop: OrderStop | undefined
+  step: OrderStep | undefined
   /** Whether the freight isn't paid yet, so that the user can still change address and services. */
   isOpen: boolean
-  /** Whether this state is final, so that the user may delete the order. */
+  /** Whether this status is final, so that the user may delete the order. */
   isOver: boolean
 }
 
-const { payment, seller, warehouse, flight, home } = orderStops
+const { payment, seller, warehouse, flight, home } = orderSteps
 
-/** What each state means for an order. */
-export const orderStates: Record<OrderStatus, OrderState> = {
-  [orderStatus.unpaid]: { stop: payment, isOpen: true, isOver: false },
-  [orderStatus.paid]: { stop: seller, isOpen: true, isOver: false },
-  [orderStatus.bought]: { stop: seller, isOpen: true, isOver: false },
-  [orderStatus.stored]: { stop: warehouse, isOpen: true, isOver: false },
-  [orderStatus.packing]: { stop: warehouse, isOpen: false, isOver: false },
-  [orderStatus.packed]: { stop: warehouse, isOpen: false, isOver: false },
-  [orderStatus.sent]: { stop: flight, isOpen: false, isOver: false },
-  [orderStatus.received]: { stop: home, isOpen: false, isOver: false },
-  [orderStatus.shown]: { stop: home, isOpen: false, isOver: true },
-  [orderStatus.cancelled]: { stop: undefined, isOpen: false, isOver: true },
-  [orderStatus.expired]: { stop: undefined, isOpen: false, isOver: true },
-  [orderStatus.forfeited]: { stop: undefined, isOpen: false, isOver: true },
-  [orderStatus.refunded]: { stop: undefined, isOpen: false, isOver: true },
-  [orderStatus.rejected]: { stop: undefined, isOpen: false, isOver: true },
-  [orderStatus.closed]: { stop: undefined, isOpen: false, isOver: false },
+/** What each status means for an order. */
+export const orderStatusInfo: Record<OrderStatus, OrderStatusInfo> = {
+  [orderStatus.unpaid]: { step: payment, isOpen: true, isOver: false },
+  [orderStatus.paid]: { step: seller, isOpen: true, isOver: false },
+  [orderStatus.bought]: { step: seller, isOpen: true, isOver: false },
+  [orderStatus.stored]: { step: warehouse, isOpen: true, isOver: false },
+  [orderStatus.packing]: { step: warehouse, isOpen: false, isOver: false },
+  [orderStatus.packed]: { step: warehouse, isOpen: false, isOver: false },
+  [orderStatus.shipped]: { step: flight, isOpen: false, isOver: false },
+  [orderStatus.received]: { step: home, isOpen: false, isOver: false },
+  [orderStatus.posted]: { step: home, isOpen: false, isOver: true },
+  [orderStatus.cancelled]: { step: undefined, isOpen: false, isOver: true },
+  [orderStatus.expired]: { step: undefined, isOpen: false, isOver: true },
+  [orderStatus.forfeited]: { step: undefined, isOpen: false, isOver: true },
+  [orderStatus.refunded]: { step: undefined, isOpen: false, isOver: true },
+  [orderStatus.rejected]: { step: undefined, isOpen: false, isOver: true },
+  [orderStatus.closed]: { step: undefined, isOpen: false, isOver: false },
 }
 
 export const readOrderStatus = oneOf(orderStatus)

@@ -17,10 +17,13 @@ export const friendPaymentInfo = record({
 export type FriendPaymentInfo = RecordOf<typeof friendPaymentInfo>
 
 /** `order`: a whole order. `express`: only its freight. */
-type Asked = { order_id: string; pay_type: 'order' | 'express' }
+type FriendPaymentParams = { order_id: string; pay_type: 'order' | 'express' }
 
-export const orderGetFriendPaymentInfo = get<Asked, FriendPaymentInfo>('/Order/getFriendPaymentInfo', required(friendPaymentInfo))
-export const orderCreateFriendPayment = postQuietly<Asked & { friend_payment_message: string }, { jump_miniprogram_url: string }>(
-  '/Order/createFriendPayment',
-  required(record({ jump_miniprogram_url: jsonToString })),
+export const orderGetFriendPaymentInfo = get<FriendPaymentParams, FriendPaymentInfo>(
+  '/Order/getFriendPaymentInfo',
+  required(friendPaymentInfo),
 )
+export const orderCreateFriendPayment = postQuietly<
+  FriendPaymentParams & { friend_payment_message: string },
+  { jump_miniprogram_url: string }
+>('/Order/createFriendPayment', required(record({ jump_miniprogram_url: jsonToString })))

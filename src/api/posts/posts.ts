@@ -90,8 +90,8 @@ const getPostsAbout = get<{ pid: string; page: number; type: string; page_size: 
   shareOrderPostPage,
 )
 /** `type`: 1 leaves out posts without pictures. */
-export const postGetCommentList = (wanted: { pid: string; page: number; type: string }) =>
-  getPostsAbout({ ...wanted, page_size: 10 })
+export const postGetCommentList = (params: { pid: string; page: number; type: string }) =>
+  getPostsAbout({ ...params, page_size: 10 })
 
 const categoryList = required(record({ list: orEmpty(listOf(record({ id: jsonToString, title: jsonToString }))) }))
 export type ShareOrderCategory = RecordOf<typeof categoryList>['list'][number]

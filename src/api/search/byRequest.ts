@@ -17,8 +17,8 @@ const resultPage = defaultsUnlessSent(
 )
 
 /** Each filter adds a parameter of its own, named `filter[…]`. */
-type ListAsked = { keyword: string; site_id: string; translate?: boolean; sort?: string; page?: number; user_input?: boolean }
-export const searchGetGoodsList = get<ListAsked, ReturnType<typeof resultPage>>('/Search/getGoodsList', resultPage)
+type ListParams = { keyword: string; site_id: string; translate?: boolean; sort?: string; page?: number; user_input?: boolean }
+export const searchGetGoodsList = get<ListParams, ReturnType<typeof resultPage>>('/Search/getGoodsList', resultPage)
 
 /** The page to request, and the keyword as the first page translated it. */
 interface Place {
@@ -27,7 +27,7 @@ interface Place {
 }
 
 async function fetchGoodsList(query: SearchQuery, { page, keyword }: Place): Promise<SearchResultPage> {
-  const asked = {
+  const params = {
     keyword,
     site_id: query.siteIds[0] ?? '',
     translate: query.translate && !query.original,
@@ -36,11 +36,11 @@ async function fetchGoodsList(query: SearchQuery, { page, keyword }: Place): Pro
     user_input: query.userInput,
     ...filterParams(query.filters),
   }
-  const { next_page, extra, similar, ...found } = await searchGetGoodsList(asked, { pay_src: query.paySource })
+  const { next_page, extra, similar, ...found } = await searchGetGoodsList(params, { pay_src: query.paySource })
   return { ...found, isSimilar: similar, syncFilter: extra, hasMore: next_page, next: { page: page + 1, keyword } }
 }
 
-type AiAsked = Pick<SearchQuery, 'translate' | 'sort' | 'original'> & {
+type AiParams = Pick<SearchQuery, 'translate' | 'sort' | 'original'> & {
   query: string
   siteIds: number[]
   page: number
@@ -53,12 +53,12 @@ const aiPage = (goods: unknown, envelope: Record<string, unknown>) => ({
   isSimilar: jsonToBool(envelope.similar),
   syncFilter: searchSyncFilter(envelope.extra),
 })
-const aiSearch = postToAi<AiAsked, ReturnType<typeof aiPage>>('/search', aiPage)
+const aiSearch = postToAi<AiParams, ReturnType<typeof aiPage>>('/search', aiPage)
 
 async function fetchFromAi(query: SearchQuery, { page, keyword }: Place): Promise<SearchResultPage> {
   const { siteIds, translate, sort, original, filters, paySource } = query
-  const asked = { query: keyword, siteIds: siteIds.map(Number), translate, sort, page, original, filter: filterParams(filters) }
-  const found = await aiSearch({ ...asked, version: 2 }, { pay_src: paySource })
+  const params = { query: keyword, siteIds: siteIds.map(Number), translate, sort, page, original, filter: filterParams(filters) }
+  const found = await aiSearch({ ...params, version: 2 }, { pay_src: paySource })
   return { ...found, hasMore: found.list.length > 0, next: { page: page + 1, keyword: found.translate || keyword } }
 }
 

@@ -32,10 +32,10 @@ const searchSortOptionList = defaultsUnlessSent(
 )
 export type SearchSortOptionList = RecordOf<typeof searchSortOptionList>
 
-type Asked = { site_id: string }
+type SortParams = { site_id: string }
 const path = '/Search/getSortList'
-const askApi = get<Asked, SearchSortOptionList>(path, searchSortOptionList)
-const askAi = get<Asked, SearchSortOptionList>(path, searchSortOptionList, { baseUrl: buildAiSearchHostUrl })
+const askApi = get<SortParams, SearchSortOptionList>(path, searchSortOptionList)
+const askAi = get<SortParams, SearchSortOptionList>(path, searchSortOptionList, { baseUrl: buildAiSearchHostUrl })
 
 export const searchGetSortList = (siteId: string, fromAi: boolean) => (fromAi ? askAi : askApi)({ site_id: siteId })
 

@@ -3,10 +3,10 @@ import { get } from '../client/request'
 import { goodsList } from '../lists/goodsListItem'
 import { type SellerInfo, sellerInfo } from './sellerInfo'
 
-type OfSeller = { seller_id: string }
+type SellerParams = { seller_id: string }
 
 /** Undefined if the seller no longer exists. */
-export const sellerIndex = get<OfSeller, SellerInfo | undefined>('/Seller/index', member('info', ifSent(sellerInfo)))
+export const sellerIndex = get<SellerParams, SellerInfo | undefined>('/Seller/index', member('info', ifSent(sellerInfo)))
 
 const sellerGoods = defaultsUnlessSent(
   record({
@@ -17,7 +17,7 @@ const sellerGoods = defaultsUnlessSent(
   }),
 )
 /** The seller's items on sale. The first page has the id "0". */
-export const sellerGetGoodsList = get<OfSeller & { page_id: string }, RecordOf<typeof sellerGoods>>(
+export const sellerGetGoodsList = get<SellerParams & { page_id: string }, RecordOf<typeof sellerGoods>>(
   '/Seller/getGoodsList',
   sellerGoods,
 )
@@ -25,7 +25,7 @@ export const sellerGetGoodsList = get<OfSeller & { page_id: string }, RecordOf<t
 const sellerInChinese = record({ name: jsonToString, introduction: jsonToString })
 export type SellerInChinese = RecordOf<typeof sellerInChinese>
 /** Undefined while there is no translation. */
-export const translateGetSellerDetailZh = get<OfSeller, SellerInChinese | undefined>(
+export const translateGetSellerDetailZh = get<SellerParams, SellerInChinese | undefined>(
   '/Translate/getSellerDetailZh',
   ifSent(sellerInChinese),
 )

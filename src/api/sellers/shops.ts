@@ -76,7 +76,7 @@ export const sellerGetCatChild = get<{ cat_id: string; seller_id: string }, Shop
   requiredList(shopCategories),
 )
 
-type WantedSellerGoods = {
+type SellerGoodsParams = {
   keyword: string
   site_id: string
   seller_id: string
@@ -96,7 +96,7 @@ const sellerGoodsPage = requiredOrEmpty(
     org_page_id: jsonToString,
   }),
 )
-export const sellerSearchGoods = get<WantedSellerGoods, RecordOf<typeof sellerGoodsPage>>('/Seller/searchGoods', sellerGoodsPage)
+export const sellerSearchGoods = get<SellerGoodsParams, RecordOf<typeof sellerGoodsPage>>('/Seller/searchGoods', sellerGoodsPage)
 
 const sellerList = requiredList(listOf(sellerInfo))
 const shopsByKind: Reader<Map<string, SellerInfo[]>> = (json) =>

@@ -78,7 +78,7 @@ export const siteGetSubCat = get<{ site_id: string; cat_id: string }, SiteSubCat
 
 export const siteGetSitePopAd = get<{ site_id: string }, ImageAd[]>('/Site/getSitePopAd', imageAds)
 
-interface WantedSiteGoods {
+interface SiteGoodsParams {
   site_id: string
   /** The chosen category, of the upper or the lower level. */
   sub_cat_id: string
@@ -86,7 +86,7 @@ interface WantedSiteGoods {
   words: string
 }
 const goodsAfter = defaultsUnlessSent(record({ list: goodsList, max_id: jsonToInt }))
-type OfCategory = Omit<WantedSiteGoods, 'rel_cat_ids'>
+type OfCategory = Omit<SiteGoodsParams, 'rel_cat_ids'>
 const getGoodsAfter = get<OfCategory & { max_id: number }, RecordOf<typeof goodsAfter>>('/Site/getGoodsListV1', goodsAfter)
 const getMercariGoods = get<Omit<OfCategory, 'site_id'> & { page: number; cat_ids?: string }, RecordOf<typeof goodsAfter>>(
   '/Site/getMercariGoods',
@@ -97,7 +97,7 @@ const getMercariGoods = get<Omit<OfCategory, 'site_id'> & { page: number; cat_id
  * Reads a page of a category's items, and adds the site to those that lack it. `mark` requests a later page: on one site it is
  * the page's number, on all others `max_id` of the previous page.
  */
-export async function siteGetGoods({ rel_cat_ids, ...wanted }: WantedSiteGoods, mark?: number) {
+export async function siteGetGoods({ rel_cat_ids, ...wanted }: SiteGoodsParams, mark?: number) {
   const { site_id, ...asked } = wanted
   const countsPages = site_id === siteIds.mercari
   const page = mark ?? 1

@@ -57,7 +57,7 @@ export const logisticsChoice = record({
 })
 export type LogisticsChoice = RecordOf<typeof logisticsChoice>
 
-type ChoiceAsked = {
+type ChoiceParams = {
   order_sn: string
   use_insure: boolean
   /** The reinforcement for each shipping method, in JSON. */
@@ -71,8 +71,8 @@ type ChoiceAsked = {
 export const nothingDeclared = JSON.stringify([
   { id: null, goods_name_en: null, goods_name: null, buy_count: null, price_jp: null },
 ])
-const getOrderInfoByOrderSn = get<ChoiceAsked, LogisticsChoice>('/Express/getOrderInfoByOrderSn', required(logisticsChoice))
-export const expressGetOrderInfoByOrderSn = (asked: ChoiceAsked) => getOrderInfoByOrderSn(omitUndefined(asked))
+const getOrderInfoByOrderSn = get<ChoiceParams, LogisticsChoice>('/Express/getOrderInfoByOrderSn', required(logisticsChoice))
+export const expressGetOrderInfoByOrderSn = (params: ChoiceParams) => getOrderInfoByOrderSn(omitUndefined(params))
 
 /** The `type` of packing a parcel before the user pays the freight. */
 export const prePackage = 'pre_package'

@@ -63,7 +63,9 @@ function filingOperation<RequestParams extends Params>(path: string) {
   const refuse = (isTaken: boolean) => {
     if (!isTaken) throw new ApiError('申请未提交，请稍后重试', 0)
   }
-  return publishingOrder<RequestParams, void>(retryIfLost((asked: Params) => send(asked).then(refuse, unlessDone(nothingToFile))))
+  return publishingOrder<RequestParams, void>(
+    retryIfLost((params: Params) => send(params).then(refuse, unlessDone(nothingToFile))),
+  )
 }
 
 /** `filing_list` is JSON: the items, each with the user's own name for it. */

@@ -64,30 +64,30 @@ const usualDeclaration = JSON.stringify([
   { id: null, goods_name_en: 'default', goods_name: '使用默认商品信息', buy_count: '', price_jp: '' },
 ])
 
-type Asked = ShippingOptions & Means
+type PriceParams = ShippingOptions & Means
 const priced = (path: string) =>
-  get<Asked & { declare_info: string; force_request?: boolean }, ExpressPayInfo>(path, required(expressPayInfo))
+  get<PriceParams & { declare_info: string; force_request?: boolean }, ExpressPayInfo>(path, required(expressPayInfo))
 const expressCheck = priced('/Express/expressCheck')
 const payInfo = priced('/Express/expressPayInfo')
 /**
  * Returns whether the order can be shipped like this, and the price. The back end may ask a question first: `agreed` has the
  * parameters that the user's answer adds. Some shipping methods need no declaration.
  */
-export const expressExpressCheck = ({ isDeclared, ...asked }: Asked & { isDeclared: boolean }, agreed: Params = {}) =>
+export const expressExpressCheck = ({ isDeclared, ...asked }: PriceParams & { isDeclared: boolean }, agreed: Params = {}) =>
   expressCheck(omitUndefined({ ...asked, declare_info: isDeclared ? usualDeclaration : '[]', ...agreed }))
 /** Returns the price after the user has changed how they pay. Here the back end asks no questions. */
-export const expressExpressPayInfo = (params: Asked, agreed: Params = {}) =>
+export const expressExpressPayInfo = (params: PriceParams, agreed: Params = {}) =>
   payInfo(omitUndefined({ ...params, declare_info: usualDeclaration, force_request: true, ...agreed }))
 
-const payExpress = postQuietly<Asked, PayParams | undefined>('/Pay/payExpress', payParams)
-export const payPayExpress = (params: Asked) => payExpress(omitUndefined(params))
+const payExpress = postQuietly<PriceParams, PayParams | undefined>('/Pay/payExpress', payParams)
+export const payPayExpress = (params: PriceParams) => payExpress(omitUndefined(params))
 
-type ParcelAsked = Omit<ShippingOptions, 'use_climbing'> & Omit<Means, 'use_balance_deduct'>
-const getOrderParcelInfo = get<ParcelAsked, SubmittedOrder>(
+type ParcelParams = Omit<ShippingOptions, 'use_climbing'> & Omit<Means, 'use_balance_deduct'>
+const getOrderParcelInfo = get<ParcelParams, SubmittedOrder>(
   '/Express/getOrderParcelInfo',
   required(record({ order_sn: jsonToString, id: jsonToString })),
 )
 /** Returns the number and id of the freight that a friend is asked to pay. */
-export const expressGetOrderParcelInfo = (asked: ParcelAsked) => getOrderParcelInfo(omitUndefined(asked))
+export const expressGetOrderParcelInfo = (params: ParcelParams) => getOrderParcelInfo(omitUndefined(params))
 
 export type { expressCheck, payInfo }

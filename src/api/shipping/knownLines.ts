@@ -22,7 +22,7 @@ export const knownLines = {
 export type LineCode = keyof typeof knownLines
 
 /** The route of most parcels: the first shipping method, by its port in Ningbo. */
-export const usualWay = 'NBHTT_CC'
+export const usualRouteCode = 'NBHTT_CC'
 
 /** Finds a shipping method by its code, or by a port's code: two letters and the method's code. */
 export const findKnownLine = (code = ''): KnownLine | undefined => {

@@ -46,29 +46,32 @@ const materialOptions = defaultsUnlessSent(
 )
 export type MaterialOptions = RecordOf<typeof materialOptions>
 
-export type Packed = {
+export type PackingParams = {
   order_sn: string
   /** Code of the shipping method or of its port. */
   express_type: string
   package_method?: string
 }
 /** The back end accepts no empty `package_method`. */
-const withoutEmptyMethod = <RequestParams extends Packed>(params: RequestParams) =>
+const withoutEmptyMethod = <RequestParams extends PackingParams>(params: RequestParams) =>
   omitUndefined({ ...params, package_method: params.package_method || undefined })
 
-const getReinforceListV1 = get<Packed, ReinforceOptions | undefined>('/Express/getReinforceListV1', ifSent(reinforceOptions))
-export const expressGetReinforceListV1 = orFail('暂无可选的加固服务', (asked: Packed) =>
-  getReinforceListV1(withoutEmptyMethod(asked)),
+const getReinforceListV1 = get<PackingParams, ReinforceOptions | undefined>(
+  '/Express/getReinforceListV1',
+  ifSent(reinforceOptions),
+)
+export const expressGetReinforceListV1 = orFail('暂无可选的加固服务', (params: PackingParams) =>
+  getReinforceListV1(withoutEmptyMethod(params)),
 )
 
 /** Names a way to pack a parcel by the codes of its reinforcements, sorted and joined by commas as the back end does. */
 export const packingKey = (types: readonly string[]) => [...types].sort().join()
 
-type PackedSo = Packed & { reinforce_type: string }
-const getBufferMaterialList = get<PackedSo, MaterialOptions>('/Express/getBufferMaterialList', materialOptions)
-export const expressGetBufferMaterialList = (asked: PackedSo) => getBufferMaterialList(withoutEmptyMethod(asked))
+type MaterialParams = PackingParams & { reinforce_type: string }
+const getBufferMaterialList = get<MaterialParams, MaterialOptions>('/Express/getBufferMaterialList', materialOptions)
+export const expressGetBufferMaterialList = (params: MaterialParams) => getBufferMaterialList(withoutEmptyMethod(params))
 
 /** `materials`: the parcel's whole filling, as a list in JSON. */
-export const expressSaveBufferMaterialSelection = changesOrder<Omit<PackedSo, 'package_method'> & { materials: string }>(
+export const expressSaveBufferMaterialSelection = changesOrder<Omit<MaterialParams, 'package_method'> & { materials: string }>(
   '/Express/saveBufferMaterialSelection',
 )

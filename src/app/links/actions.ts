@@ -36,7 +36,7 @@ export async function customerService({ info }: Values<'info?'>, { query }: Link
   const ext = Object.keys(query).length ? JSON.stringify(query) : ''
   const report = (mt: string, error: unknown = null) => {
     const ent = dayjs(now()).format('YYYY-MM-DD HH:mm:ss')
-    sendUserActionEvent({ ns: 'customer', mt, tai: userStore.sentUserId, ent, ext, tan: String(error) })
+    sendUserActionEvent({ ns: 'customer', mt, tai: userStore.userIdOrZero, ent, ext, tan: String(error) })
   }
   report('click')
   const entries = profileEntries(jsonToObject(tryDecodeJson(info))?.infoList)

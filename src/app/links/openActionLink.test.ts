@@ -144,23 +144,23 @@ test('a link from outside does not change the site of later searches', async () 
   for (const path of ['search_new?keywords=a', 'site?site_id=2', 'search?site_id=2'])
     expect(await openActionLink(`vo://mall/${path}`, { fromOutside: true })).toBe(true)
   expect(searchSite.current).toBe('8')
-  expect(opened).toContainEqual(expect.objectContaining({ keyword: 'a', place: 'all' }))
+  expect(opened).toContainEqual(expect.objectContaining({ keyword: 'a', scope: 'all' }))
 })
 
 test('a search uses an unknown site of its link only until the configuration arrives', async () => {
-  const placeOf = async () => {
+  const scopeOf = async () => {
     await openActionLink('vo://mall/search?site_id=5', { fromOutside: true })
     return opened.at(-1)
   }
-  expect(await placeOf()).toMatchObject({ place: undefined })
+  expect(await scopeOf()).toMatchObject({ scope: undefined })
   remoteConfig.config = undefined
-  expect(await placeOf()).toMatchObject({ place: '5' })
+  expect(await scopeOf()).toMatchObject({ scope: '5' })
 })
 
 test('a search for similar items leaves the site of later searches unchanged', async () => {
   await openActionLink('vo://mall/site?site_id=8')
   await openActionLink('vo://mall/search?site_id=all&keyword=b', { extra: { findSimilar: true } })
-  expect(opened).toContainEqual(expect.objectContaining({ keyword: 'b', place: 'all', findSimilar: true }))
+  expect(opened).toContainEqual(expect.objectContaining({ keyword: 'b', scope: 'all', findSimilar: true }))
   expect(searchSite.current).toBe('8')
 })
 

@@ -39,7 +39,7 @@ function needsNewerApp({ upgrade }: Link['query'], options: LinkOptions) {
  */
 async function offerNewerApp({ fromOutside = false }: LinkOptions) {
   await delay()
-  await when(() => !layers.awaited.length)
+  await when(() => !layers.loadingLayers.length)
   await showUpgradeDialog({ isForced: !fromOutside })
 }
 

@@ -42,11 +42,11 @@ export function search(
 ) {
   // Until the app knows which sites there are, it accepts the link's site.
   const isThere = site_id === 'all' || !remoteConfig.isReady || remoteConfig.siteDetail(site_id ?? '')
-  const place = isThere ? site_id : undefined
+  const scope = isThere ? site_id : undefined
   const searchNow = jsonToIntOrNone(search) !== 0
-  const args = { keyword: keyword ?? keywords, place, tab, sort, filter: filterOf(filter), searchNow, scene, fromOutside }
+  const args = { keyword: keyword ?? keywords, scope, tab, sort, filter: filterOf(filter), searchNow, scene, fromOutside }
   if (jsonToObject(extra)?.findSimilar) return openSearchResultsPage({ ...args, findSimilar: true })
-  if (place && !fromOutside) searchSite.choose(place)
+  if (scope && !fromOutside) searchSite.choose(scope)
   return openSearchResultsPage(args)
 }
 
@@ -75,7 +75,7 @@ export const openGoods = ({ site_id, ...values }: Values<'pid' | 'site_id?'>, { 
   openGoodsDetailPage({
     ...values,
     site_id: site_id ?? goods?.site_id,
-    known: goods,
+    preview: goods,
     canSwitchGoods: jsonToObject(extra)?.can_another !== 0,
   })
 

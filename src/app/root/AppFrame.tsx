@@ -12,7 +12,7 @@ import { UpgradeBadge } from './UpgradeBadge'
 export const AppFrame = observer(function AppFrame() {
   useTextScale(displayPreferences.scaleFont, foreground.isActive)
   // The sign of a loading page is rendered with low priority, so that it never delays a page that opens at once.
-  const isPageComing = useDeferredValue(layers.top !== undefined && layers.awaited.length > 0)
+  const isPageComing = useDeferredValue(layers.top !== undefined && layers.loadingLayers.length > 0)
   return (
     <>
       {isPageComing && <NextPageComing />}

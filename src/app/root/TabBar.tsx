@@ -63,7 +63,11 @@ const Tab = observer(function Tab({ name, label, count, hasDot }: TabProps) {
       aria-current={isShown ? 'page' : undefined}
       onClick={(event) => (isShown ? scrollUp(event) : tabs.switchTo(name))}
     >
-      <IconPicture icon={isShown ? selectedIconPath : iconPath} own={isShown ? `${name}_selected` : name} className="size-28" />
+      <IconPicture
+        icon={isShown ? selectedIconPath : iconPath}
+        fallback={isShown ? `${name}_selected` : name}
+        className="size-28"
+      />
       {label}
       {count ? (
         <b className="absolute top-3 left-1/2 ml-5 min-w-[1lh] rounded-full bg-grape px-4 text-center font-digit text-10 text-white leading-16 ring-1 ring-white snapshot:invisible">

@@ -21,7 +21,7 @@ import { loadTabPage } from './tabPages'
 /** Pauses while a page is open above the tabs, since that needs the connection itself. */
 async function loadLikelyPages() {
   for (const load of [loadArt, loadGoodsDetailPage, loadLinks, loadConfirmDialog, ...Object.values(loadTabPage)]) {
-    await when(() => !layers.awaited.length && layers.stack.length === 1)
+    await when(() => !layers.loadingLayers.length && layers.stack.length === 1)
     await load().catch(() => {})
   }
 }

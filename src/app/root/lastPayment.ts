@@ -23,27 +23,27 @@ import { holdPopupsUntil } from '~/ui/feedback/popupQueue'
  * a top-up, the balance. Offline users see it once they are online again. Adverts wait meanwhile.
  */
 export function showLastPayment() {
-  const begun = interruptedPayment()
-  if (!begun && !interruptedItems.length) return
+  const pendingPayment = interruptedPayment()
+  if (!pendingPayment && !interruptedItems.length) return
   void retryOnReconnect(() => {
-    const shown = begun ? showOutcomeOf(begun) : showUnpaidOrder(interruptedItems)
+    const shown = pendingPayment ? showOutcomeOf(pendingPayment) : showUnpaidOrder(interruptedItems)
     holdPopupsUntil(shown)
     return shown
   })
 }
 
-async function showOutcomeOf(begun: PendingPayment): Promise<void> {
+async function showOutcomeOf(pendingPayment: PendingPayment): Promise<void> {
   // A user who is already paying again is only told of that payment. It may even be the same one.
   await when(() => !isPaying.get())
-  if (!isInterrupted(begun)) return
-  const isPaid = await checkPendingPayment(begun)
-  if (isPaying.get()) return showOutcomeOf(begun)
+  if (!isInterrupted(pendingPayment)) return
+  const isPaid = await checkPendingPayment(pendingPayment)
+  if (isPaying.get()) return showOutcomeOf(pendingPayment)
   // By now the user may have paid again, or another one may have signed in.
-  if (!isInterrupted(begun)) return
-  if (isPaid) finishPayment(begun)
-  else markUserReturned(begun)
+  if (!isInterrupted(pendingPayment)) return
+  if (isPaid) finishPayment(pendingPayment)
+  else markUserReturned(pendingPayment)
   itemsInSubmission.clear()
-  const { kind, order_sn } = begun
+  const { kind, order_sn } = pendingPayment
   await show(isPaid ? '支付成功！' : '还没有收到这笔付款', () => {
     if (kind === 'recharge') return openBalancePage()
     return order_sn && openOrderDetailPage({ order_sn })

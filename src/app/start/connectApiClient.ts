@@ -29,7 +29,7 @@ export function connectApiClient() {
     ...(phone.model && { model: phone.model }),
     ...identifiers,
     img_fmt: 'png',
-    user_id: userStore.sentUserId,
+    user_id: userStore.userIdOrZero,
     privacy_recommned: privacy.recommend ? '1' : '0',
     user_key: deviceUserKey(),
     abt: remoteConfig.config?.abt,

@@ -44,7 +44,7 @@ export async function explainMissingCode({ payload: error }: VitePreloadErrorEve
   if (isExplaining) return
   isExplaining = true
   try {
-    if (!hasTapped() && layers.stack.length && !layers.awaited.length) return
+    if (!hasTapped() && layers.stack.length && !layers.loadingLayers.length) return
     const reason = (await checkReplaced()) ? '澄岫市集已更新' : (await isStuck(error)) ? '网络已恢复' : undefined
     if (!reason) showToastMessage('网络不给力，请稍后再试')
     else if (await confirmReload(reason)) reloadApp()

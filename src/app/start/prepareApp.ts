@@ -30,9 +30,9 @@ const fiveSeconds = () => delay(5000)
  * long, `watchConnection` sends another request, which may be faster.
  */
 async function awaitConfig(request: Promise<void>) {
-  remoteConfig.isAwaited = !remoteConfig.isReady
+  remoteConfig.isLoadingFirst = !remoteConfig.isReady
   await Promise.race([request, when(() => remoteConfig.isReady)]).finally(() => {
-    remoteConfig.isAwaited = false
+    remoteConfig.isLoadingFirst = false
   })
 }
 

@@ -25,7 +25,7 @@ const loadRootPage = () => import('../root/RootPage')
 const loadFirstScreen = loadOnce(async () => {
   const screen = await loadRootPage()
   if (!hasSnapshot()) return screen
-  const isWhole = Promise.all([screen.firstCardsArrived(), when(() => !remoteConfig.isAwaited)])
+  const isWhole = Promise.all([screen.firstCardsArrived(), when(() => !remoteConfig.isLoadingFirst)])
   await Promise.race([isWhole, delay(1000)])
   return screen
 })

@@ -36,7 +36,7 @@ export const MineTab = observer(function MineTab() {
           {isLoggedIn ? <MemberCard mine={mine} /> : <SignedOutHeader />}
           {isLoggedIn && <MyOrdersCard />}
           {isLoggedIn && <MyAuctionsCard />}
-          <ReservedSpace name="mine" usual={bannerHeight} isLoading={mine.adverts.isLoading && !personalCenter.hasFailed}>
+          <ReservedSpace name="mine" defaultHeight={bannerHeight} isLoading={mine.adverts.isLoading && !personalCenter.hasFailed}>
             <CardList cards={mine.adverts.value ?? []} />
           </ReservedSpace>
           <MineMenu />

@@ -31,13 +31,13 @@ export function AddressRow({ address, mark, refresh, onEdit, onChoose }: Address
     { label: '删除', Icon: Trash2, danger: true, onClick: remove },
   ]
   return (
-    <li className={rowLine} data-binding>
+    <li className={rowLine} data-ignores-double-tap>
       <SwipeRow actions={is_default === 1 ? actions.slice(1) : actions}>
         <Tappable className="flex items-center gap-6 py-14 pl-15 tapped:bg-mist" onClick={onChoose}>
           {mark}
           <div className="min-w-0 flex-1">
             <h2 className="flex flex-wrap items-center gap-x-8 gap-y-2">
-              <TappableLabel when={Boolean(onChoose)} className="font-semibold text-16">
+              <TappableLabel isTappable={Boolean(onChoose)} className="font-semibold text-16">
                 {consignee}
               </TappableLabel>
               <span className="text-14 tabular-nums">{mobile}</span>

@@ -25,7 +25,7 @@ export default observer(function BalancePage() {
   return (
     <Page background="bg-ground">
       <TitleBar title="我的余额" />
-      <QueryView of={balance.info} skeleton={<PageSkeleton balance={balance} />}>
+      <QueryView query={balance.info} skeleton={<PageSkeleton balance={balance} />}>
         {(info) => (
           <Scroller ref={scroller} onRefresh={balance.refresh}>
             <Summary info={info} balance={balance} />

@@ -29,14 +29,14 @@ export default observer(function RechargePage({ close }: LayerProps) {
   return (
     <Page background="bg-ground">
       <TitleBar title="充值" />
-      <QueryView of={recharge.info} sample={sample}>
+      <QueryView query={recharge.info} sample={sample}>
         {(info) => (
           <>
             <Methods recharge={recharge} info={info} />
             <Amount recharge={recharge} info={info} />
             <Notes recharge={recharge} info={info} />
             <BottomBar>
-              <Button binding size="large" className="flex-1" issue={recharge.validation.hasIssue} onClick={pay}>
+              <Button ignoresDoubleTap size="large" className="flex-1" issue={recharge.validation.hasIssue} onClick={pay}>
                 立即充值
               </Button>
             </BottomBar>

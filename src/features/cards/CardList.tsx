@@ -13,7 +13,7 @@ interface DrawnCardProps {
 export function CardView({ card, onCardClick = (value) => trackCardEvent(card, value) }: DrawnCardProps) {
   const { View } = cardKindOf(card)
   return (
-    <ErrorBoundary instead={null} of={card}>
+    <ErrorBoundary fallback={null} resetKey={card}>
       <View card={card} onCardClick={onCardClick} />
     </ErrorBoundary>
   )

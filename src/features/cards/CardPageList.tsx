@@ -22,7 +22,7 @@ export const CardPageList = observer(function CardPageList({ page, target }: Car
   return (
     <Scroller ref={scroller} onRefresh={page.refresh}>
       {!page.hasLoaded && (
-        <PendingView failure={page.failure} onRetry={page.refresh} instead={goShopping}>
+        <PendingView failure={page.failure} onRetry={page.refresh} fallbackAction={goShopping}>
           <CardPageSkeleton />
         </PendingView>
       )}

@@ -200,16 +200,16 @@ test("an item that has sold out meanwhile can't be ordered", async () => {
 
 test('a search finds items by name or shop, and ticks only what it shows', async () => {
   await filled(first, second, third)
-  const shown = new FilteredCart(cart)
-  shown.search(` ${first.nameZh.slice(2, -2)} `)
-  expect(shown.goods).toEqual([entryOf(first)])
-  await cart.tick(shown.goods, true)
-  shown.search(second.seller.nameZh)
-  expect(shown.goods).toContain(entryOf(second))
-  shown.search('没有这种东西')
-  expect(shown.shops).toEqual([])
-  shown.search('')
-  expect(shown.ticked).toEqual([entryOf(first)])
+  const filteredCart = new FilteredCart(cart)
+  filteredCart.search(` ${first.nameZh.slice(2, -2)} `)
+  expect(filteredCart.goods).toEqual([entryOf(first)])
+  await cart.tick(filteredCart.goods, true)
+  filteredCart.search(second.seller.nameZh)
+  expect(filteredCart.goods).toContain(entryOf(second))
+  filteredCart.search('没有这种东西')
+  expect(filteredCart.shops).toEqual([])
+  filteredCart.search('')
+  expect(filteredCart.ticked).toEqual([entryOf(first)])
 })
 
 test('settling an empty selection shows a message and opens no checkout', async () => {
@@ -265,12 +265,12 @@ test.each([
 
 test('a search in the cart updates the first and last items of a shop', () => {
   const list = cartList({ list: [{ list: ['相机', '镜头', '胶卷', '相机包'].map((pname, id) => ({ id, pname })) }] })
-  const shown = new FilteredCart({ list } as Cart)
+  const filteredCart = new FilteredCart({ list } as Cart)
   const names = (goods: Set<CartGoods>) => Array.from(goods, ({ pname }) => pname)
-  expect([names(shown.notFirst), names(shown.notLast)]).toEqual([
+  expect([names(filteredCart.notFirst), names(filteredCart.notLast)]).toEqual([
     ['镜头', '胶卷', '相机包'],
     ['相机', '镜头', '胶卷'],
   ])
-  shown.search('相机')
-  expect([names(shown.notFirst), names(shown.notLast)]).toEqual([['相机包'], ['相机']])
+  filteredCart.search('相机')
+  expect([names(filteredCart.notFirst), names(filteredCart.notLast)]).toEqual([['相机包'], ['相机']])
 })

@@ -32,8 +32,8 @@ const CartOfUser = observer(function CartOfUser({ isTab }: { isTab?: boolean }) 
 })
 
 const WholeCart = observer(function WholeCart({ isTab }: { isTab?: boolean }) {
-  const shown = usePageState(() => new FilteredCart(new Cart()))
-  const { cart } = shown
+  const filteredCart = usePageState(() => new FilteredCart(new Cart()))
+  const { cart } = filteredCart
   return (
     <div className="relative isolate flex min-h-0 flex-1 flex-col bg-ground">
       <SkinHeader part="cart">
@@ -48,32 +48,32 @@ const WholeCart = observer(function WholeCart({ isTab }: { isTab?: boolean }) {
             <Search size={22} strokeWidth={1.75} />
           </TitleBarButton>
         }
-        actions={<EditButton shown={shown} />}
+        actions={<EditButton filteredCart={filteredCart} />}
       />
       <CartScroller cart={cart} read={cart.refresh}>
-        <Adverts shown={shown} />
-        <ShopGoods shown={shown} />
-        <InvalidGoods shown={shown} />
+        <Adverts filteredCart={filteredCart} />
+        <ShopGoods filteredCart={filteredCart} />
+        <InvalidGoods filteredCart={filteredCart} />
         <CartRecommendations cart={cart} />
       </CartScroller>
-      <CartBar shown={shown} isTab={isTab} />
+      <CartBar filteredCart={filteredCart} isTab={isTab} />
     </div>
   )
 })
 
-const EditButton = observer(function EditButton({ shown }: { shown: FilteredCart }) {
-  if (!shown.goods.length) return null
+const EditButton = observer(function EditButton({ filteredCart }: { filteredCart: FilteredCart }) {
+  if (!filteredCart.goods.length) return null
   const toggle = () => {
-    shown.toggleEditing()
+    filteredCart.toggleEditing()
     // No advert appears while the user ticks items to delete.
-    if (shown.isEditing) holdPopupsUntil(when(() => !shown.isEditing || tabs.current !== 'cart'))
-    void sendUserActionEvent({ ns: 'cart', mt: 'edit', tai: shown.isEditing ? '1' : '0' })
+    if (filteredCart.isEditing) holdPopupsUntil(when(() => !filteredCart.isEditing || tabs.current !== 'cart'))
+    void sendUserActionEvent({ ns: 'cart', mt: 'edit', tai: filteredCart.isEditing ? '1' : '0' })
   }
-  return <TitleBarButton onClick={toggle}>{shown.isEditing ? '完成' : '编辑'}</TitleBarButton>
+  return <TitleBarButton onClick={toggle}>{filteredCart.isEditing ? '完成' : '编辑'}</TitleBarButton>
 })
 
-const Adverts = observer(function Adverts({ shown }: { shown: FilteredCart }) {
-  const { list, failure } = shown.cart
+const Adverts = observer(function Adverts({ filteredCart }: { filteredCart: FilteredCart }) {
+  const { list, failure } = filteredCart.cart
   return (
     // When the cart is scrolled, only the advert stays. The skin's picture goes on behind it.
     <div className="sticky -top-40 isolate z-5 -mb-8 shrink-0 overflow-clip bg-ground pb-8">
@@ -81,8 +81,8 @@ const Adverts = observer(function Adverts({ shown }: { shown: FilteredCart }) {
         <SkinHeader part="cart" />
       </div>
       <ClearanceLink />
-      <ReservedSpace name="cart" usual="21cqw" isLoading={!list && !failure && userStore.isLoggedIn}>
-        {shown.shops.length > 0 && <AutoRotatingBanner items={list?.top_ad ?? []} className="mx-15 mt-15" />}
+      <ReservedSpace name="cart" defaultHeight="21cqw" isLoading={!list && !failure && userStore.isLoggedIn}>
+        {filteredCart.shops.length > 0 && <AutoRotatingBanner items={list?.top_ad ?? []} className="mx-15 mt-15" />}
       </ReservedSpace>
     </div>
   )

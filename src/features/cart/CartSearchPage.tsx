@@ -13,7 +13,7 @@ import { FilteredCart } from './FilteredCart'
 import { ShopGoods } from './rows/ShopGoods'
 
 export default observer(function CartSearchPage({ cart }: LayerProps<{ cart: Cart }>) {
-  const shown = usePageState(() => new FilteredCart(cart))
+  const filteredCart = usePageState(() => new FilteredCart(cart))
   const [input] = useState(() => new SearchInputHolder())
   return (
     <div className="flex min-h-0 flex-1 flex-col bg-ground">
@@ -21,10 +21,10 @@ export default observer(function CartSearchPage({ cart }: LayerProps<{ cart: Car
         <BackButton />
         <SearchField
           input={input}
-          onSearch={shown.search}
+          onSearch={filteredCart.search}
           onClear={() => {
             input.blur()
-            shown.search('')
+            filteredCart.search('')
           }}
           hint="搜索购物车商品名、店铺、站点名"
           button={false}
@@ -32,9 +32,9 @@ export default observer(function CartSearchPage({ cart }: LayerProps<{ cart: Car
       </header>
       <OfflineBanner />
       <CartScroller cart={cart} read={cart.load}>
-        <ShopGoods shown={shown} />
+        <ShopGoods filteredCart={filteredCart} />
       </CartScroller>
-      <CartBar shown={shown} />
+      <CartBar filteredCart={filteredCart} />
     </div>
   )
 })

@@ -23,7 +23,7 @@ export default observer(function SunshineCustomsSheet({ close }: LayerProps) {
     <div className="reaches-edge flex h-[80vh] flex-col">
       <SheetTitleBar title="阳光通关服务" onClose={close} />
       {services.length > 0 && (
-        <Tabs even options={places.map((value) => ({ value, label: label(value) }))} value={shown} onChange={setShown} />
+        <Tabs fullWidth options={places.map((value) => ({ value, label: label(value) }))} value={shown} onChange={setShown} />
       )}
       <TabPages tabs={places} value={shown} onChange={setShown}>
         {(index) => <Explanation page_id={services[index]?.page_id ?? ''} />}

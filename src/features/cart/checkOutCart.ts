@@ -9,11 +9,11 @@ import { checkKindsLimit } from './checkKindsLimit'
 import type { FilteredCart } from './FilteredCart'
 import { confirmSplitParcels } from './openers'
 
-export async function checkOutCart(shown: FilteredCart) {
-  const { cart } = shown
+export async function checkOutCart(filteredCart: FilteredCart) {
+  const { cart } = filteredCart
   // Waits until all changes of the cart are saved. If one was refused, the user stays in the cart to see it.
   if (!(await withLoading(cart.catchUp))) return
-  const chosen = shown.shops.map(({ info, list }) => ({ ...info, goods: list.filter(cart.isTicked) }))
+  const chosen = filteredCart.shops.map(({ info, list }) => ({ ...info, goods: list.filter(cart.isTicked) }))
   if (!(await checkKindsLimit(chosen))) return
   const crowded = cart.list?.chunk_order_list ?? []
   if (crowded.length && !(await confirmSplitParcels({ shops: crowded }))) return
@@ -31,7 +31,7 @@ async function checkOut(cart: Cart) {
       photographed.map(({ id }) => id),
     )
   const shopOf = (entry: CartGoods) => cart.list?.list.find(({ list }) => list.includes(entry))?.info.shop_name
-  const known = chosen.map((entry) => ({
+  const goodsPreview = chosen.map((entry) => ({
     pname: entry.pname,
     pimg: entry.goods.pimg,
     tags: entry.goods.tags,
@@ -41,7 +41,7 @@ async function checkOut(cart: Cart) {
     price_jp: entry.goods.final_price_jp,
     buy_count: cart.countOf(entry),
   }))
-  await openCheckoutPage({ purchase: { kind: 'cart', ids: chosen.map(({ id }) => id) }, known })
+  await openCheckoutPage({ purchase: { kind: 'cart', ids: chosen.map(({ id }) => id) }, goodsPreview })
   await cart.load()
 }
 

@@ -496,7 +496,7 @@ test.each<[outcome: string, lose: () => unknown, orders: number]>([
 ])('%s', async (_, lose, arrived) => {
   inPayer('cancelled')
   await (await ready()).submission.submit()
-  for (const step of orders()[0]?.steps ?? []) step.at -= 600_000
+  for (const step of orders()[0]?.history ?? []) step.at -= 600_000
   inPayer('done')
   opened.mockClear()
   close.mockClear()

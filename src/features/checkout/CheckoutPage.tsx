@@ -48,7 +48,7 @@ export default observer(function CheckoutPage({ close, layer, ...args }: LayerPr
           message={pricing.failure}
           onRetry={pricing.refresh}
           // The items may have been removed from the cart meanwhile.
-          instead={{ text: args.purchase.kind === 'cart' ? '返回购物袋' : '返回', act: () => close() }}
+          fallbackAction={{ text: args.purchase.kind === 'cart' ? '返回购物袋' : '返回', act: () => close() }}
         />
       ) : (
         <Sections checkout={checkout} submission={submission} />
@@ -112,11 +112,11 @@ const SubmitBar = observer(function SubmitBar({ checkout, submission }: Sections
         )}
       </div>
       <Button
-        binding
+        ignoresDoubleTap
         size="large"
         issue={Boolean(issue)}
         disabled={!preview}
-        busy={pricing.isAwaited || submission.isRunning}
+        busy={pricing.isChecking || submission.isRunning}
         onClick={submission.submit}
       >
         {kind.isReviewed ? '提交审核' : method?.pay_type === 'friend' ? '好友帮付' : '提交订单'}

@@ -20,7 +20,7 @@ export type Purchase =
   | { kind: 'auction'; bid: AuctionBidRequest; info: AuctionBidInfo; apply_bundle: boolean; vas_options?: string }
 
 /** Shown until the back end has responded. */
-export interface KnownGoods extends Pick<ShownGoods, 'pid' | 'tags' | 'tags_v2'> {
+export interface GoodsPreview extends Pick<ShownGoods, 'pid' | 'tags' | 'tags_v2'> {
   pname: string
   pimg: string
   shop_name?: string
@@ -32,7 +32,7 @@ export interface KnownGoods extends Pick<ShownGoods, 'pid' | 'tags' | 'tags_v2'>
 export interface CheckoutArgs {
   purchase: Purchase
   scene?: UserActionScene
-  known?: KnownGoods[]
+  goodsPreview?: GoodsPreview[]
 }
 
 export const loadCheckoutPage = loadOnce(() => import('./CheckoutPage'))

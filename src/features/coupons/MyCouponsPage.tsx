@@ -44,7 +44,7 @@ export default observer(function MyCouponsPage() {
           </button>
         </div>
       </TitleBar>
-      <QueryView of={coupons.lists} skeleton={<PageSkeleton />}>
+      <QueryView query={coupons.lists} skeleton={<PageSkeleton />}>
         {(lists) => (
           <TabPages tabs={names} value={tab} onChange={setTab}>
             {(name) => (

@@ -3,7 +3,7 @@ import { orderGetDetailV2 } from '~/api/orders/operations'
 import type { OrderGoods } from '~/api/orders/orderGoods'
 import { expressUserEditFilingInfo } from '~/api/shipping/filing'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { draftOf, forgetDraft } from '~/stores/user/drafts'
+import { clearDraft, draftOf } from '~/stores/user/drafts'
 import { tryWithLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { storedAdvice } from './filing/storedAdvice'
@@ -30,7 +30,7 @@ export const explainGoods = oneAtATime(async ({ pname, order_goods_id }: OrderGo
   }
   const asked = { order_sn, order_goods_id, brand: name, spu: model }
   if (!(await tryWithLoading(() => expressUserEditFilingInfo(asked).catch(unlessArrived(hasArrived))))) return false
-  forgetDraft(draft)
+  clearDraft(draft)
   const content = `已填写商品信息，请等待重新申请备案 通常需要4～7个工作日\n建议品名: ${name}\n建议规格型号:${model}`
   await showNotice(content, { title: '提交成功', confirmText: '我知道了', align: 'start' })
   return true

@@ -8,9 +8,9 @@ export const ChangeContext = createContext(() => {})
  */
 export function useSettingChange() {
   const changed = useContext(ChangeContext)
-  return <Asked extends unknown[]>(act: (...asked: Asked) => unknown) =>
-    async (...asked: Asked) => {
-      const acting = act(...asked)
+  return <Args extends unknown[]>(act: (...args: Args) => unknown) =>
+    async (...args: Args) => {
+      const acting = act(...args)
       changed()
       await acting
       changed()

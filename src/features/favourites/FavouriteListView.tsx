@@ -60,7 +60,7 @@ export const FavouriteListView = observer(function FavouriteListView<Entry exten
         {renderRow}
       </PagedList>
       {isChoosing && list.items.length > 0 && (
-        <TickBar of={ticks} items={list.items}>
+        <TickBar ticks={ticks} items={list.items}>
           <Button variant="secondary" onClick={state.toggleChoosing}>
             取消
           </Button>
@@ -97,7 +97,7 @@ const Row = observer(function Row<Entry extends object>({ state, entry, name, ch
       onRemove={() => remove(entry)}
       canSwipe={!isChoosing}
     >
-      <TickRow of={ticks} item={entry} ariaLabel={name} isChoosing={isChoosing}>
+      <TickRow ticks={ticks} item={entry} ariaLabel={name} isChoosing={isChoosing}>
         {children}
       </TickRow>
     </RemovableRow>

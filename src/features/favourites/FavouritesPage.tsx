@@ -24,7 +24,7 @@ export default observer(function FavouritesPage({ tab }: LayerProps<{ tab?: Favo
   return (
     <Page background="bg-ground">
       <TitleBar title="我的收藏">
-        <Tabs options={tabs} value={favourites.tab} onChange={favourites.chooseTab} ariaLabel="收藏" even />
+        <Tabs options={tabs} value={favourites.tab} onChange={favourites.chooseTab} ariaLabel="收藏" fullWidth />
       </TitleBar>
       <List favourites={favourites} />
     </Page>

@@ -10,7 +10,7 @@ import { costSections, firstSections, floatingSections, furtherSections, type Go
 
 export const GoodsBody = observer(function GoodsBody({ page, goods }: SectionProps) {
   const isFirstDrawn = useFirstPaint()
-  const { shippingFee, customerService, translate, share, bargain } = page.places
+  const { shippingFee, customerService, translate, share, bargain } = page.sectionRefs
   useGuides(
     isFirstDrawn,
     [
@@ -47,7 +47,7 @@ interface SectionsProps extends SectionProps {
 const Sections = observer(function Sections({ of: sections, page, goods }: SectionsProps) {
   return sections.map(({ isDue, View }, index) =>
     isDue(goods, page) ? (
-      <ErrorBoundary key={index} instead={null} of={goods}>
+      <ErrorBoundary key={index} fallback={null} resetKey={goods}>
         <View page={page} goods={goods} />
       </ErrorBoundary>
     ) : null,

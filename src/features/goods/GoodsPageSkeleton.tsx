@@ -52,21 +52,21 @@ export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
 
 /** If the picture is unknown or hidden in lists, a loader takes its place. */
 export const GoodsHeaderSkeleton = observer(function GoodsHeaderSkeleton({
-  known,
+  preview,
   site_id,
-}: Pick<GoodsDetailArgs, 'known' | 'site_id'>) {
+}: Pick<GoodsDetailArgs, 'preview' | 'site_id'>) {
   return (
     <>
-      {known?.pimg && !imageRisk.isRisky(known) ? (
-        <RetryNetworkImage imageUrl={known.pimg} siteKey={known.site_id} className={pictureLook} />
+      {preview?.pimg && !imageRisk.isRisky(preview) ? (
+        <RetryNetworkImage imageUrl={preview.pimg} siteKey={preview.site_id} className={pictureLook} />
       ) : (
         <div className={`grid place-items-center bg-white pt-15 ${pictureLook}`}>
           <GoodsFetchingLoader siteId={site_id} showElapsed={goodsDebugTime.value} />
         </div>
       )}
       <Section className="mt-0! p-15">
-        {known?.pname ? (
-          <Name>{known.pname}</Name>
+        {preview?.pname ? (
+          <Name>{preview.pname}</Name>
         ) : (
           <LaterSkeleton height="min-h-46">
             <Name>{sampleGoods.pname}</Name>
@@ -77,8 +77,8 @@ export const GoodsHeaderSkeleton = observer(function GoodsHeaderSkeleton({
           <Tag>免日本运费</Tag>
         </LaterSkeleton>
         <div className="mt-12 flex min-h-42 items-center">
-          {isPrice(known?.price_jp) ? (
-            <Price amount={known.final_price_jp || known.price_jp} />
+          {isPrice(preview?.price_jp) ? (
+            <Price amount={preview.final_price_jp || preview.price_jp} />
           ) : (
             <LaterSkeleton height="">
               <Price amount="12,800" />

@@ -9,16 +9,16 @@ import type { SectionProps } from './sections/SectionProps'
 export const pictureLook = 'aspect-square w-full shrink-0 object-contain'
 
 export const GoodsPicturesView = observer(function GoodsPicturesView({ page, goods }: SectionProps) {
-  const { pictures, knownPicture } = page
+  const { pictures, previewPicture } = page
   const { site_id, self_rel } = goods
   const isWithdrawn = goods.is_onsell === 0
-  const shown = pictures.shown.length ? pictures.shown : [imageError]
+  const shown = pictures.urls.length ? pictures.urls : [imageError]
   return (
     <>
       <GoodsPictureCarousel
         pictures={shown}
         siteId={site_id}
-        known={knownPicture}
+        previewUrl={previewPicture}
         tagText={goods.velmo_activity?.desc}
         onOfficialPurchaseTap={self_rel ? () => openGoodsDetailPage({ pid: self_rel, site_id }) : undefined}
         pictureIndex={pictures.index}

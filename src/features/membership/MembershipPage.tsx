@@ -24,7 +24,7 @@ export default observer(function MembershipPage() {
       <TitleBar transparent title="会员中心" />
       <Sky level={membership.isLevelKnown ? level : undefined} />
       <div className="h-[calc(env(safe-area-inset-top)+44px)]" />
-      <QueryView of={config} sample={membership.sample}>
+      <QueryView query={config} sample={membership.sample}>
         {(vip) => (
           <>
             <LevelCarousel membership={membership} config={vip} />

@@ -5,7 +5,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { DrawingView } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { levelBadge, levelUp } from '~/ui/vip/levelArt'
+import { levelBadge, levelUpPicture } from '~/ui/vip/levelArt'
 import { vipLevelStyle } from '~/ui/vip/vipLevelStyle'
 import { newPrivilegesOf, withBreaks } from './levelPrivileges'
 import { openMembershipPage } from './openers'
@@ -28,7 +28,7 @@ export const VipLevelUp = observer(function VipLevelUp({ detail, onLeave }: VipL
       className="flex max-h-[min(600px,80vh)] w-[min(100vw-30px,330px)] flex-col items-center rounded-16 p-20 pt-30 text-center low:pt-15"
       style={{ background: look.levelUp }}
     >
-      <DrawingView drawing={levelUp(level)} className="mb-20 w-180 shrink-0 low:mb-9 low:w-120" />
+      <DrawingView drawing={levelUpPicture(level)} className="mb-20 w-180 shrink-0 low:mb-9 low:w-120" />
       <h2 className="flex items-center gap-4 font-semibold text-16 leading-22">
         恭喜您已达到
         <DrawingView drawing={levelBadge(level)} className="h-[1.1em] w-auto" />

@@ -15,7 +15,7 @@ export default observer(function MessageDetailPage({ id, title }: LayerProps<{ i
   return (
     <Page>
       <TitleBar title={message.value?.title || title} hiddenTitle="消息" />
-      <QueryView of={message} skeleton={<RowsSkeleton count={3} />}>
+      <QueryView query={message} skeleton={<RowsSkeleton count={3} />}>
         {({ content }) => <HtmlContentView html={content} className="px-15 py-9 text-15 leading-24" onLink={openMessageLink} />}
       </QueryView>
     </Page>

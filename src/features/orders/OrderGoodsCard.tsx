@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { hasAnyService, photoCodes } from '~/api/checkout/serviceKinds'
 import { checkStatus, type EntryCheck, goodsWithTags, type OrderGoods } from '~/api/orders/orderGoods'
-import { type OrderStatus, orderStops } from '~/api/orders/status'
+import { type OrderStatus, orderSteps } from '~/api/orders/status'
 import { openUnboxingPhotosPage } from '~/features/aftersales/openers'
 import { explainGoods } from '~/features/customs/explainGoods'
 import { openActionLink } from '~/navigation/links'
@@ -15,7 +15,7 @@ import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { parseTime } from '~/ui/text/time/timeLeft'
 import { DiscardRecordTag } from './DiscardRecordTag'
 import { canEstimateFreight, freightEstimateLink } from './freightEstimate'
-import { hasReached } from './orderState'
+import { hasReached } from './statusInfo'
 
 interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
   line: OrderGoods
@@ -54,7 +54,7 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
         notice={
           showsLosses &&
           line.stockout_info && (
-            <Notice tone="rare">
+            <Notice tone="warning">
               <ExpandableText lines={1} text={line.stockout_info} />
             </Notice>
           )
@@ -73,7 +73,7 @@ function notesOf({ line, order_sn, status, isLoading, onServices }: OrderGoodsCa
   // Without services, this text invites the user to add some, so it only shows if they can.
   const services = (onServices || hasAnyService(line)) && value_add_service?.value_add_text
   return [
-    isLoading && hasReached({ order_status: status }, orderStops.warehouse) && unknownNote,
+    isLoading && hasReached({ order_status: status }, orderSteps.warehouse) && unknownNote,
     Boolean(pic_info?.pic_count) && {
       text: photosText(pic_info, pic_info?.status_desc),
       end: photoCheckDeadline(pic_info),

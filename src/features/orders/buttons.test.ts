@@ -4,7 +4,7 @@ import { order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
 import { buttonsOf } from './buttons'
 
-const { unpaid, paid, stored, packing, sent } = orderStatus
+const { unpaid, paid, stored, packing, shipped } = orderStatus
 
 test.each<[name: string, fields: object, inList: boolean, onPage: boolean]>([
   ['a merge can be undone in the warehouse', { order_status: stored }, true, true],
@@ -18,7 +18,7 @@ test.each<[name: string, fields: object, inList: boolean, onPage: boolean]>([
   ['without children, a merge can only be undone from the list', { order_status: packing, order_type: 10 }, true, false],
   ["a merge that can be refunded can't be undone", { order_status: paid, user_can_refund: true }, false, false],
   ["an unpaid merge can't be undone", { order_status: unpaid }, false, false],
-  ["a merge that has left the warehouse can't be undone", { order_status: sent }, false, false],
+  ["a merge that has left the warehouse can't be undone", { order_status: shipped }, false, false],
 ])('%s', (_, fields, inList, onPage) => {
   const merged = { order_type: 20, status: '0', can_undo_combine: 1, ...fields }
   const offers = (buttons: ReturnType<typeof buttonsOf>) => buttons.some(({ action }) => action === 'undoMerge')

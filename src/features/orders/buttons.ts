@@ -23,7 +23,7 @@ import type { OrderListItem } from '~/api/orders/listItem'
 import type { Order } from '~/api/orders/order'
 import { orderHolds, orderStatus } from '~/api/orders/status'
 import type { OrderAction } from './orderActions'
-import { hasChildren, isOneOf, isShipped, stateOf } from './orderState'
+import { hasChildren, hasStatus, isShipped, statusInfoOf } from './statusInfo'
 
 interface Words {
   text: string
@@ -59,7 +59,7 @@ type KnownOrder = Pick<Order, Exclude<keyof Order & keyof OrderListItem, 'expres
   Partial<Pick<Order, 'order_change' | 'show_value_add_btn' | 'purchase_credit_second_info' | 'isPrePackageCompleted'>> &
   Partial<Pick<OrderListItem, 'enable_buy_value_add_pic' | 'btn_map'>>
 
-const { unpaid, paid, stored, sent, received } = orderStatus
+const { unpaid, paid, stored, shipped, received } = orderStatus
 
 /** The back end sends the history of an order only for its own page. */
 const isOnItsPage = ({ order_change }: KnownOrder) => Boolean(order_change)
@@ -67,10 +67,10 @@ const isOnItsPage = ({ order_change }: KnownOrder) => Boolean(order_change)
 /** Always `false` in the order list, where the back end's flags decide. */
 const isBusy = (order: KnownOrder) => order.order_status === stored && isOnItsPage(order) && order.status !== orderHolds.nothing
 
-const isUnpaid = isOneOf(unpaid)
-const isPaid = isOneOf(paid)
-const isSent = isOneOf(sent)
-const isReceived = isOneOf(received)
+const isUnpaid = hasStatus(unpaid)
+const isPaid = hasStatus(paid)
+const isSent = hasStatus(shipped)
+const isReceived = hasStatus(received)
 const isStored = (order: KnownOrder) => order.order_status === stored && !isBusy(order)
 
 const isRefundable = (order: KnownOrder) => isPaid(order) && order.user_can_refund
@@ -97,7 +97,7 @@ const isOffered: Record<OrderAction, (order: KnownOrder) => boolean | undefined>
   receive: (order) => isSent(order) && !order.need_customs_info && order.status !== orderHolds.inspection,
   postElsewhere: (order) => isReceived(order) && order.can_share_order,
   post: (order) => isReceived(order) && order.can_comment,
-  remove: (order) => stateOf(order)?.isOver,
+  remove: (order) => statusInfoOf(order)?.isOver,
   renewAddress: ({ declare_delay_status }) => declare_delay_status,
   addServices: ({ enable_buy_value_add_pic }) => enable_buy_value_add_pic,
   priority: ({ can_priority_purchase }) => can_priority_purchase,

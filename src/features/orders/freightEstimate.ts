@@ -1,7 +1,7 @@
 import { goodsOf, type OrderGoods, type OrderGoodsLine } from '~/api/orders/orderGoods'
-import { type OrderStatus, orderStops } from '~/api/orders/status'
+import { type OrderStatus, orderSteps } from '~/api/orders/status'
 import { siteIds } from '~/api/sellers/siteIds'
-import { stateOf } from './orderState'
+import { statusInfoOf } from './statusInfo'
 
 type Line = OrderGoods | OrderGoodsLine
 
@@ -10,7 +10,9 @@ const sitesWithoutEstimate: string[] = [siteIds.own, siteIds.site24]
 
 export function canEstimateFreight(status: OrderStatus | undefined, line: Line) {
   const { pid, site_id } = goodsOf(line)
-  return stateOf({ order_status: status })?.stop === orderStops.seller && pid !== '' && !sitesWithoutEstimate.includes(site_id)
+  return (
+    statusInfoOf({ order_status: status })?.step === orderSteps.seller && pid !== '' && !sitesWithoutEstimate.includes(site_id)
+  )
 }
 
 export const freightEstimateLink = (line: Line) => `vo://mall/express_prediction?pid=${encodeURIComponent(goodsOf(line).pid)}`

@@ -19,7 +19,7 @@ export interface OrderDetailArgs extends OrderArgs {
   payExpressFee?: boolean
   isJustPaid?: boolean
   /** Shown until the order has loaded. */
-  known?: OrderListItem
+  preview?: OrderListItem
 }
 export const loadOrderDetailPage = loadOnce(() => import('./detail/OrderDetailPage'))
 /** If the order is deleted, merged or split there, the page may resolve with the tab that the order list should show. */

@@ -33,8 +33,8 @@ import {
   showPriorityPurchaseDialog,
   showValueAddServiceChooserDialog,
 } from './openers'
-import { hasChildren } from './orderState'
 import { priorityQuota } from './priority/priorityQuota'
+import { hasChildren } from './statusInfo'
 
 type AnyOrder = Order | OrderListItem
 type Numbered = Pick<AnyOrder, 'order_sn'>

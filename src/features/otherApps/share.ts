@@ -7,7 +7,7 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { shrinkImageForUpload, staysTooLarge } from '~/ui/photo/shrink'
-import { openGoodsShareSheet, type ShareTarget } from '~/ui/share/openers'
+import { type ShareTarget, showGoodsShareSheet } from '~/ui/share/openers'
 import { shareToQQ } from './qq'
 import { findWeChat, missingWeChat, ownMiniProgram, showWeChatError } from './weChat'
 
@@ -84,5 +84,5 @@ const shareBy: Record<ShareTarget, (goods: SharedGoods) => unknown> = {
 
 /** The sheet stays open, so that the user can share in several ways. */
 export const shareGoods = oneAtATime((goods: SharedGoods) =>
-  openGoodsShareSheet({ onChoose: oneAtATime(async (target) => shareBy[target](goods)) }),
+  showGoodsShareSheet({ onChoose: oneAtATime(async (target) => shareBy[target](goods)) }),
 )

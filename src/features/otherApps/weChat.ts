@@ -52,6 +52,6 @@ function withUser(link: string) {
   if (!URL.canParse(link, 'https://program')) return ''
   const [page, query] = link.split(/\?(.*)/s)
   const params = new URLSearchParams(query)
-  params.set('user_id', userStore.sentUserId)
+  params.set('user_id', userStore.userIdOrZero)
   return `${page}?${params}`
 }

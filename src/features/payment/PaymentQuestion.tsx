@@ -7,14 +7,18 @@ import type { PaymentQuestionArgs } from './askWhetherPaid'
 import { checkPendingPayment } from './pendingPayments'
 
 /** Closes by itself once the payment has arrived, so the user can also just wait. */
-export default observer(function PaymentQuestion({ begun, reason, ...opened }: LayerProps<PaymentQuestionArgs, boolean>) {
+export default observer(function PaymentQuestion({
+  pendingPayment,
+  reason,
+  ...opened
+}: LayerProps<PaymentQuestionArgs, boolean>) {
   const { close } = opened
   useEffect(() => {
-    const look = () => checkPendingPayment(begun).then((isPaid) => isPaid && close(true))
+    const look = () => checkPendingPayment(pendingPayment).then((isPaid) => isPaid && close(true))
     // After a lost response, the payment counts as missing, and the back end is asked again.
     const timer = setInterval(() => look().catch(() => {}), 2000)
     return () => clearInterval(timer)
-  }, [begun, close])
+  }, [pendingPayment, close])
   return (
     <ConfirmDialog
       {...opened}

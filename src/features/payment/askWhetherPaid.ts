@@ -2,7 +2,7 @@ import { dialog } from '~/navigation/opener'
 import type { PendingPayment } from './pendingPayments'
 
 export interface PaymentQuestionArgs {
-  begun: PendingPayment
+  pendingPayment: PendingPayment
   /** Why the app doesn't know whether the user has paid. */
   reason: string
 }

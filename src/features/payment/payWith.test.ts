@@ -63,8 +63,8 @@ const pay = (channel: Payer, kind: PaymentKind = 'order', params: Partial<PayPar
     order_sn: 'A1',
     service,
     begin: async (pay_id) => {
-      const begun = payParams(beginPayment(call, pay_id, { title: '订单', amount: 128, onPaid, order_sn: 'A1' }))
-      return begun && { ...begun, ...params }
+      const pendingPayment = payParams(beginPayment(call, pay_id, { title: '订单', amount: 128, onPaid, order_sn: 'A1' }))
+      return pendingPayment && { ...pendingPayment, ...params }
     },
   })
 
@@ -266,19 +266,19 @@ test.each([
   ['a record instead of the list', {}],
   ['broken entries', [null, 7, { kind: {} }]],
 ])("a payment works even if the phone's list of payments is damaged: %s", async (_, damaged) => {
-  preferences.write(`begun_payments_${userStore.sentUserId}`, damaged)
+  preferences.write(`begun_payments_${userStore.userIdOrZero}`, damaged)
   usersAnswer('done')
   expect(await pay('wechat')).toBe(true)
 })
 
 test('cancelling a payment in one window leaves that of another window valid', async () => {
-  const begun = { title: '充值', amount: 50, onPaid }
-  const elsewhere = beginPayment(call, '1', begun)
+  const pendingPayment = { title: '充值', amount: 50, onPaid }
+  const elsewhere = beginPayment(call, '1', pendingPayment)
   showPayer.mockImplementation(async () => {
     storePendingPayment({ kind: 'recharge', ...elsewhere })
     return 'cancelled'
   })
-  const begin = async () => payParams(beginPayment(call, '1', begun))
+  const begin = async () => payParams(beginPayment(call, '1', pendingPayment))
   expect(await payWith(method('wechat'), { kind: 'recharge', begin })).toBe(false)
   await payerPay(elsewhere)
   expect(onPaid).toHaveBeenCalledOnce()

@@ -14,12 +14,12 @@ import {
   isPaying,
   markUserLeft,
   markUserReturned,
-  type PaidThing,
+  type PaymentSubject,
   type PendingPayment,
   publishOrder,
 } from './pendingPayments'
 
-export interface Payment extends PaidThing {
+export interface Payment extends PaymentSubject {
   begin: (pay_id: string) => Promise<PayParams | undefined>
   /** Whether users who cancel see that they have paid nothing. For services of the warehouse, they always do. */
   confirmsCancelling?: boolean
@@ -84,7 +84,7 @@ async function confirmAnother(payment: Payment, isSure: boolean) {
 
 interface Visit extends PaymentResult {
   /** Missing if no payment app has opened. */
-  begun?: PendingPayment
+  pendingPayment?: PendingPayment
 }
 
 async function visitPaymentApp(method: PaymentMethodOption | undefined, payment: Payment): Promise<Visit> {
@@ -108,9 +108,9 @@ async function visitPaymentApp(method: PaymentMethodOption | undefined, payment:
 }
 
 function beginVisitFor({ kind, order_sn, service, isPictureService }: Payment, out_trade_id = '') {
-  const begun = { kind, order_sn, service, isPictureService, out_trade_id }
-  markUserLeft(begun)
-  return begun
+  const pendingPayment = { kind, order_sn, service, isPictureService, out_trade_id }
+  markUserLeft(pendingPayment)
+  return pendingPayment
 }
 
 async function processPayment(
@@ -122,28 +122,28 @@ async function processPayment(
   // A top-up needs money from outside, so it can't be paid yet, even if the back end says so.
   if (params.pay_success && payment.kind !== 'recharge') return paymentResult('succeed')
   if (method?.pay_type === 'friend') return paymentResult('serverError', '未支持的支付方式')
-  const begun = beginVisitFor(payment, params.out_trade_id)
+  const pendingPayment = beginVisitFor(payment, params.out_trade_id)
   // Loads the question now, since the user may be offline when they return from the payment app.
   askWhetherPaid.load().catch(() => {})
   const { payBy } = await import('./payers')
-  const result = await payBy[method?.pay_type ?? 'wechat'](params, begun)
-  return { ...result, begun }
+  const result = await payBy[method?.pay_type ?? 'wechat'](params, pendingPayment)
+  return { ...result, pendingPayment }
 }
 
 /** If the payment app returned nothing, the user is asked. */
 async function checkOutcome(payment: Payment, visit: Visit) {
-  const { kind, message, begun } = visit
-  if (begun && kind === 'sdkError') {
-    if (await askWhetherPaid({ begun, reason: message })) return checkClaimedPayment(begun, payment)
+  const { kind, message, pendingPayment } = visit
+  if (pendingPayment && kind === 'sdkError') {
+    if (await askWhetherPaid({ pendingPayment, reason: message })) return checkClaimedPayment(pendingPayment, payment)
   } else if (kind === 'succeed') showToastMessage(payment.paidText ?? message)
   else if (kind !== 'cancelled' || payment.kind === 'value_add' || payment.confirmsCancelling) showToastMessage(message)
   // WeChat reports the payment to the app before the back end knows of it. This request makes the back end look for it.
-  if (begun && kind === 'succeed') checkPendingPayment(begun).catch(() => {})
+  if (pendingPayment && kind === 'succeed') checkPendingPayment(pendingPayment).catch(() => {})
   return kind === 'succeed' || checkUnreportedPayment(payment, visit)
 }
 
 /** Whether the user has paid although the payment app didn't say so. */
-async function checkUnreportedPayment(payment: Payment, { kind, begun }: Visit) {
+async function checkUnreportedPayment(payment: Payment, { kind, pendingPayment }: Visit) {
   // If cancelling fails, it is tried again before the next payment. Users who have just said that they haven't paid see why it
   // failed.
   const handleFailedCancel = (error: unknown) => {
@@ -151,7 +151,7 @@ async function checkUnreportedPayment(payment: Payment, { kind, begun }: Visit) 
     return false
   }
   const isPaid = await withLoading(async () => {
-    if (begun && (await cancelPayment(begun).catch(handleFailedCancel))) return true
+    if (pendingPayment && (await cancelPayment(pendingPayment).catch(handleFailedCancel))) return true
     // A friend may have paid, or the user in another window. Or the balance has paid everything, and the response was lost.
     return isPaidOnce(payment) && checkPendingPayment({ ...payment, out_trade_id: '' }).catch(() => false)
   })
@@ -160,9 +160,9 @@ async function checkUnreportedPayment(payment: Payment, { kind, begun }: Visit) 
 }
 
 /** Asks the back end whether a payment has arrived, after the user said that they have paid. If it hasn't, a notice says so. */
-async function checkClaimedPayment(begun: PendingPayment, payment: Payment) {
+async function checkClaimedPayment(pendingPayment: PendingPayment, payment: Payment) {
   const missing = await withLoading(
-    () => checkPendingPayment(begun).then((isPaid) => (isPaid ? '' : '还没有收到这笔付款'), messageOf),
+    () => checkPendingPayment(pendingPayment).then((isPaid) => (isPaid ? '' : '还没有收到这笔付款'), messageOf),
     '正在检查支付结果',
   )
   if (missing) await showNotice(`${missing}\n到账后会自动更新`, { title: '还在等付款到账', confirmText: '知道了' })

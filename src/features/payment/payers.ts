@@ -37,7 +37,7 @@ async function payByWeChat(params: PayParams): Promise<PaymentResult> {
   const found = await findWeChat(appId)
   if (!found) return paymentResult('serverError', missingWeChat('请选择支付宝'))
   if (neededParams.some((name) => !params[name])) return paymentResult('serverError')
-  const about = { ext: prepayId, pos: userStore.sentUserId }
+  const about = { ext: prepayId, pos: userStore.userIdOrZero }
   report('WX', 'do', about)
   const request = { partnerId, prepayId, nonceStr, timeStamp, package: params.package, sign }
   const result = await awaitWithForegroundTimeout(resultOf(found.WeChat.sendPaymentRequest(request)))
@@ -56,7 +56,7 @@ const isPaymentLink = (link: string) => URL.canParse(link) && /^(https|alipays):
  * The user comes back from Alipay by a link. Since links can be forged, the app then asks the back end whether the payment has
  * arrived.
  */
-async function payByAlipayLink(params: PayParams, begun: PendingPayment): Promise<PaymentResult> {
+async function payByAlipayLink(params: PayParams, pendingPayment: PendingPayment): Promise<PaymentResult> {
   const { approval_url: link } = params
   if (!isPaymentLink(link)) return paymentResult('serverError', '支付链接格式错误')
   // Starts to wait before the link opens, since the user may be back before the phone says that it has.
@@ -73,7 +73,7 @@ async function payByAlipayLink(params: PayParams, begun: PendingPayment): Promis
     coming = untilPaymentReturn()
     back = newest ?? back
     // Alipay can't send the user back to a browser by a link, so they may have paid although none arrived.
-    if (await checkPendingPayment(begun).catch(() => false)) return paymentResult('succeed', '支付成功')
+    if (await checkPendingPayment(pendingPayment).catch(() => false)) return paymentResult('succeed', '支付成功')
     if (!back) {
       report('ali', 'timeout', { ext: link })
       return paymentResult('sdkError', '支付超时!')
@@ -83,7 +83,7 @@ async function payByAlipayLink(params: PayParams, begun: PendingPayment): Promis
   } while (!foreground.isActive)
   if (back.isCancelled) return paymentResult('cancelled')
   // The payment may arrive a few seconds after the user is back.
-  if (back.mayBePaid && (await openPaymentCheckPage(paymentQuery(begun)))) return paymentResult('succeed', '支付成功')
+  if (back.mayBePaid && (await openPaymentCheckPage(paymentQuery(pendingPayment)))) return paymentResult('succeed', '支付成功')
   report('ali', 'server', { ext: link, pos: back.claim })
   return paymentResult('sdkError', back.mayBePaid ? '支付超时!' : '')
 }

@@ -6,7 +6,7 @@ import { orderCheckOrderPayment, type PaymentKind, payCancelPay, payCancelPayVal
 import { now, timeSince } from '~/device/clock'
 import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 
-export interface PaidThing {
+export interface PaymentSubject {
   kind: PaymentKind
   order_sn?: string
   /** The service and the item that it is for, since an order can have several. */
@@ -15,7 +15,7 @@ export interface PaidThing {
   isPictureService?: boolean
 }
 
-export interface PendingPayment extends PaidThing {
+export interface PendingPayment extends PaymentSubject {
   /** Empty if the response with the number was lost. */
   out_trade_id: string
   /** When the user left for the payment app; 0 once they know how that ended. */
@@ -51,34 +51,34 @@ export const interruptedItems = itemsInSubmission.value
 
 const maxStored = 30
 
-const nameOf = ({ kind, order_sn = '', service = '' }: PaidThing) => [kind, order_sn, service].join()
+const nameOf = ({ kind, order_sn = '', service = '' }: PaymentSubject) => [kind, order_sn, service].join()
 
-const isFor = (thing: PaidThing) => (begun: PendingPayment) => nameOf(begun) === nameOf(thing)
+const isFor = (subject: PaymentSubject) => (pendingPayment: PendingPayment) => nameOf(pendingPayment) === nameOf(subject)
 
-export const findPendingPayment = (thing: PaidThing) => pendingPayments.value.find(isFor(thing))
+export const findPendingPayment = (subject: PaymentSubject) => pendingPayments.value.find(isFor(subject))
 
-function removePendingPayment(thing: PaidThing) {
-  const others = pendingPayments.value.filter((begun) => !isFor(thing)(begun))
+function removePendingPayment(subject: PaymentSubject) {
+  const others = pendingPayments.value.filter((pendingPayment) => !isFor(subject)(pendingPayment))
   pendingPayments.set(others)
 }
 
-export const publishOrder = ({ order_sn }: PaidThing) => order_sn && appEvents.publish('order', [order_sn])
+export const publishOrder = ({ order_sn }: PaymentSubject) => order_sn && appEvents.publish('order', [order_sn])
 
-export function finishPayment(thing: PaidThing) {
-  removePendingPayment(thing)
-  publishOrder(thing)
+export function finishPayment(subject: PaymentSubject) {
+  removePendingPayment(subject)
+  publishOrder(subject)
 }
 
-export function storePendingPayment(begun: PendingPayment) {
-  removePendingPayment(begun)
-  pendingPayments.set([...pendingPayments.value, begun].slice(-maxStored))
+export function storePendingPayment(pendingPayment: PendingPayment) {
+  removePendingPayment(pendingPayment)
+  pendingPayments.set([...pendingPayments.value, pendingPayment].slice(-maxStored))
 }
 
-export const markUserLeft = (begun: PendingPayment) => storePendingPayment({ ...begun, leftAt: now() })
+export const markUserLeft = (pendingPayment: PendingPayment) => storePendingPayment({ ...pendingPayment, leftAt: now() })
 
-export function markUserReturned(thing: PaidThing) {
-  const begun = findPendingPayment(thing)
-  if (begun) storePendingPayment({ ...begun, leftAt: 0 })
+export function markUserReturned(subject: PaymentSubject) {
+  const pendingPayment = findPendingPayment(subject)
+  if (pendingPayment) storePendingPayment({ ...pendingPayment, leftAt: 0 })
 }
 
 /** Whether the user is paying now. The payment itself then shows how it ends. */
@@ -92,7 +92,8 @@ export const interruptedPayment = () => pendingPayments.value.findLast(({ leftAt
 export const hasInterruptedPayment = () => Boolean(interruptedPayment() ?? itemsInSubmission.value.length)
 
 /** Whether this is still the user's last visit to a payment app for this subject, and they don't know yet how it ended. */
-export const isInterrupted = (begun: PendingPayment) => findPendingPayment(begun)?.leftAt === begun.leftAt
+export const isInterrupted = (pendingPayment: PendingPayment) =>
+  findPendingPayment(pendingPayment)?.leftAt === pendingPayment.leftAt
 
 export const paymentQuery = ({ kind, order_sn = '', out_trade_id }: PendingPayment) => ({
   order_sn,
@@ -100,22 +101,24 @@ export const paymentQuery = ({ kind, order_sn = '', out_trade_id }: PendingPayme
   pay_type: kind,
 })
 
-export const checkPendingPayment = (begun: PendingPayment) => orderCheckOrderPayment(paymentQuery(begun))
+export const checkPendingPayment = (pendingPayment: PendingPayment) => orderCheckOrderPayment(paymentQuery(pendingPayment))
 
 /**
  * Cancels a payment, unless it is for an order: there, the next payment replaces it. Returns whether the user had already paid,
  * and fails while that is unknown.
  */
-export async function cancelPayment(begun: PendingPayment) {
-  if (begun.kind === 'order') return false
-  const { out_trade_id } = begun
+export async function cancelPayment(pendingPayment: PendingPayment) {
+  if (pendingPayment.kind === 'order') return false
+  const { out_trade_id } = pendingPayment
   try {
-    await (begun.isPictureService ? payCancelPayValueAddServicePic({ out_trade_id }) : payCancelPay(paymentQuery(begun)))
+    await (pendingPayment.isPictureService
+      ? payCancelPayValueAddServicePic({ out_trade_id })
+      : payCancelPay(paymentQuery(pendingPayment)))
   } catch (error) {
     // The back end refuses to cancel a payment that the user has just made.
     if (isLostResponse(error)) throw error
-    if (await checkPendingPayment(begun)) return true
+    if (await checkPendingPayment(pendingPayment)) return true
   }
-  removePendingPayment(begun)
+  removePendingPayment(pendingPayment)
   return false
 }

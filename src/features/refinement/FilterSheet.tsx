@@ -19,7 +19,7 @@ export default observer(function FilterSheet({ draft, close, layer }: LayerProps
   return (
     <>
       <h2 className="sr-only">筛选</h2>
-      <QueryView of={fields} skeleton={<RowsSkeleton />}>
+      <QueryView query={fields} skeleton={<RowsSkeleton />}>
         {([categories]) =>
           categories && draft.siteId === 'all' ? (
             <CategoryColumns field={categories} draft={draft} onConfirm={confirm} />

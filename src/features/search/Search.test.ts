@@ -34,7 +34,7 @@ function open(args: SearchResultsArgs) {
 
 test.each([true, false])('a search waits until the sites are known (started by the page: %s)', async (searchNow) => {
   remoteConfig.config = undefined
-  const search = open({ place: 'all', keyword: '相机', searchNow })
+  const search = open({ scope: 'all', keyword: '相机', searchNow })
   if (!searchNow) await search.submit()
   expect([search.showsResults, search.session.siteIds]).toEqual([false, []])
   describeSites()
@@ -47,7 +47,7 @@ test.each([true, false])(
   "the history keeps the user's own keywords, not long ones (opened from outside: %s)",
   async (fromOutside) => {
     searchHistory.clear()
-    const search = open({ place: '3', keyword: '相机', searchNow: true, fromOutside })
+    const search = open({ scope: '3', keyword: '相机', searchNow: true, fromOutside })
     await waitUntil(() => search.showsResults)
     expect(searchHistory.keywords).toEqual(fromOutside ? [] : ['相机'])
     search.input.setText('钢笔'.repeat(200))
@@ -60,7 +60,7 @@ test.each([true, false])(
 
 test('a keyword typed while the sites load replaces the one of the link', async () => {
   remoteConfig.config = undefined
-  const search = open({ place: 'all', keyword: '相机', searchNow: true })
+  const search = open({ scope: 'all', keyword: '相机', searchNow: true })
   search.input.setText('钢笔')
   await search.submit()
   describeSites()
@@ -71,44 +71,44 @@ test('a keyword typed while the sites load replaces the one of the link', async 
 test.each([
   ['all', 'has chosen no site', () => searchSettings.chooseSites([])],
   ['3', 'has emptied the field', ({ input }: Search) => input.setText('')],
-])('switching to %s shows no results if the user %s', async (place, _, undo) => {
-  const search = open({ place: '1' })
+])('switching to %s shows no results if the user %s', async (scope, _, undo) => {
+  const search = open({ scope: '1' })
   await search.search({ keyword: '相机' })
   expect(search.showsResults).toBe(true)
   undo(search)
-  search.searchIn(place)
+  search.searchIn(scope)
   await waitUntil(() => !search.showsResults)
 })
 
 test.each([
   ['all', true],
   ['3', false],
-])('switching to %s with a typed word searches at once: %s', async (place, finds) => {
+])('switching to %s with a typed word searches at once: %s', async (scope, finds) => {
   searchSettings.chooseSites(['3', '13'])
-  const search = open({ place: '1' })
+  const search = open({ scope: '1' })
   search.input.setText('相机')
-  search.searchIn(place)
+  search.searchIn(scope)
   await delay()
   expect([search.showsResults, search.session.search.keyword, search.input.text]).toEqual([finds, finds ? '相机' : '', '相机'])
 })
 
 test('choosing a site elsewhere moves a search that has no results yet', async () => {
-  const search = open({ place: '1' })
+  const search = open({ scope: '1' })
   searchSite.choose('13')
-  expect([search.place, search.session.siteIds]).toEqual(['13', ['13']])
+  expect([search.scope, search.session.siteIds]).toEqual(['13', ['13']])
   await search.search({ keyword: '相机' })
   searchSite.choose('3')
-  expect([search.place, search.session.siteIds]).toEqual(['13', ['13']])
+  expect([search.scope, search.session.siteIds]).toEqual(['13', ['13']])
 })
 
 test("a link with filters but no keyword doesn't search all sites", async () => {
-  const search = open({ place: 'all', filter: { selling_status: '0' }, searchNow: true })
+  const search = open({ scope: 'all', filter: { selling_status: '0' }, searchNow: true })
   await waitUntil(() => feedback.toast?.text === '请输入搜索词')
   expect([search.showsResults, search.session.results]).toEqual([false, undefined])
 })
 
 test('after emptying the field, sorting keeps the keyword, but filtering drops it', async () => {
-  const search = open({ place: '13' })
+  const search = open({ scope: '13' })
   await search.search({ keyword: '相机' })
   search.input.setText('')
   search.onEmptied()
@@ -126,7 +126,7 @@ test.each([
 ])('in test group %s, another keyword keeps the tab or starts a new search', async (group, expected) => {
   describeSites(group)
   searchSettings.chooseSites(['3', '13'])
-  const search = open({ place: 'all' })
+  const search = open({ scope: 'all' })
   const stop = search.watchInput()
   await search.search({ keyword: '相机' })
   search.session.chooseTab('13')
@@ -142,7 +142,7 @@ test.each([
 test.each(['A', 'B'])('in test group %s, a new keyword is translated as the search page says', async (group) => {
   describeSites(group)
   searchSettings.chooseSites(['3', '13'])
-  const search = open({ place: 'all' })
+  const search = open({ scope: 'all' })
   const stop = search.watchInput()
   const asked = async (keyword: string) => {
     search.input.hasFocus = true
@@ -169,17 +169,17 @@ test.each([
   ['all', '13', { price: '1000,2000' }],
   ['13', undefined, { price: '1000,2000' }],
   ['13', '3', { price: '1000,2000' }],
-])('a link that searches %s (tab: %s) applies the filters %j', async (place, tab, filters) => {
-  const search = open({ place, tab, keyword: '相机', filter: { price: '1000,2000' }, sort: 'price_asc', searchNow: true })
+])('a link that searches %s (tab: %s) applies the filters %j', async (scope, tab, filters) => {
+  const search = open({ scope, tab, keyword: '相机', filter: { price: '1000,2000' }, sort: 'price_asc', searchNow: true })
   await waitUntil(() => search.showsResults)
   const { query } = search.session.results ?? {}
   expect([query?.filters, query?.sort]).toEqual([filters, 'price_asc'])
-  expect(search.session.siteId).toBe(place === 'all' ? (tab ?? place) : place)
+  expect(search.session.siteId).toBe(scope === 'all' ? (tab ?? scope) : scope)
 })
 
 test('back closes results of a link, but returns from other results to the start', async () => {
   searchSettings.chooseSites(['3', '13'])
-  const search = open({ place: 'all', keyword: '相机', searchNow: true })
+  const search = open({ scope: 'all', keyword: '相机', searchNow: true })
   await waitUntil(() => search.showsResults)
   expect(search.stepBack()).toBe(false)
   search.input.setText('钢笔')
@@ -195,7 +195,7 @@ test('a pasted URL opens its item even after a slow look-up, without a search', 
   onTestFinished(() => void vi.useRealTimers())
   const goods = { link: 'https://shop.example.jp/1' }
   vi.mocked(lookUpLinkedGoods).mockReturnValue(delay(15_000).then(() => goods))
-  const search = open({ place: '13' })
+  const search = open({ scope: '13' })
   const searching = search.search({ keyword: goods.link })
   await vi.advanceTimersByTimeAsync(15_000)
   await searching

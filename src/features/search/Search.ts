@@ -16,7 +16,7 @@ import { sitesSearchedTogether } from './searchedTogether'
 import { SearchSession, type SessionStart } from './session/SearchSession'
 import { Suggestions } from './session/Suggestions'
 
-const sitesOf = (place: string) => (place === 'all' ? sitesSearchedTogether() : [place])
+const sitesOf = (scope: string) => (scope === 'all' ? sitesSearchedTogether() : [scope])
 
 interface SearchRequest {
   keyword: string
@@ -33,7 +33,7 @@ export class Search {
   readonly input = new SearchInputHolder()
   readonly suggestions = new Suggestions(this.input)
   /** The site that is searched, or `all` for the user's own choice of sites. */
-  place!: string
+  scope!: string
   session!: SearchSession
   /** The keyword that an empty field searches for. */
   hint: string
@@ -46,7 +46,7 @@ export class Search {
   private readonly stopWaiting?: () => void
   private readonly stopMoving: () => void
   /** A search that waits until the app knows the sites. */
-  private asked?: SearchRequest
+  private waitingRequest?: SearchRequest
 
   constructor(
     private readonly args: SearchResultsArgs,
@@ -57,7 +57,7 @@ export class Search {
     if (searchNow && (keyword || Object.keys(readFilterValues(filter)).length)) this.opening = { keyword, scene }
     makeState(this)
     this.applyArgs()
-    void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: this.place })
+    void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: this.scope })
     this.stopMoving = reaction(() => searchSite.chosen, this.switchToSite)
     // With a slow connection, the sites are loaded late.
     if (!remoteConfig.isReady) this.stopWaiting = when(() => remoteConfig.isReady, this.applyArgs)
@@ -73,7 +73,7 @@ export class Search {
     const { search, siteId: tab, refinement } = this.session
     const { currentSort: sort, filters } = refinement
     const filter = JSON.stringify(filters.inJson)
-    return `vo://mall/search?${new URLSearchParams({ site_id: this.place, tab, keyword: search.keyword, sort, filter })}`
+    return `vo://mall/search?${new URLSearchParams({ site_id: this.scope, tab, keyword: search.keyword, sort, filter })}`
   }
 
   get isFindingSimilar() {
@@ -101,34 +101,34 @@ export class Search {
     return this.search({ keyword, userInput: true })
   }
 
-  async search(asked: SearchRequest) {
-    const { keyword, isHot = false, userInput, siteId, scene = this.sceneOf(keyword, isHot) } = asked
+  async search(request: SearchRequest) {
+    const { keyword, isHot = false, userInput, siteId, scene = this.sceneOf(keyword, isHot) } = request
     this.input.setText(keyword)
     this.input.blur()
     this.suggestions.clear()
     if (!remoteConfig.isReady) {
-      this.asked = asked
+      this.waitingRequest = request
       return void showToastMessage('网络连接后将自动搜索')
     }
     if (!(await ensureLoginForBrowsingScene('search'))) return this.leave()
     // A link may have filters but no keyword. That works for one site; all sites together need a keyword.
-    if (!keyword && this.place === 'all') return void showToastMessage('请输入搜索词')
+    if (!keyword && this.scope === 'all') return void showToastMessage('请输入搜索词')
     if (await openIfLink(keyword)) return
-    if (this.place === 'all' && !this.showsResults && !this.isReadyFor(siteId)) this.startSession(siteId)
+    if (this.scope === 'all' && !this.showsResults && !this.isReadyFor(siteId)) this.startSession(siteId)
     // If the user has chosen no sites, the page shows sites to choose from instead of results.
     this.showsResults = this.session.siteIds.length > 0
     if (!this.showsResults) return void showToastMessage('请选择站点')
-    this.isAsOpened = asked === this.opening
+    this.isAsOpened = request === this.opening
     this.session.start({ keyword, scene, userInput, fromOutside: this.isAsOpened && this.args.fromOutside })
   }
 
   /** If results show, or if the user has chosen all sites, this searches for the text of the field at once. */
-  searchIn(place: string) {
-    searchSite.choose(place)
-    this.place = place
+  searchIn(scope: string) {
+    searchSite.choose(scope)
+    this.scope = scope
     this.startSession()
     const keyword = this.input.text.trim() || this.hint
-    if ((this.showsResults || place === 'all') && keyword) void this.search({ keyword, userInput: true })
+    if ((this.showsResults || scope === 'all') && keyword) void this.search({ keyword, userInput: true })
     else this.showsResults = false
   }
 
@@ -144,7 +144,7 @@ export class Search {
       return true
     }
     // If a link or a card has led to these results, the user hasn't seen the start of the search, so they can't go back to it.
-    if (!this.showsResults || this.place !== 'all' || this.isAsOpened) return false
+    if (!this.showsResults || this.scope !== 'all' || this.isAsOpened) return false
     this.showsResults = false
     this.startSession()
     return true
@@ -153,7 +153,7 @@ export class Search {
   /** Starts another search if results of all sites show, except for users in test group A. Other results stay. */
   onEmptied() {
     this.hint = ''
-    if (this.place !== 'all') this.session.clearKeyword()
+    if (this.scope !== 'all') this.session.clearKeyword()
     if (this.showsResults && this.startsNewSearch) this.input.focus()
   }
 
@@ -165,17 +165,17 @@ export class Search {
 
   private applyArgs() {
     if (this.session?.results) return
-    const { place, filter, sort } = this.args
-    this.place = place ?? (searchSite.lastChosen === 'all' ? 'all' : searchSite.current)
-    const tabs = this.place === 'all' ? ['all', ...sitesSearchedTogether()] : []
+    const { scope, filter, sort } = this.args
+    this.scope = scope ?? (searchSite.lastChosen === 'all' ? 'all' : searchSite.current)
+    const tabs = this.scope === 'all' ? ['all', ...sitesSearchedTogether()] : []
     const tab = tabs.find((id) => id === this.args.tab)
     // Without a tab, the filters of a link belong to one site. The search of all sites doesn't know most of them, and nothing
     // would show the user that they apply.
-    const filters = this.place === 'all' && !tab ? {} : readFilterValues(filter)
+    const filters = this.scope === 'all' && !tab ? {} : readFilterValues(filter)
     this.session = this.sessionWith({ siteId: tab, sort, filters })
     // A search that the user has begun meanwhile replaces the one for which the page was opened.
-    const asked = this.asked ?? this.opening
-    if (asked && remoteConfig.isReady) void this.search(asked)
+    const request = this.waitingRequest ?? this.opening
+    if (request && remoteConfig.isReady) void this.search(request)
   }
 
   /**
@@ -183,8 +183,8 @@ export class Search {
    * so does a search of all sites.
    */
   private switchToSite(site?: string) {
-    if (!site || site === this.place || this.place === 'all' || this.session.results) return
-    this.place = site
+    if (!site || site === this.scope || this.scope === 'all' || this.session.results) return
+    this.scope = site
     this.startSession()
   }
 
@@ -193,7 +193,7 @@ export class Search {
    * filters.
    */
   private get startsNewSearch() {
-    return this.place === 'all' && !remoteConfig.isInTestGroup('goodsSearch', 'A')
+    return this.scope === 'all' && !remoteConfig.isInTestGroup('goodsSearch', 'A')
   }
 
   /**
@@ -202,7 +202,7 @@ export class Search {
    */
   private isReadyFor(siteId?: string) {
     const goesOn = !this.session.results || !this.startsNewSearch
-    return !siteId && goesOn && compareStructural(this.session.siteIds, sitesOf(this.place))
+    return !siteId && goesOn && compareStructural(this.session.siteIds, sitesOf(this.scope))
   }
 
   private startSession(siteId?: string) {
@@ -211,11 +211,11 @@ export class Search {
   }
 
   private sessionWith(start: SessionStart) {
-    return new SearchSession(sitesOf(this.place), { ...start, together: this.place === 'all' })
+    return new SearchSession(sitesOf(this.scope), { ...start, together: this.scope === 'all' })
   }
 
   private sceneOf(keyword: string, isHot: boolean): UserActionScene {
-    const kind = this.place === 'all' ? 'searchMultiple' : 'searchSingle'
+    const kind = this.scope === 'all' ? 'searchMultiple' : 'searchSingle'
     return { kind: isHot ? `${kind}Hot` : kind, value: keyword }
   }
 }

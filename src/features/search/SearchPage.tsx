@@ -14,7 +14,7 @@ import { SearchPill } from '~/ui/search/SearchPill'
 import { OfflineBanner } from '~/ui/state/OfflineBanner'
 import { useAlwaysCheck } from './alwaysCheck'
 import { SearchEntry } from './entry/SearchEntry'
-import { openSearchInputPage, type SearchResultsArgs, showSearchPlaceSheet } from './openers'
+import { openSearchInputPage, type SearchResultsArgs, showSearchScopeSheet } from './openers'
 import { PictureSearchHint } from './PictureSearchHint'
 import { ResultsView } from './results/ResultsView'
 import { Search } from './Search'
@@ -47,12 +47,12 @@ interface SearchProps {
 
 /** The field doesn't move when the results come, or when the user taps it again. */
 const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
-  const { input, place, session, showsResults } = search
+  const { input, scope, session, showsResults } = search
   const isFirst = !session.results
   const { keyword = '' } = session.results?.query ?? {}
   return (
     <header className="relative isolate z-10 shrink-0 overflow-clip rounded-b-16 bg-white pt-[max(6px,env(safe-area-inset-top))] shadow-soft">
-      {place !== 'all' && <SkinHeader part="top" />}
+      {scope !== 'all' && <SkinHeader part="top" />}
       {isFirst && (
         <TitleBar
           background=""
@@ -66,7 +66,7 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
         )}
         {!isFirst && <BackButton />}
         <SearchPill
-          place={place === 'all' ? '综合搜索' : (remoteConfig.siteDetail(place)?.cnName ?? '站点')}
+          scopeName={scope === 'all' ? '综合搜索' : (remoteConfig.siteDetail(scope)?.cnName ?? '站点')}
           input={input}
           hint={search.hint}
           translateTip={showsResults ? !session.isTranslated : undefined}
@@ -89,11 +89,11 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
 })
 
 /** The hint would cover the keyword beside results. */
-const ByPicture = observer(function ByPicture({ search: { place }, isExplained }: SearchProps & { isExplained?: boolean }) {
-  const isOffered = place === 'all' || remoteConfig.isInTestGroup('searchByImage', 'A')
+const ByPicture = observer(function ByPicture({ search: { scope }, isExplained }: SearchProps & { isExplained?: boolean }) {
+  const isOffered = scope === 'all' || remoteConfig.isInTestGroup('searchByImage', 'A')
   if (!isOffered) return null
   return (
-    <TitleBarButton ariaLabel="以图搜图" onClick={() => openSearchInputPage({ site_id: place === 'all' ? undefined : place })}>
+    <TitleBarButton ariaLabel="以图搜图" onClick={() => openSearchInputPage({ site_id: scope === 'all' ? undefined : scope })}>
       <span className="relative">
         <Camera size={22} strokeWidth={1.75} />
         {isExplained && <PictureSearchHint />}
@@ -103,7 +103,7 @@ const ByPicture = observer(function ByPicture({ search: { place }, isExplained }
 })
 
 async function choosePlace(search: Search) {
-  const place = await showSearchPlaceSheet({ place: search.place })
-  if (place === 'picture') void openSearchInputPage()
-  else if (place && place !== search.place) search.searchIn(place)
+  const scope = await showSearchScopeSheet({ scope: search.scope })
+  if (scope === 'picture') void openSearchInputPage()
+  else if (scope && scope !== search.scope) search.searchIn(scope)
 }

@@ -5,7 +5,7 @@ type SearchFilterValues = Record<string, unknown>
 
 export interface SearchResultsArgs {
   /** The site to search, or `all`. Without it, the user's last choice counts. */
-  place?: string
+  scope?: string
   /** In a search of all sites, the tab to which `sort` and `filter` belong: a site, or `all`. */
   tab?: string
   keyword?: string
@@ -34,8 +34,8 @@ export const openSearchInputPage = page<SearchInputArgs>(() => import('./picture
 /** Resolves with the key of the chosen picture, or with '' if the user wants to take another one. */
 export const showPictureHistorySheet = sheet<object, string>(() => import('./picture/PictureHistorySheet'))
 
-export interface SearchPlaceArgs {
-  place: string
+export interface SearchScopeArgs {
+  scope: string
   /**
    * Which sites the user can choose: those that can be searched, those that can be searched by a picture, or those that have a
    * page.
@@ -45,7 +45,7 @@ export interface SearchPlaceArgs {
   offersAll?: boolean
 }
 /** Returns a site, `all` for several sites together, or `picture`. */
-export const showSearchPlaceSheet = sheet<SearchPlaceArgs, string>(() => import('./places/SearchPlaceSheet'))
+export const showSearchScopeSheet = sheet<SearchScopeArgs, string>(() => import('./places/SearchScopeSheet'))
 
 export const showSiteGroupSheet = sheet<{ sites: string[] }, string[]>(() => import('./places/SiteGroupSheet'))
 

@@ -71,8 +71,8 @@ export const SearchTranslated = observer(function SearchTranslated({ session }: 
   return canHelp && <OtherWay name="翻译搜索词再找" onClick={() => session.setTranslated(true)} />
 })
 
-export const SearchAllSites = observer(function SearchAllSites({ search: { place, searchIn } }: { search: Search }) {
-  const canHelp = place !== 'all' && remoteConfig.config?.site_config?.show_composite_search
+export const SearchAllSites = observer(function SearchAllSites({ search: { scope, searchIn } }: { search: Search }) {
+  const canHelp = scope !== 'all' && remoteConfig.config?.site_config?.show_composite_search
   return canHelp && <OtherWay name="在其他站点找" onClick={() => searchIn('all')} />
 })
 

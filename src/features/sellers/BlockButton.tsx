@@ -4,12 +4,12 @@ import { TitleBarButton } from '~/ui/layout/TitleBar'
 import type { Query } from '~/ui/state/Query'
 import { type SellerRelation, toggleBlocked } from './SellerRelation'
 
-export const BlockButton = observer(function BlockButton({ known }: { known: Query<{ ties?: SellerRelation }> }) {
-  const { ties } = known.value ?? {}
-  if (!ties?.canBeBlocked) return null
+export const BlockButton = observer(function BlockButton({ details }: { details: Query<{ relation?: SellerRelation }> }) {
+  const { relation } = details.value ?? {}
+  if (!relation?.canBeBlocked) return null
   return (
-    <TitleBarButton ariaLabel={ties.isBlocked ? '解除屏蔽' : '屏蔽卖家'} onClick={() => toggleBlocked(known)}>
-      <Art name="seller_block_icon" className={`size-22 ${ties.isBlocked ? 'opacity-30' : ''}`} />
+    <TitleBarButton ariaLabel={relation.isBlocked ? '解除屏蔽' : '屏蔽卖家'} onClick={() => toggleBlocked(details)}>
+      <Art name="seller_block_icon" className={`size-22 ${relation.isBlocked ? 'opacity-30' : ''}`} />
     </TitleBarButton>
   )
 })

@@ -46,23 +46,23 @@ test("a failed search in a seller's goods keeps the list, which can load more", 
 
 test('blocking a seller asks first, and keeps their goods on their own page', async () => {
   const seller = await visited()
-  const { ties } = seller.details.value ?? {}
+  const { relation } = seller.details.value ?? {}
   const listener = vi.fn()
   const stop = appEvents.subscribe('blocked', listener)
   const answer = async (confirmed: boolean) => {
-    const work = ties?.toggleBlocked()
+    const work = relation?.toggleBlocked()
     await vi.waitFor(() => expect(layers.top).toBeDefined())
     layers.top?.close(confirmed)
     await work
   }
   await answer(false)
-  expect(ties?.isBlocked).toBe(false)
+  expect(relation?.isBlocked).toBe(false)
   await answer(true)
   stop()
-  expect(ties?.isBlocked).toBe(true)
+  expect(relation?.isBlocked).toBe(true)
   expect(listener).toHaveBeenCalledExactlyOnceWith({ org_seller_id: someone?.id, site_id: '3' })
   const again = await visited()
-  expect(again.details.value?.ties?.isBlocked).toBe(true)
+  expect(again.details.value?.relation?.isBlocked).toBe(true)
   expect(names(again)).toEqual(names(seller))
 })
 
@@ -80,7 +80,7 @@ test("items that are blocked elsewhere disappear from the seller's page", async 
 
 test('if the user already blocks the seller, signing in to do so asks nothing more', async () => {
   const seller = await visited()
-  const { org_seller_id = '', site_id = '' } = seller.details.value?.ties?.info ?? {}
+  const { org_seller_id = '', site_id = '' } = seller.details.value?.relation?.info ?? {}
   await userSearchBlockSetSellerBlocked(true, { org_seller_id, site_id, name: '', avatar: '' })
   userStore.logOutLocally()
   const stranger = await visited()
@@ -90,16 +90,16 @@ test('if the user already blocks the seller, signing in to do so asks nothing mo
   })
   await toggleBlocked(stranger.details)
   expect(layers.top).toBeUndefined()
-  expect(stranger.details.value?.ties?.isBlocked).toBe(true)
+  expect(stranger.details.value?.relation?.isBlocked).toBe(true)
 })
 
 test('after a sign-in, the page shows again that the seller is followed', async () => {
   const seller = await visited()
-  await seller.details.value?.ties?.toggleFollowed()
-  expect((await visited()).details.value?.ties?.isFollowed).toBe(true)
+  await seller.details.value?.relation?.toggleFollowed()
+  expect((await visited()).details.value?.relation?.isFollowed).toBe(true)
   userStore.logOutLocally()
   await signIn('13800001110', '8888')
-  await vi.waitFor(() => expect(seller.details.value?.ties?.isFollowed).toBe(true))
+  await vi.waitFor(() => expect(seller.details.value?.relation?.isFollowed).toBe(true))
 })
 
 test("a seller's page distinguishes a seller who is gone from a failed request", async () => {

@@ -13,7 +13,7 @@ import { SellerRelation } from './SellerRelation'
 
 interface SellerDetails {
   /** Missing if the seller no longer sells. */
-  ties?: SellerRelation
+  relation?: SellerRelation
 }
 
 /** Also holds the keyword, so that the page belongs to the same search even if the field has another text by now. */
@@ -43,12 +43,12 @@ export class Seller {
   }
 
   get name() {
-    const { info } = this.details.value?.ties ?? {}
+    const { info } = this.details.value?.relation ?? {}
     return (this.isTranslated && this.inChinese?.name) || info?.name || '匿名卖家'
   }
 
   get introduction() {
-    const { info } = this.details.value?.ties ?? {}
+    const { info } = this.details.value?.relation ?? {}
     return (this.isTranslated && this.inChinese?.introduction) || info?.introduction || ''
   }
 
@@ -58,7 +58,7 @@ export class Seller {
       return
     }
     await withLoading(async () => {
-      this.inChinese = await translateGetSellerDetailZh({ seller_id: this.details.value?.ties?.info.id || this.id })
+      this.inChinese = await translateGetSellerDetailZh({ seller_id: this.details.value?.relation?.info.id || this.id })
       this.isTranslated = true
     })
   }
@@ -72,7 +72,7 @@ export class Seller {
   private async fetchSeller(): Promise<SellerDetails> {
     const found = await sellerIndex({ seller_id: this.id })
     const info = found && sellerOf(this.siteId, found)
-    return { ties: info && new SellerRelation(info, { seller_id: this.id, site_id: this.siteId || info.site_id }) }
+    return { relation: info && new SellerRelation(info, { seller_id: this.id, site_id: this.siteId || info.site_id }) }
   }
 
   private async fetchGoods({ keyword, page, cursor }: Mark = { keyword: this.keyword, page: 1, cursor: '' }) {
@@ -87,7 +87,7 @@ export class Seller {
 
   private async searchGoods(keyword: string, page: number, page_id: string) {
     // Some links don't name the site, so it is taken from the seller's record.
-    const site_id = this.siteId || (this.details.value?.ties?.info.site_id ?? '')
+    const site_id = this.siteId || (this.details.value?.relation?.info.site_id ?? '')
     const asked = { keyword, site_id, seller_id: this.id, translate: 0, page, page_id } as const
     const response = await sellerSearchGoods(asked)
     return { ...response, next: response.org_page_id }

@@ -6,8 +6,8 @@ import type { SellerRelation } from './SellerRelation'
 
 const sitesWithoutSubscription = [siteIds.rakuten, siteIds.booth, siteIds.yahooAuctions]
 
-export const SellerActions = observer(function SellerActions({ ties }: { ties: SellerRelation }) {
-  const { id, site_id } = ties.info
+export const SellerActions = observer(function SellerActions({ relation }: { relation: SellerRelation }) {
+  const { id, site_id } = relation.info
   return (
     <div className="mt-15 flex gap-8 *:flex-1">
       {!sitesWithoutSubscription.includes(site_id) && (
@@ -15,8 +15,8 @@ export const SellerActions = observer(function SellerActions({ ties }: { ties: S
           新品订阅
         </Button>
       )}
-      <Button variant={ties.isFollowed ? 'outline' : 'primary'} onClick={ties.toggleFollowed}>
-        {ties.isFollowed ? '已收藏' : '收藏店家'}
+      <Button variant={relation.isFollowed ? 'outline' : 'primary'} onClick={relation.toggleFollowed}>
+        {relation.isFollowed ? '已收藏' : '收藏店家'}
       </Button>
     </div>
   )

@@ -26,16 +26,16 @@ export default observer(function SellerPage({ seller_id, site_id = '' }: LayerPr
   const seller = usePageState(() => new Seller(seller_id, site_id))
   return (
     <Page background="bg-ground">
-      <TitleBar title="卖家出品" leading={<BlockButton known={seller.details} />} />
-      <QueryView of={seller.details} skeleton={<PageSkeleton seller={seller} />}>
-        {({ ties }) =>
-          ties ? (
+      <TitleBar title="卖家出品" leading={<BlockButton details={seller.details} />} />
+      <QueryView query={seller.details} skeleton={<PageSkeleton seller={seller} />}>
+        {({ relation }) =>
+          relation ? (
             <SellersGoods
               seller={seller}
               header={
                 <>
-                  <SellerProfile seller={seller} ties={ties} />
-                  {ties.info.support_search && <GoodsSearch seller={seller} />}
+                  <SellerProfile seller={seller} relation={relation} />
+                  {relation.info.support_search && <GoodsSearch seller={seller} />}
                 </>
               }
             />
@@ -61,7 +61,7 @@ const sample = sellerInfo({
 const PageSkeleton = ({ seller }: { seller: Seller }) => (
   <>
     <Skeleton>
-      <SellerProfile seller={seller} ties={new SellerRelation(sample)} />
+      <SellerProfile seller={seller} relation={new SellerRelation(sample)} />
       <GoodsSearch seller={seller} />
     </Skeleton>
     <GridSkeleton className="px-15 pt-12" />

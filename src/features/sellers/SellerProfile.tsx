@@ -14,11 +14,11 @@ import type { SellerRelation } from './SellerRelation'
 
 interface SellerProfileProps {
   seller: Seller
-  ties: SellerRelation
+  relation: SellerRelation
 }
 
-export const SellerProfile = observer(function SellerProfile({ seller, ties }: SellerProfileProps) {
-  const { info } = ties
+export const SellerProfile = observer(function SellerProfile({ seller, relation }: SellerProfileProps) {
+  const { info } = relation
   const { site_id } = info
   const score = site_id === siteIds.rakuma ? Number(info.star_rating_score) || 0 : 0
   return (
@@ -32,7 +32,7 @@ export const SellerProfile = observer(function SellerProfile({ seller, ties }: S
       </header>
       {!score && <SellerMarks marks={profileMarks(info, site_id)} />}
       <SellerFigures figures={sellerFigures(info, site_id, info.comment_cnt)} />
-      <SellerActions ties={ties} />
+      <SellerActions relation={relation} />
       {info.introduction && <Introduction seller={seller} text={seller.introduction || info.introduction} />}
     </Section>
   )

@@ -21,13 +21,13 @@ const toBlock = {
 const toUnblock = { title: '解除屏蔽', content: '解除后该卖家将重新出现在搜索结果中', confirmText: '确认解除' }
 
 /** If the user has to sign in for that, and has blocked the seller before, nothing more happens. */
-export async function toggleBlocked(known: Query<{ ties?: SellerRelation }>) {
+export async function toggleBlocked(details: Query<{ relation?: SellerRelation }>) {
   if (!userStore.isLoggedIn) {
     if (!(await ensureLoggedInAsync())) return
-    await withLoading(() => reloadOrFail(known.refresh))
-    if (known.value?.ties?.isBlocked) return void showToastMessage('已屏蔽该卖家')
+    await withLoading(() => reloadOrFail(details.refresh))
+    if (details.value?.relation?.isBlocked) return void showToastMessage('已屏蔽该卖家')
   }
-  await known.value?.ties?.toggleBlocked()
+  await details.value?.relation?.toggleBlocked()
 }
 
 export class SellerRelation {

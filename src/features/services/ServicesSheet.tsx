@@ -36,7 +36,7 @@ export default observer(function ServicesSheet({ close, layer: _, ...asked }: La
           </div>
         )}
       </GoodsSheetHeader>
-      <QueryView of={picker.offer} isPart skeleton={<RowsSkeleton count={6} />}>
+      <QueryView query={picker.offer} isPart skeleton={<RowsSkeleton count={6} />}>
         {(offer) => (
           <div className="flex flex-col gap-18 px-15 pb-24" data-section="services">
             {picker.showsAll ? (

@@ -1,7 +1,7 @@
 import { clearUserLog, readUserLog } from '~/device/userLog'
 import { brandList } from '~/stores/config/brandList'
 import { goodsNames } from '~/stores/search/goodsNames'
-import { forgetSiteOptions } from '~/stores/search/siteOptions'
+import { clearSiteOptions } from '~/stores/search/siteOptions'
 import { quickValues } from '~/stores/storage/StoredValue'
 
 const units = ['B', 'KB', 'MB', 'GB']
@@ -26,6 +26,6 @@ export async function clearLocalCaches() {
   brandList.clear()
   goodsNames.clear()
   quickValues.forget()
-  forgetSiteOptions()
+  clearSiteOptions()
   await clearUserLog()
 }

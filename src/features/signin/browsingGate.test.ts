@@ -41,10 +41,10 @@ test.each([
 })
 
 test('at the first start, the gate waits for the configuration', async () => {
-  Object.assign(remoteConfig, { config: undefined, isAwaited: true })
+  Object.assign(remoteConfig, { config: undefined, isLoadingFirst: true })
   const result = knock()
   configure({ goods: 0 })
-  remoteConfig.isAwaited = false
+  remoteConfig.isLoadingFirst = false
   expect(await result).toEqual(['is quiet', true])
 })
 

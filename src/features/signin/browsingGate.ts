@@ -15,7 +15,7 @@ type BrowsingScene = 'goods' | 'search' | 'post'
 /** Asks as often as the configuration says; by default, each time. Returns whether the user may go on. */
 export async function ensureLoginForBrowsingScene(scene: BrowsingScene) {
   if (userStore.isLoggedIn) return true
-  await when(() => !remoteConfig.isAwaited)
+  await when(() => !remoteConfig.isLoadingFirst)
   const policy = remoteConfig.config?.login?.[scene]
   if (policy === signInPrompts.never || (policy === signInPrompts.onceADay && hasAskedToday(scene))) return true
   await openLoginPage()

@@ -21,14 +21,14 @@ export const SiteHeader = observer(function SiteHeader({ site_id, hidesSearch, o
   const { cnName = '', icon } = remoteConfig.siteDetail(site_id) ?? {}
   const search = () => {
     searchSite.choose(site_id)
-    void openSearchResultsPage({ place: site_id, keyword: hint.word })
+    void openSearchResultsPage({ scope: site_id, keyword: hint.word })
   }
   return (
     <header className="flex shrink-0 items-center pt-[max(6px,env(safe-area-inset-top))] pr-15">
       <PageHeading className="sr-only">{cnName}</PageHeading>
       <BackButton />
       <RetryNetworkImage imageUrl={icon} className="mr-8 size-32 shrink-0 rounded-9" />
-      <SearchPill place={cnName} hint={hint.text} onSearch={hidesSearch ? undefined : search} onSwitch={onSwitch}>
+      <SearchPill scopeName={cnName} hint={hint.text} onSearch={hidesSearch ? undefined : search} onSwitch={onSwitch}>
         <CurrencySwitch />
       </SearchPill>
     </header>

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { showSearchPlaceSheet } from '~/features/search/openers'
+import { showSearchScopeSheet } from '~/features/search/openers'
 import { openActionLink, readAppLink } from '~/navigation/links'
 import type { LayerProps } from '~/navigation/opener'
 import { searchSite } from '~/stores/search/searchSite'
@@ -51,13 +51,13 @@ const searches: Record<string, string> = { all: 'vo://mall/search_new', picture:
  * their own page.
  */
 async function chooseSite(current: string, { offersAll }: { offersAll: boolean }) {
-  const place = await showSearchPlaceSheet({ place: current, sites: 'withPages', offersAll })
-  if (!place) return undefined
-  const site = findSite(place)
+  const scope = await showSearchScopeSheet({ scope: current, sites: 'withPages', offersAll })
+  if (!scope) return undefined
+  const site = findSite(scope)
   if (!site || readAppLink(site.action)?.path !== '/site') {
-    void openActionLink(searches[place] ?? site?.action ?? '')
+    void openActionLink(searches[scope] ?? site?.action ?? '')
     return undefined
   }
-  if (!queryOf(site.action)?.page_id) searchSite.choose(place)
+  if (!queryOf(site.action)?.page_id) searchSite.choose(scope)
   return site
 }

@@ -39,7 +39,7 @@ export const SitesTab = observer(function SitesTab() {
         <MessagesButton />
       </div>
       <Offers sites={sites} kind={kind} onKind={setKind} />
-      <QueryView of={sites.config} skeleton={<GroupedSitesSkeleton />}>
+      <QueryView query={sites.config} skeleton={<GroupedSitesSkeleton />}>
         {(config) => <SitesOfKind kind={kind} config={config} />}
       </QueryView>
     </div>
@@ -66,12 +66,12 @@ const Offers = observer(function Offers({ sites: { config, cards }, kind, onKind
         <div className="mx-15 mb-3 aspect-[5.390625] rounded-12 bg-mist" />
       )}
       {/* The cards of the back end take up a quarter of the screen at most, so that there is enough space for the sites. */}
-      <ReservedSpace name="sites" usual="43px" isLoading={!cards}>
+      <ReservedSpace name="sites" defaultHeight="43px" isLoading={!cards}>
         <div className="not-empty:-mb-8 max-h-[25dvh] overflow-y-auto not-empty:pt-6">
           <CardList cards={cards ?? []} />
         </div>
       </ReservedSpace>
-      <Tabs even options={kinds} value={kind} onChange={onKind} ariaLabel="站点" />
+      <Tabs fullWidth options={kinds} value={kind} onChange={onKind} ariaLabel="站点" />
     </header>
   )
 })

@@ -26,7 +26,7 @@ export default observer(function SubscribeSearchPage({ close, layer: _, ...searc
       <Keyword watch={watch} />
       <Choices watch={watch} />
       <Section className="py-3">
-        <QueryView of={watch.fields} skeleton={<RowsSkeleton count={4} />}>
+        <QueryView query={watch.fields} skeleton={<RowsSkeleton count={4} />}>
           {() => <Filters watch={watch} />}
         </QueryView>
       </Section>

@@ -52,7 +52,7 @@ export default observer(function SubscribeSellerPage({ seller_id, site_id, close
       <Section>
         <SectionHeader title="订阅店铺" />
         {/* The user can subscribe to a seller before their name is loaded. */}
-        <QueryView of={seller} sample={sample} isPart>
+        <QueryView query={seller} sample={sample} isPart>
           {(known) => <WatchedSeller seller={known} />}
         </QueryView>
       </Section>

@@ -71,11 +71,11 @@ export default observer(function SubscriptionPage({ subscription, close }: Layer
           删除订阅
         </Button>
         {status === subscriptionStatus.stopped ? (
-          <Button binding size="large" onClick={() => change(newGoodsSubscribeReopen, '已启用')}>
+          <Button ignoresDoubleTap size="large" onClick={() => change(newGoodsSubscribeReopen, '已启用')}>
             启用订阅
           </Button>
         ) : (
-          <Button binding size="large" onClick={() => change(newGoodsSubscribeStop, '已停止')}>
+          <Button ignoresDoubleTap size="large" onClick={() => change(newGoodsSubscribeStop, '已停止')}>
             停止订阅
           </Button>
         )}
@@ -96,7 +96,7 @@ const WatchedSeller = observer(function WatchedSeller({ subscription }: { subscr
       <div className="mt-12">
         <SellerHeader seller={seller.value ?? named} onlyName onClick={() => openSellerPage({ seller_id, site_id })} />
       </div>
-      <QueryView of={seller} sample={sample} isPart>
+      <QueryView query={seller} sample={sample} isPart>
         {(known) => <SellerMarks marks={identityMarks(known)} />}
       </QueryView>
     </Section>

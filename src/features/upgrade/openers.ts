@@ -3,10 +3,10 @@ import { popup } from '~/navigation/opener'
 import { appUpgrade } from '~/stores/config/upgrade'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 
-const openUpgradeDialog = popup<{ isForced: boolean }, boolean>(() => import('./UpgradeDialog'))
+const showDialog = popup<{ isForced: boolean }, boolean>(() => import('./UpgradeDialog'))
 
 export const showUpgradeDialog = oneAtATime(async (options: { isForced: boolean }) => {
-  if (await openUpgradeDialog(options)) appUpgrade.openUpgradeDownload()
+  if (await showDialog(options)) appUpgrade.openUpgradeDownload()
 })
 
 export const showUpgradeAdvice = oneAtATime(async () => {

@@ -177,7 +177,7 @@ const Visit = observer(function Visit({ visit, frame, browser }: VisitProps) {
           <FailureView
             message={visit.phase === 'takenOut' ? '这个网页停不下来，已为您关闭' : ''}
             onRetry={browser.reload}
-            instead={{ text: '返回', act: layers.back }}
+            fallbackAction={{ text: '返回', act: layers.back }}
           />
         </div>
       )}

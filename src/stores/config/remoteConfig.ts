@@ -15,7 +15,7 @@ class RemoteConfigStore {
   /** The id of the user for whom the configuration was made. Undefined for the configuration of the last visit. */
   owner?: string = undefined
   /** Whether the app has started without a configuration, and the first one is still loading. */
-  isAwaited = false
+  isLoadingFirst = false
 
   constructor() {
     makeState(this)

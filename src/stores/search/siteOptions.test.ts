@@ -4,7 +4,7 @@ import * as places from '~/api/search/places'
 import { standardSortOptions } from '~/api/search/sortOptions'
 import { startMockBackEnd } from '~backend/testing'
 import { remoteConfig } from '../config/remoteConfig'
-import { forgetSiteOptions, siteOptions } from './siteOptions'
+import { clearSiteOptions, siteOptions } from './siteOptions'
 
 vi.mock('~/api/search/places')
 
@@ -33,7 +33,7 @@ test('sites and categories are requested until some arrive, and again after `for
   expect(await siteOptions.siteGroups()).toEqual([])
   expect([await siteOptions.siteGroups(), await siteOptions.siteGroups()]).toEqual([[group], [group]])
   expect(places.aiSearchGetSites).toHaveBeenCalledTimes(2)
-  forgetSiteOptions()
+  clearSiteOptions()
   await siteOptions.siteGroups()
   expect(places.aiSearchGetSites).toHaveBeenCalledTimes(3)
 

@@ -95,7 +95,7 @@ export const siteOptions = {
   behind: oncePerSite<FilterOption[]>(fetchFilterOptions, isFilled),
 }
 
-export const forgetSiteOptions = () => allResults.forEach((results) => void results.clear())
+export const clearSiteOptions = () => allResults.forEach((results) => void results.clear())
 
 async function filtersOfAllSites() {
   const optionOf = ({ cat_id, name_zh, children }: SearchCategoryNode): object => ({

@@ -19,7 +19,7 @@ export class StoredUserValue<T> extends StoredValue<T> {
   }
 
   protected get key() {
-    return `${this.name}_${userStore.sentUserId}`
+    return `${this.name}_${userStore.userIdOrZero}`
   }
 
   private readonly takeOver = () => {

@@ -6,7 +6,7 @@ const begin = () => observable.map<string, string>()
 /** Restarts the app with what the phone has stored. */
 async function start(user: number) {
   vi.resetModules()
-  const { draftOf, forgetDraft } = await import('./drafts')
+  const { draftOf, clearDraft } = await import('./drafts')
   const { userStore } = await import('./user')
   const { foreground } = await import('~/device/foreground')
   const signIn = (uid: number) => userStore.storeUserId({ uid })
@@ -15,7 +15,7 @@ async function start(user: number) {
     signIn,
     complaint: () => draftOf('complaint', begin, (draft, stored) => void draft.replace(stored as [string, string][])),
     identity: () => draftOf('identity', begin),
-    send: () => forgetDraft('complaint'),
+    send: () => clearDraft('complaint'),
     leave: () => foreground.leave()(),
   }
 }

@@ -57,7 +57,7 @@ export function draftOf<Draft extends object>(
   return draft
 }
 
-export function forgetDraft(name: string) {
+export function clearDraft(name: string) {
   drafts.delete(name)
   const { [name]: stored, ...others } = left.value
   if (stored) left.set(others)

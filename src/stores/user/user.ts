@@ -31,7 +31,7 @@ class UserStore {
     return this.currentUserId !== ''
   }
 
-  get sentUserId() {
+  get userIdOrZero() {
     return this.currentUserId || '0'
   }
 

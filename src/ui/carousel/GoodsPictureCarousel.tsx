@@ -11,7 +11,7 @@ interface GoodsPictureCarouselProps {
   onPictureIndex?: (index: number) => void
   onPictureTap?: (index: number) => void
   /** The picture from the list that the user came from. It shows until the first picture has loaded. */
-  known?: string
+  previewUrl?: string
   className?: string
 }
 
@@ -23,7 +23,7 @@ export const GoodsPictureCarousel = ({
   pictureIndex,
   onPictureIndex,
   onPictureTap,
-  known,
+  previewUrl,
   className = 'aspect-square w-full',
 }: GoodsPictureCarouselProps) => (
   <PageCarousel
@@ -60,7 +60,8 @@ export const GoodsPictureCarousel = ({
   >
     {(index) => {
       const picture = <RetryNetworkImage imageUrl={pictures[index]} siteKey={siteId} className="size-full object-contain" />
-      const before = index === 0 && known ? { background: `url(${JSON.stringify(known)}) center / contain no-repeat` } : undefined
+      const before =
+        index === 0 && previewUrl ? { background: `url(${JSON.stringify(previewUrl)}) center / contain no-repeat` } : undefined
       if (!onPictureTap) return picture
       return (
         <button

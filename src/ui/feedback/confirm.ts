@@ -29,10 +29,10 @@ export interface ConfirmOptions {
   tapBesideCloses?: boolean
 }
 
-const openConfirmDialog = dialog<ConfirmOptions, boolean>(() => import('./ConfirmDialog'))
+const showDialog = dialog<ConfirmOptions, boolean>(() => import('./ConfirmDialog'))
 
 /** Some questions are asked while offline. */
-export const loadConfirmDialog = () => openConfirmDialog.load()
+export const loadConfirmDialog = () => showDialog.load()
 
 const turns = new Map<Layer | undefined, Promise<unknown>>()
 
@@ -45,7 +45,7 @@ export function showConfirmDialog(options: ConfirmOptions): Promise<boolean> {
   const { currentUserId } = userStore
   const isStillMeant = () => page?.phase !== 'leaving' && (!currentUserId || currentUserId === userStore.currentUserId)
   const before = turns.get(page)
-  const asked = before ? before.then(() => isStillMeant() && openConfirmDialog(options)) : openConfirmDialog(options)
+  const asked = before ? before.then(() => isStillMeant() && showDialog(options)) : showDialog(options)
   const answer = asked.then((confirmed) => confirmed === true)
   const turn = answer
     .catch(() => {})

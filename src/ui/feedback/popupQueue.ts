@@ -71,7 +71,7 @@ const queue = new Queue()
 const isUncovered = (page?: Pick<Layer, 'phase'>) =>
   layers.top === page &&
   page?.phase !== 'arriving' &&
-  !layers.awaited.length &&
+  !layers.loadingLayers.length &&
   layers.stack.every(({ phase }) => phase !== 'leaving')
 
 /**

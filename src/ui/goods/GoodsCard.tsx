@@ -41,7 +41,7 @@ export const GoodsCard = memo(function GoodsCard({
       {/* The name comes first in the markup, so that screen readers say it before the marks on the picture. */}
       <div className={`@container w-full ${isBare ? 'pt-6' : size === 'small' ? 'px-8 pt-6 pb-8' : 'px-10 pt-8 pb-10'}`}>
         <h3 className={`mb-4 min-h-[2lh] break-words ${size === 'small' ? 'text-13 leading-18' : 'text-14 leading-20'}`}>
-          <TappableLabel when className="block">
+          <TappableLabel isTappable className="block">
             <span className="line-clamp-2">{name || goods.pname}</span>
           </TappableLabel>
         </h3>

@@ -27,7 +27,7 @@ export function GoodsRow({ goods, name, start, scene, onClick, onPicture, classN
       {/* The name comes first in the markup, so that screen readers say it before the marks on the picture. */}
       <div className="order-1 flex min-h-84 min-w-0 flex-1 flex-col justify-between gap-6">
         <h3 className="wrap-anywhere text-14 leading-20">
-          <TappableLabel when={!!open} className="block">
+          <TappableLabel isTappable={!!open} className="block">
             <span className="line-clamp-2">{name || goods.pname}</span>
           </TappableLabel>
         </h3>

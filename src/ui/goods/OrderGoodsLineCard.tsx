@@ -80,7 +80,7 @@ export const OrderGoodsLineCard = (props: OrderGoodsLineCardProps) => {
               key={index}
               label={<span className={isBad ? 'font-medium text-amber' : 'text-ink'}>{text}</span>}
               value={
-                <CountdownText end={end} format={hoursClock} icon over="" className="whitespace-nowrap text-13 text-amber" />
+                <CountdownText end={end} format={hoursClock} icon endedText="" className="whitespace-nowrap text-13 text-amber" />
               }
               onClick={onClick}
             />

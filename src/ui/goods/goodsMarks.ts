@@ -29,7 +29,7 @@ export const auctionDealOf = (goods: ShownGoods) => saleOf(goods) || pricedDisco
 export const discountFromOrigin = (goods: ShownGoods) => (isPrice(goods.origin_price_jp) ? pricedDiscountOf(goods) : '')
 
 export function ribbonOf(auction: GoodsAuctionInfo | undefined) {
-  if (auction?.is_day_end) return { text: '本日终了', tone: 'rare' } as const
+  if (auction?.is_day_end) return { text: '本日终了', tone: 'warning' } as const
   if (auction?.is_shipping_free) return { text: '免日本运费', tone: 'good' } as const
   if (auction?.is_new_arrival) return { text: '最新上架', tone: 'plain' } as const
   return undefined

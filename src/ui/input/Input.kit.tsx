@@ -23,11 +23,11 @@ import { TextButton } from './TextButton'
 const optionsOf = (...labels: string[]) => labels.map((label, value) => ({ value, label }))
 const orderStates = optionsOf('全部', '待付款', '待发货', '已入库', '运输中', '已签收', '退款售后')
 
-type ChoiceView = (props: ChoiceProps<number> & { even?: boolean }) => ReactNode
+type ChoiceView = (props: ChoiceProps<number> & { fullWidth?: boolean }) => ReactNode
 
-function Choice({ Of, options = orderStates, even }: { Of: ChoiceView; options?: Option<number>[]; even?: boolean }) {
+function Choice({ Of, options = orderStates, fullWidth }: { Of: ChoiceView; options?: Option<number>[]; fullWidth?: boolean }) {
   const [value, setValue] = useState(1)
-  return <Of options={options} value={value} onChange={setValue} even={even} />
+  return <Of options={options} value={value} onChange={setValue} fullWidth={fullWidth} />
 }
 
 function Field(props: Partial<ComponentProps<typeof TextField>>) {
@@ -225,7 +225,7 @@ export default {
   Tabs: (
     <div className="-mx-15">
       <Choice Of={Tabs} />
-      <Choice Of={Tabs} even options={optionsOf('商品', '店铺', '拍卖')} />
+      <Choice Of={Tabs} fullWidth options={optionsOf('商品', '店铺', '拍卖')} />
     </div>
   ),
   WheelPicker: (

@@ -42,7 +42,7 @@ export const Tappable = ({ onClick, className = '', style, children }: TappableP
 
 interface TappableLabelProps {
   /** Whether the `Tappable` around can be tapped at all. */
-  when: boolean
+  isTappable: boolean
   /** Whether the thing that the `Tappable` shows is chosen. */
   pressed?: boolean
   /** Must include the visible text. */
@@ -55,7 +55,7 @@ interface TappableLabelProps {
 }
 
 export const TappableLabel = ({
-  when,
+  isTappable,
   pressed,
   ariaLabel,
   labelledBy,
@@ -63,7 +63,7 @@ export const TappableLabel = ({
   className = '',
   children,
 }: TappableLabelProps) =>
-  when ? (
+  isTappable ? (
     <button
       data-tappable-label
       className={`max-w-full text-left ${className}`}

@@ -21,7 +21,7 @@ export const AddressLine = ({ address, withCountry, change, onChange }: AddressL
     >
       <img src={home} alt="" className="size-36 shrink-0 rounded-full bg-mist p-5" />
       <div className="min-w-[9em] flex-1">
-        <TappableLabel when={leads} className="block font-semibold text-16 tabular-nums leading-20">
+        <TappableLabel isTappable={leads} className="block font-semibold text-16 tabular-nums leading-20">
           {address.consignee} {address.mobile}
         </TappableLabel>
         <p className="mt-2 text-12 text-slate leading-17">

@@ -119,7 +119,7 @@ export default {
     const tabs = ['未使用', '已使用', '已过期']
     return (
       <Screen>
-        <Tabs options={tabs.map((value) => ({ value, label: value }))} value={tab} onChange={setTab} even />
+        <Tabs options={tabs.map((value) => ({ value, label: value }))} value={tab} onChange={setTab} fullWidth />
         <TabPages tabs={tabs} value={tab} onChange={setTab}>
           {(name) => (
             <Scroller>

@@ -41,7 +41,7 @@ export default {
   ),
   'Notice: above a sum': (
     <BottomBar>
-      <Notice tone="rare" inBar onClose={showTap}>
+      <Notice tone="warning" inBar onClose={showTap}>
         下单后不接受取消，介意勿拍。
       </Notice>
       <PaySum yen="20160" yuan="972" />
@@ -51,10 +51,10 @@ export default {
   'Notice: in a sheet': (
     <div className="grid gap-8">
       <Notice>加固后包裹重量会增加</Notice>
-      <Notice tone="rare" icon={TriangleAlert}>
+      <Notice tone="warning" icon={TriangleAlert}>
         材料按实际用量计费，未使用的部分随运费一并退还。
       </Notice>
-      <Notice tone="waits">请在存储期内选择邮寄方式</Notice>
+      <Notice tone="task">请在存储期内选择邮寄方式</Notice>
     </div>
   ),
   AddressLine: (

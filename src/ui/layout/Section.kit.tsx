@@ -53,7 +53,7 @@ export default {
         <p className="mt-9 flex flex-wrap gap-6">
           <Tag>无明显伤痕污渍</Tag>
           <Tag tone="good">免日本运费</Tag>
-          <Tag tone="rare">仅此一件</Tag>
+          <Tag tone="warning">仅此一件</Tag>
         </p>
         <p className="my-12">
           <PriceText amount="128000" yuan="6170" rate="0.0482" size={30} unitSize={14} />
@@ -93,7 +93,7 @@ export default {
   ),
   'Fact: small, to copy': (
     <>
-      <Fact small label="订单号" value="2512280017" copies="2512280017" />
+      <Fact small label="订单号" value="2512280017" copyText="2512280017" />
       <Fact small label="下单时间" value="12-28 08:12" />
       <Fact small label="收货地址" value="浙江省杭州市西湖区文三路478号华星时代广场A座1206室" />
     </>
@@ -116,7 +116,7 @@ export default {
     },
   ].map((row) => <ChargeFact key={row.title} row={chargeRow(row)} acts={{ coupon: showTap, centPurchase: showTap }} />),
   'Collapsible: a long section': (
-    <Collapsible items={[1, 2, 3, 4, 5, 6, 7, 8]} shown={3} unit="件">
+    <Collapsible items={[1, 2, 3, 4, 5, 6, 7, 8]} visibleCount={3} unit="件">
       {(item) => <Fact key={item} label={`第${item}件`} value="1,280日元" />}
     </Collapsible>
   ),
@@ -150,7 +150,7 @@ export default {
         { label: '优惠券', yen: '300', isSaved: true },
       ]}
       rate="0.0482"
-      later="国际运费将在订单到达东京仓库称重后收取"
+      note="国际运费将在订单到达东京仓库称重后收取"
     />
   ),
 }

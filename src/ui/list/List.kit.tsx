@@ -66,7 +66,7 @@ function Behind() {
   return (
     <Frame>
       <Tabs
-        even
+        fullWidth
         options={[
           { value: 0, label: '收藏的商品' },
           { value: 1, label: '收藏的店铺' },

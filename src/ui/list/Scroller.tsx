@@ -8,14 +8,14 @@ export interface ScrollerProps {
   onRefresh?: () => Promise<unknown>
   refreshTexts?: RefreshTexts
   /** The list in the scroller. If a tab renders the list again, it returns to its scroll position. */
-  of?: object
+  list?: object
   className?: string
   children: ReactNode
 }
 
 const glides = 'transition-[translate] duration-250 ease-out motion-reduce:transition-none'
 
-export function Scroller({ ref, onRefresh, refreshTexts, of, className = '', children }: ScrollerProps) {
+export function Scroller({ ref, onRefresh, refreshTexts, list, className = '', children }: ScrollerProps) {
   const own = useRef<HTMLDivElement>(null)
   const scroller = ref ?? own
   useScrollRestoration(scroller)
@@ -27,7 +27,7 @@ export function Scroller({ ref, onRefresh, refreshTexts, of, className = '', chi
         className={`scroller relative flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain ${glides}`}
       >
         <i className="absolute top-0 size-1" />
-        {of && <ListPlace of={of} />}
+        {list && <ListPlace of={list} />}
         <div className="ends-clear flex shrink-0 grow flex-col">{children}</div>
       </div>
     </div>

@@ -41,7 +41,7 @@ const uploaded = goods.map((url) => ({ key: url, url }))
 function Row({ first = [], isFixed }: { first?: UploadedFile[]; isFixed?: boolean }) {
   const [photos, setPhotos] = useState(first)
   const upload = async (photo: File) => ({ key: photo.name, url: URL.createObjectURL(photo) })
-  const add = async () => setPhotos([...photos, ...(await addPhotos({ known: photos.length, max: 9, upload }))])
+  const add = async () => setPhotos([...photos, ...(await addPhotos({ currentCount: photos.length, max: 9, upload }))])
   return <PhotoRow photos={photos} onChange={setPhotos} onAdd={isFixed ? undefined : add} max={9} />
 }
 

@@ -24,12 +24,12 @@ export interface SeveralPhotos {
   mayTake?: (photos: File[]) => boolean
 }
 
-const openPhotoSources = sheet<PhotoSourceOptions & SeveralPhotos, File[]>(() => import('./PhotoSourceSheet'))
+const showPhotoSourceSheet = sheet<PhotoSourceOptions & SeveralPhotos, File[]>(() => import('./PhotoSourceSheet'))
 
-export const pickPhotoFromCameraOrAlbum = async (options?: PhotoSourceOptions) => (await openPhotoSources(options))?.[0]
+export const pickPhotoFromCameraOrAlbum = async (options?: PhotoSourceOptions) => (await showPhotoSourceSheet(options))?.[0]
 
 export const pickPhotosFromCameraOrAlbum = async (mayTake: SeveralPhotos['mayTake']) =>
-  (await openPhotoSources({ multiple: true, mayTake })) ?? []
+  (await showPhotoSourceSheet({ multiple: true, mayTake })) ?? []
 
 export const cropImage = risingPage<{ photo: File }, File>(() => import('./editing/CropPage'))
 

@@ -50,14 +50,14 @@ export async function sendPhotos<Sent>(photos: File[], upload: (photo: File) => 
 
 interface PhotosFor<Sent> {
   /** The number of photos that the form has. `max` is the maximum. */
-  known: number
+  currentCount: number
   max: number
   upload: (photo: File) => Promise<Sent>
 }
 
-export async function addPhotos<Sent>({ known, max, upload }: PhotosFor<Sent>) {
+export async function addPhotos<Sent>({ currentCount, max, upload }: PhotosFor<Sent>) {
   const canAdd = (photos: File[]) => {
-    const isTooMuch = known + photos.length > max
+    const isTooMuch = currentCount + photos.length > max
     if (isTooMuch) showToastMessage(`最多上传${max}张图片`)
     return !isTooMuch
   }

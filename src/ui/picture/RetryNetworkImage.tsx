@@ -11,7 +11,7 @@ interface NetworkImageProps {
   /** Classes for the size (`size-72`, `aspect-square w-full`), corners and fit (`object-cover` by default). */
   className?: string
   alt?: string
-  /** Width divided by height, if no class says it. `own`: the picture's own, and square until it has loaded. */
+  /** Width divided by height, if no class says it. `fallback`: the picture's own, and square until it has loaded. */
   ratio?: number | 'own'
   /** Shows which of the picture's hosts is being tried, for developers. */
   showRetryLabel?: boolean

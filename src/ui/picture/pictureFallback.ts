@@ -86,7 +86,7 @@ function reportFailure(url: string) {
   sendUserActionEvent({
     ns: 'img_exception',
     mt: url,
-    tai: userStore.sentUserId,
+    tai: userStore.userIdOrZero,
     ent: [remoteConfig.config?.client_ip ?? '', phone.appVersion, phone.os, phone.model].join('|'),
     ext: '',
     act: /^(online|vo1|vo2)$/.test(currentApiEnvironment()) ? '1' : '0',

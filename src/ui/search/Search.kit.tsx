@@ -15,7 +15,7 @@ function Hints() {
   const [index, setIndex] = useState(0)
   return (
     <>
-      <SearchPill place="煤炉" hint={words[index]} onSearch={showTap} onSwitch={showTap}>
+      <SearchPill scopeName="煤炉" hint={words[index]} onSearch={showTap} onSwitch={showTap}>
         <CurrencySwitch />
       </SearchPill>
       <Button className="mt-9" variant="secondary" size="small" onClick={() => setIndex((index + 1) % words.length)}>
@@ -47,7 +47,9 @@ function OwnList() {
 
 export default {
   "SearchRow: in a list of the user's own": <OwnList />,
-  'SearchPill: a keyword': <SearchPill place="煤炉" input={new SearchInputHolder('相机')} onSearch={search} onSwitch={showTap} />,
+  'SearchPill: a keyword': (
+    <SearchPill scopeName="煤炉" input={new SearchInputHolder('相机')} onSearch={search} onSwitch={showTap} />
+  ),
   'SearchPill: a button that opens the search': <Hints />,
   SearchSuggestionRow: (
     <div className="-mx-15">

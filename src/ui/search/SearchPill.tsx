@@ -8,19 +8,19 @@ interface SearchPillProps extends Omit<SearchFieldProps, 'button' | 'magnifier' 
   input?: SearchFieldProps['input']
   onSearch?: SearchFieldProps['onSearch']
   /** The name of the searched site, or of all sites. */
-  place: string
+  scopeName: string
   onSwitch: () => void
   children?: ReactNode
 }
 
-export const SearchPill = ({ place, onSwitch, onSearch, input, children, ...field }: SearchPillProps) => (
+export const SearchPill = ({ scopeName, onSwitch, onSearch, input, children, ...field }: SearchPillProps) => (
   <div className="flex h-44 min-w-0 flex-1 items-center rounded-full bg-mist pr-6 pl-15">
     <button
       className="relative flex max-w-[42%] shrink-0 items-center gap-3 font-medium text-[length:min(var(--text-13),4.7vw)] before:absolute before:-inset-x-6 before:-inset-y-12 active:opacity-60"
-      aria-label={`${place}，切换站点`}
+      aria-label={`${scopeName}，切换站点`}
       onClick={() => onSwitch()}
     >
-      <span className="truncate">{place}</span>
+      <span className="truncate">{scopeName}</span>
       <ChevronDown size={14} className="shrink-0 text-ash" aria-hidden />
     </button>
     {onSearch ? (

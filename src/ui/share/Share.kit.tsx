@@ -1,7 +1,7 @@
 import { showToastMessage } from '~/ui/feedback/feedback'
-import { openGoodsShareSheet } from './openers'
+import { showGoodsShareSheet } from './openers'
 
-const share = () => openGoodsShareSheet({ onChoose: showToastMessage })
+const share = () => showGoodsShareSheet({ onChoose: showToastMessage })
 
 export default {
   GoodsShareSheet: (

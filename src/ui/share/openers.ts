@@ -7,4 +7,4 @@ export interface ShareOptions {
   onChoose: (target: ShareTarget) => unknown
 }
 
-export const openGoodsShareSheet = sheet<ShareOptions>(() => import('./GoodsShareSheet'))
+export const showGoodsShareSheet = sheet<ShareOptions>(() => import('./GoodsShareSheet'))

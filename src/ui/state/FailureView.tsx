@@ -14,17 +14,17 @@ interface FailureViewProps {
   message?: string
   onRetry: () => unknown
   /** Where to go after a refusal, since another try would probably fail, too. */
-  instead?: StateAction
+  fallbackAction?: StateAction
   children?: ReactNode
 }
 
 /** Also reloads by itself once the back end is reachable. */
-export const FailureView = observer(function FailureView({ message = '', onRetry, instead, children }: FailureViewProps) {
+export const FailureView = observer(function FailureView({ message = '', onRetry, fallbackAction, children }: FailureViewProps) {
   const technical = isTechnical(message)
   const { retry, isTrying } = useRetry(onRetry, technical)
   const isRefusal = message !== '' && !technical
   const again = { text: isRefusal ? '重新加载' : '点击搜救', act: retry, busy: isTrying }
-  const alternative = isRefusal ? instead : undefined
+  const alternative = isRefusal ? fallbackAction : undefined
   return (
     <EmptyStateView
       picture={alternative ? 'gone' : 'error_tip_network'}

@@ -28,7 +28,11 @@ export const GoodsFetchingLoader = ({ siteId, message = '正在努力抓取商�
 const GoodsStrip = observer(function GoodsStrip({ siteId }: { siteId?: string }) {
   return (
     <div className="flex w-235 items-center gap-6">
-      <IconPicture icon={siteId && remoteConfig.siteDetail(siteId)?.icon} own="logo-default" className="h-26 w-69 shrink-0" />
+      <IconPicture
+        icon={siteId && remoteConfig.siteDetail(siteId)?.icon}
+        fallback="logo-default"
+        className="h-26 w-69 shrink-0"
+      />
       <div className="goods-fetching relative h-24 flex-1">
         {goods.map((name, index) => (
           <i key={name} style={{ '--place': index } as object}>

@@ -8,14 +8,14 @@ export interface PendingViewProps {
   failure: string
   onRetry: () => unknown
   /** Where to go after a refusal. */
-  instead?: StateAction
+  fallbackAction?: StateAction
   /** For a part of a page: a failure is one line instead of a drawing. */
   isPart?: boolean
   children: ReactNode
 }
 
 /** The failure stays visible during a retry. */
-export function PendingView({ failure, onRetry, instead, isPart, children }: PendingViewProps) {
+export function PendingView({ failure, onRetry, fallbackAction, isPart, children }: PendingViewProps) {
   const [tried, setTried] = useState('')
   const retry = async () => {
     setTried(failure)
@@ -30,6 +30,6 @@ export function PendingView({ failure, onRetry, instead, isPart, children }: Pen
   return isPart ? (
     <RetryLine message={message} onRetry={retry} />
   ) : (
-    <FailureView message={message} onRetry={retry} instead={instead} />
+    <FailureView message={message} onRetry={retry} fallbackAction={fallbackAction} />
   )
 }

@@ -67,11 +67,11 @@ test.each([
   const priced = await open()
   void priced.choose(options)
   const checks = [1, 2].map(() => priced.checkPrices(() => priced.value))
-  expect(priced.isAwaited).toBe(true)
+  expect(priced.isChecking).toBe(true)
   await respondNext(error)
   // The second tap doesn't count.
   expect(await Promise.all(checks)).toEqual([goesOn, false])
-  expect(priced.isAwaited).toBe(false)
+  expect(priced.isChecking).toBe(false)
 })
 
 test('a form undoes only the refused change', async () => {

@@ -28,7 +28,7 @@ export class PricedForm<Options extends object, Figures> {
   /** Resolves with whether the user's last changes have stayed. */
   private settled = Promise.resolve(true)
   /** The user has already tapped on what the prices are for, such as a payment. */
-  isAwaited = false
+  isChecking = false
   /** The form's page has closed, so late failures and questions are ignored. */
   isOver = false
 
@@ -79,11 +79,11 @@ export class PricedForm<Options extends object, Figures> {
    * on: nothing was undone, and `sum` is still what it was when they tapped.
    */
   async checkPrices(sum: () => unknown = () => '') {
-    if (this.isAwaited) return false
+    if (this.isChecking) return false
     const seen = sum()
-    this.isAwaited = true
+    this.isChecking = true
     const isKept = !this.isLoading || (await this.settled)
-    this.isAwaited = false
+    this.isChecking = false
     if (!isKept || this.value === undefined || this.isOver) return false
     if (sum() === seen) return true
     showToastMessage('金额有变化，请确认后再继续')

@@ -6,8 +6,8 @@ import { PendingView, type PendingViewProps } from './PendingView'
 import type { Query } from './Query'
 import { Skeleton } from './skeletons'
 
-interface QueryViewProps<T> extends Pick<PendingViewProps, 'instead' | 'isPart'> {
-  of: Pick<Query<T>, 'value' | 'failure' | 'refresh' | 'request'>
+interface QueryViewProps<T> extends Pick<PendingViewProps, 'fallbackAction' | 'isPart'> {
+  query: Pick<Query<T>, 'value' | 'failure' | 'refresh' | 'request'>
   /** A typical value. Until the real one arrives, the view renders this in a `Skeleton`. */
   sample?: T
   /** The skeleton, if a `sample` can't be used. */
@@ -15,12 +15,12 @@ interface QueryViewProps<T> extends Pick<PendingViewProps, 'instead' | 'isPart'>
   children: (value: T) => ReactNode
 }
 
-export const QueryView = observer(function QueryView<T>({ of, sample, skeleton, children, ...failing }: QueryViewProps<T>) {
-  useAutoRefresh(of.request, of.refresh)
-  useLoadedAnnouncement(of.value !== undefined)
-  if (of.value !== undefined) return children(of.value)
+export const QueryView = observer(function QueryView<T>({ query, sample, skeleton, children, ...failing }: QueryViewProps<T>) {
+  useAutoRefresh(query.request, query.refresh)
+  useLoadedAnnouncement(query.value !== undefined)
+  if (query.value !== undefined) return children(query.value)
   return (
-    <PendingView failure={of.failure} onRetry={of.refresh} {...failing}>
+    <PendingView failure={query.failure} onRetry={query.refresh} {...failing}>
       {sample === undefined ? skeleton : <Skeleton>{children(sample)}</Skeleton>}
     </PendingView>
   )

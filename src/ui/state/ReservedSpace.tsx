@@ -5,7 +5,7 @@ import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 
 const heights = new StoredUserValue('kept_rooms', (json) => jsonToObject(json) ?? {})
 
-/** For `usual`: the height of a typical full-width banner on the user's own pages. */
+/** For `defaultHeight`: the height of a typical full-width banner on the user's own pages. */
 export const bannerHeight = '27cqw'
 
 interface ReservedSpaceProps {
@@ -13,7 +13,7 @@ interface ReservedSpaceProps {
   name: string
   isLoading: boolean
   /** The height at the first visit, which fits the most common content. */
-  usual?: string
+  defaultHeight?: string
   /** Reserves the space at the first visit if the height depends on texts: that content in a `Skeleton`. */
   skeleton?: ReactNode
   /** Empty if there is nothing to show. */
@@ -24,7 +24,7 @@ interface ReservedSpaceProps {
 export const ReservedSpace = observer(function ReservedSpace({
   name,
   isLoading,
-  usual = '0',
+  defaultHeight = '0',
   skeleton,
   children,
 }: ReservedSpaceProps) {
@@ -44,7 +44,7 @@ export const ReservedSpace = observer(function ReservedSpace({
   }, [isLoading, name])
   const known = heights.value[name]
   if (isLoading && known === undefined && skeleton) return skeleton
-  const height = known === undefined ? usual : jsonToInt(known)
+  const height = known === undefined ? defaultHeight : jsonToInt(known)
   return (
     <div ref={space} className="flex shrink-0 flex-col" style={isLoading ? { height } : undefined}>
       {isLoading ? <i className="comes-late mx-15 mt-8 flex-1 rounded-12 bg-ink/3" /> : children}

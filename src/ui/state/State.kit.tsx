@@ -81,7 +81,7 @@ export default {
   ),
   'QueryView: fails twice': (
     <Frame>
-      <QueryView of={query} skeleton={<RowsSkeleton count={5} />}>
+      <QueryView query={query} skeleton={<RowsSkeleton count={5} />}>
         {(text) => text}
       </QueryView>
     </Frame>

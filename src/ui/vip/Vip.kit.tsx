@@ -1,6 +1,6 @@
 import { vipProgress } from '~/api/rewards/vipProgress'
 import { DrawingView } from '~/ui/art/Art'
-import { levelBadge, levelUp } from './levelArt'
+import { levelBadge, levelUpPicture } from './levelArt'
 import { VipActiveProgressBar } from './VipActiveProgressBar'
 import { VipBadge } from './VipBadge'
 import { vipLevelStyle } from './vipLevelStyle'
@@ -38,5 +38,5 @@ export default {
       ))}
     </div>
   ),
-  levelUp: [1, 4, 7, 10].map((level) => <DrawingView key={level} drawing={levelUp(level)} className="mr-9 inline" />),
+  levelUp: [1, 4, 7, 10].map((level) => <DrawingView key={level} drawing={levelUpPicture(level)} className="mr-9 inline" />),
 }

@@ -42,7 +42,7 @@ export function levelBadge(level: number) {
   )
 }
 
-export function levelUp(level: number) {
+export function levelUpPicture(level: number) {
   const band = levelBand(level)
   return drawing(
     180,

@@ -1,9 +1,9 @@
 import type { GoodsDescription } from '../../../../src/api/goods/description.ts'
 import type { GoodsModel } from '../../../../src/api/goods/model.ts'
-import type { Sent } from '../../../endpoint.ts'
+import type { JsonOf } from '../../../endpoint.ts'
 import type { Goods } from '../../goods.ts'
 
-export type GoodsResponse = Sent<GoodsModel>
+export type GoodsResponse = JsonOf<GoodsModel>
 type Part = Record<string, unknown>
 
 export interface Sample<Name extends string = string> {
@@ -12,7 +12,7 @@ export interface Sample<Name extends string = string> {
   changes?: Partial<Goods> | ((goods: Goods) => Partial<Goods>)
   detail?: (goods: Goods) => GoodsResponse
   /** The Chinese translation of what `detail` adds. */
-  inChinese?: (goods: Goods) => Sent<GoodsDescription>
+  inChinese?: (goods: Goods) => JsonOf<GoodsDescription>
   /** The AI host's translation of the long text, if the example has its own. */
   textInChinese?: (goods: Goods) => string
   holdsForVariants?: boolean

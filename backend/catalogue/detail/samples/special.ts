@@ -1,8 +1,8 @@
-import { goodsTypes, largeChoices, liveOrders, liveStatus, noticeLooks, shopPlaces } from '../../../../src/api/goods/codes.ts'
+import { goodsTypes, largeChoices, liveOrders, liveStatus, noticeLooks, shopLocations } from '../../../../src/api/goods/codes.ts'
 import { buyModels } from '../../../../src/api/lists/codes.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { filingModes } from '../../../../src/api/shipping/codes.ts'
-import { usualWay } from '../../../../src/api/shipping/knownLines.ts'
+import { usualRouteCode } from '../../../../src/api/shipping/knownLines.ts'
 import { drawingUrl, photoUrl } from '../../../pictures/urls.ts'
 import { isAuction, isOnSale, priceNow } from '../../auctions.ts'
 import { isNotBlocked } from '../../currentMarket.ts'
@@ -50,7 +50,7 @@ const officialOfferOf = ({ product }: Goods) =>
 /** The page of these items has no list of fees. It estimates the freight of a parcel with nothing else. */
 const feesInPrice = (goods: Goods) => ({
   introduce_group: [],
-  express_price: String(linePrice(findLine(usualWay) as Line, weightInSellersBox(goods.product.grams))),
+  express_price: String(linePrice(findLine(usualRouteCode) as Line, weightInSellersBox(goods.product.grams))),
 })
 
 const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
@@ -222,7 +222,7 @@ export const special = samples([
     changes: { place: ['香港', '香港'] },
     detail: () => ({
       confusable_words: '<p>标题中的「<b>复刻版</b>」表示<b>后来重新生产</b>，并非当年的原品，请确认后再购买。</p>',
-      shop_in_jp: { in_jp: shopPlaces.abroad, name: '香港' },
+      shop_in_jp: { in_jp: shopLocations.abroad, name: '香港' },
       detail_risk_notice: [
         { msg: '该类商品不支持退换，请仔细查看照片。', type: 3, color: '#191919', bg_color: '#FFF6C2', mode: noticeLooks.bubble },
         {
@@ -303,7 +303,7 @@ export const special = samples([
         ask_third: true,
       },
       comment: { comment_third: undefined },
-      shop_in_jp: { in_jp: shopPlaces.unasked, name: '' },
+      shop_in_jp: { in_jp: shopLocations.unknown, name: '' },
     }),
   },
   {

@@ -1,6 +1,6 @@
 import type { DiceTheme } from '../../../../src/api/activities/diceTheme.ts'
 import { prizes } from '../../../catalogue/activities/diceRewards.ts'
-import type { Sent } from '../../../endpoint.ts'
+import type { JsonOf } from '../../../endpoint.ts'
 import { drawingUrl, photoUrl } from '../../../pictures/urls.ts'
 
 const [gift, tree, snowman] = ['1f381', '1f384', '26c4'].map((code) => photoUrl(`icon-${code}`))
@@ -19,7 +19,7 @@ const decorations = [
 ] as const
 
 /** The dice board under snow, for shoppers whose phone number ends in 5. */
-export const winter: Sent<DiceTheme> = {
+export const winter: JsonOf<DiceTheme> = {
   global: { bgColor: '#bfdcf7' },
   continue: {
     ...milestone,

@@ -7,17 +7,17 @@ import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 import { feeRule, paysShippingLater } from '../../../catalogue/prices/fees.ts'
 import { exchangeRate, inYen, yenDigits } from '../../../catalogue/prices/money.ts'
 import { servicesPrice } from '../../../catalogue/prices/services.ts'
-import type { Sent } from '../../../endpoint.ts'
+import type { JsonOf } from '../../../endpoint.ts'
 import type { Quote } from '../../../people/orders/quote.ts'
 
-const row = (title: string, value: string, about = ''): Sent<ChargeRow> => ({
+const row = (title: string, value: string, about = ''): JsonOf<ChargeRow> => ({
   title,
   text: { value },
   dialog_title: about && title,
   dialog_content: about,
 })
 
-function servicesRow({ bought, bill }: Quote): Sent<ChargeRow> {
+function servicesRow({ bought, bill }: Quote): JsonOf<ChargeRow> {
   const usual = sum(bought.map(({ services }) => servicesPrice(services)))
   const price = bill.services - messagesPrice(bought)
   const origin_text = { value: inYen(usual), style: { is_del: true } }
@@ -26,7 +26,7 @@ function servicesRow({ bought, bill }: Quote): Sent<ChargeRow> {
     : { ...row(billTitles.services, inYen(price), '首单的增值服务享9折。'), origin_text }
 }
 
-function couponRow({ bought, bill, coupon, fitting }: Quote, toTake: Coupon[]): Sent<ChargeRow> {
+function couponRow({ bought, bill, coupon, fitting }: Quote, toTake: Coupon[]): JsonOf<ChargeRow> {
   const title = '优惠券'
   if (coupon) return { title, text: { value: `-${inYen(bill.saved)}`, action: 'coupon', style: { color: '#137C4A' } } }
   if (fitting.length) return { title, text: { value: `${fitting.length}张可用`, action: 'coupon' } }
@@ -39,7 +39,7 @@ function couponRow({ bought, bill, coupon, fitting }: Quote, toTake: Coupon[]): 
 const aboutMessages = '付款后自动给卖家留言，询问能否降价。留言发出后，即使卖家没有接受，这笔费用也不退。'
 
 /** The amounts add up to what the shopper pays. */
-export function chargeRows(quote: Quote, toTake: Coupon[]): Sent<ChargeRow>[] {
+export function chargeRows(quote: Quote, toTake: Coupon[]): JsonOf<ChargeRow>[] {
   const { bought, bill, balance } = quote
   const rows = [
     row(billTitles.goods, inYen(bill.goods)),
@@ -67,7 +67,7 @@ const balanceNotes = (held: number) => `<ul>
 export function balanceRecord(
   { bill, feeLeft, deductible, canDeduct, balance, wholeBalance, heldByBids }: Quote,
   isUsed: boolean,
-): Sent<BalanceDeduction> {
+): JsonOf<BalanceDeduction> {
   const fees = [
     [billTitles.fee, feeLeft],
     [billTitles.shipping, bill.shipping],
@@ -85,7 +85,7 @@ export function balanceRecord(
   }
 }
 
-export function togetherRecord({ bought }: Quote): Sent<TogetherFees> {
+export function togetherRecord({ bought }: Quote): JsonOf<TogetherFees> {
   const joinable = goodsCheaperJoined(bought)
   const [alone, joined] = [billOf(bought), billOf(bought, { isJoined: true })]
   return {

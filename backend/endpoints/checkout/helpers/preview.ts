@@ -6,7 +6,7 @@ import { goodsCheaperJoined, priceOf } from '../../../catalogue/prices/bill.ts'
 import { identityFrom } from '../../../catalogue/prices/fees.ts'
 import { exchangeRate, toYuan, yenDigits } from '../../../catalogue/prices/money.ts'
 import { now } from '../../../catalogue/time.ts'
-import type { Sent } from '../../../endpoint.ts'
+import type { JsonOf } from '../../../endpoint.ts'
 import type { Shopper } from '../../../market.ts'
 import { isVerified } from '../../../people/account/identities.ts'
 import { goodsLine } from '../../../people/orders/goodsLine.ts'
@@ -31,7 +31,7 @@ export const mustIdentify = (shopper: Shopper, { ids, bought }: Purchase) =>
   !ids && !isVerified(shopper) && bought.some((each) => priceOf(each) >= identityFrom)
 
 /** The coupon of which the app reminds a newcomer who wants to leave the checkout. */
-function newcomerOffer({ fitting }: Quote): Sent<CheckoutPreview['user_profile']> {
+function newcomerOffer({ fitting }: Quote): JsonOf<CheckoutPreview['user_profile']> {
   const offer = fitting.find(({ coupon }) => coupon.isForNewcomers)
   return offer && { coupon_info: couponRecord(offer), new_user_deadline: Math.floor((couponEndsAt(offer) - now()) / 1000) }
 }
@@ -48,7 +48,7 @@ export interface Shown {
   isBid?: boolean
 }
 
-export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPreview> & { out_of_stock_handling_map: object[] } {
+export function previewRecord(shopper: Shopper, shown: Shown): JsonOf<CheckoutPreview> & { out_of_stock_handling_map: object[] } {
   const { quote, ids, source = '', payId, usesBalance, isRefused, isBid } = shown
   const { bought, bill, coupon, fitting, others, balance } = quote
   const sellers = [...new Set(bought.map(({ goods }) => goods.seller))]

@@ -1,7 +1,7 @@
 import type { CreditSecondInfo } from '../../../../src/api/checkout/checkout.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { type Bought, priceOf } from '../../../catalogue/prices/bill.ts'
-import { refuse, type Sent } from '../../../endpoint.ts'
+import { type JsonOf, refuse } from '../../../endpoint.ts'
 import type { Shopper } from '../../../market.ts'
 import { usableCoupons } from '../../../people/rewards/coupons.ts'
 
@@ -13,7 +13,7 @@ export const speedCouponOrRefuse = (shopper: Shopper) => speedCoupons(shopper)[0
  * Offers to buy goods at once on 煤炉, where the first buyer gets them, unless they are fragile. At a lowered price, only the robot
  * can wait for it.
  */
-export function speedOffer(shopper: Shopper, bought: Bought[], isFragile = false): Sent<CreditSecondInfo> {
+export function speedOffer(shopper: Shopper, bought: Bought[], isFragile = false): JsonOf<CreditSecondInfo> {
   const isHere = bought.length > 0 && bought.every(({ goods }) => goods.siteId === siteIds.mercari)
   const count = speedCoupons(shopper).length
   const isLowered = bought.some((each) => priceOf(each) < each.goods.price)

@@ -6,7 +6,7 @@ import { inYen } from '../../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../../catalogue/records.ts'
 import { tagsOf } from '../../../catalogue/tags.ts'
 import { now } from '../../../catalogue/time.ts'
-import type { Sent } from '../../../endpoint.ts'
+import type { JsonOf } from '../../../endpoint.ts'
 import { type Bid, bidStatusOf, isPlaced, lateBidText, raisedPrice, withRivals } from '../../../people/orders/bids.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { type Order, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
@@ -48,7 +48,7 @@ function auctionPriceOf(order: BidOrder) {
   return stage === 'bidding' ? raisedPrice(others, bid) : others.price
 }
 
-export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrder> {
+export function auctionRecord(order: BidOrder, orders: Orders): JsonOf<AuctionOrder> {
   const { bid, stage, items, payId, returned } = order
   const { goods } = bid
   const back = returned.paid + returned.balance + returned.points

@@ -1,10 +1,10 @@
 import { type ChildOrder, largeStatus, type Order as OrderRecord, payModels } from '../../../../src/api/orders/order.ts'
-import { orderStates, orderTypes } from '../../../../src/api/orders/status.ts'
+import { orderStatusInfo, orderTypes } from '../../../../src/api/orders/status.ts'
 import { maxParcelYuan } from '../../../catalogue/freight/objections.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { inYen, refundTime } from '../../../catalogue/prices/money.ts'
 import { day, fullTimeText, now } from '../../../catalogue/time.ts'
-import type { Sent } from '../../../endpoint.ts'
+import type { JsonOf } from '../../../endpoint.ts'
 import { addressOnOrder } from '../../../people/account/addresses.ts'
 import { orderRefundText } from '../../../people/orders/course.ts'
 import { customsRecord } from '../../../people/orders/customs/tax.ts'
@@ -25,7 +25,7 @@ import {
 } from '../../../people/orders/order.ts'
 import { mergingFee } from '../../../people/orders/shipping/freight.ts'
 import { owedYen, shippingFeesOf } from '../../../people/orders/shipping/owedFees.ts'
-import { orderStopOf, stages, whenForfeited } from '../../../people/orders/stages.ts'
+import { orderStepOf, stages, whenForfeited } from '../../../people/orders/stages.ts'
 import { warehousePhotoUrl } from '../../../people/orders/warehouse/bench.ts'
 import { noticesOf, wrongItemTip } from '../../../people/orders/warehouse/examination.ts'
 import { servicesOf } from '../../../people/orders/warehouse/services.ts'
@@ -40,13 +40,13 @@ import { weightRecord } from './weights.ts'
 
 /** Refunds of more than a week ago have arrived. */
 const refundTip = (order: Order) =>
-  now() - order.since < 7 * day ? orderRefundText(order) : orderRefundText(order).replace(`（${refundTime}）`, '')
+  now() - order.stageStartedAt < 7 * day ? orderRefundText(order) : orderRefundText(order).replace(`（${refundTime}）`, '')
 
 export function tipFor(order: Order, orders: Orders) {
   const { hold, stage } = order
   if (stage === 'forfeited') return isPaidOut(order) ? refundTip(order) : whenForfeited
   const { status } = stages[stage]
-  if (status !== undefined && orderStates[status].isOver && orderStopOf(stage) === undefined) return refundTip(order)
+  if (status !== undefined && orderStatusInfo[status].isOver && orderStepOf(stage) === undefined) return refundTip(order)
   if (hold) return (hold.until && holds[hold.kind].tipToWait) || holds[hold.kind].tip
   if (order.paidTogether && stage === 'paid') {
     const { orders: all, yen } = order.paidTogether
@@ -65,25 +65,26 @@ export function tipFor(order: Order, orders: Orders) {
   return stage === 'received' && [here, elsewhere].some((post) => post?.state === 'inReview') ? '晒单正在审核' : ''
 }
 
-const stepsOf = ({ steps, within }: Order): Order['steps'] => (within ? [...steps, ...stepsOf(within).slice(1)] : steps)
+const historyOf = ({ history, mergedInto }: Order): Order['history'] =>
+  mergedInto ? [...history, ...historyOf(mergedInto).slice(1)] : history
 
 function trackedShippingStep(order: Order, { times }: Orders) {
-  const bundled = order.within?.madeBy === 'bundling' ? order.within : order
+  const bundled = order.mergedInto?.madeBy === 'bundling' ? order.mergedInto : order
   const boughtAt = reachedAt(bundled, 'won') ?? reachedAt(bundled, 'bought') ?? now()
-  const at = bundled.waitsUntil ?? times.after(boughtAt, 2)
+  const at = bundled.waitsUntil ?? times.addDays(boughtAt, 2)
   const isSent = order.items.some(({ isGuarded }) => isGuarded) && at <= now()
   return isSent ? [{ at, note: `卖家已发货，日本物流单号${randomFor(order, 'way to the warehouse').digits(12)}` }] : []
 }
 
 const historyRecord = (order: Order, orders: Orders) =>
-  [...stepsOf(order).map((step) => ({ at: step.at, note: stepTitle(step) })), ...trackedShippingStep(order, orders)]
+  [...historyOf(order).map((step) => ({ at: step.at, note: stepTitle(step) })), ...trackedShippingStep(order, orders)]
     .sort((one, other) => one.at - other.at)
-    .map(({ at, note }): Sent<OrderRecord['order_change'][number]> => ({ created_at: fullTimeText(at), note }))
+    .map(({ at, note }): JsonOf<OrderRecord['order_change'][number]> => ({ created_at: fullTimeText(at), note }))
     .reverse()
 
 /** An order that was made by merging or splitting has no number from the seller. */
-function purchaseRecord({ id, grams, steps }: Order): Sent<OrderRecord['purchase_info']> {
-  const isBought = steps.some(({ to }) => to === 'bought' || to === 'won')
+function purchaseRecord({ id, grams, history }: Order): JsonOf<OrderRecord['purchase_info']> {
+  const isBought = history.some(({ to }) => to === 'bought' || to === 'won')
   return { purchase_sn: isBought ? `JP${id.slice(-9)}` : '', goods_weight: grams ? String(grams) : '' }
 }
 
@@ -96,11 +97,11 @@ export function shopOf({ items }: Order) {
   return {
     site_id: sellers.length > 1 ? '' : first?.goods.siteId,
     name: `${sellers[0]?.nameZh}${more}`,
-  } satisfies Sent<OrderRecord['shop']>
+  } satisfies JsonOf<OrderRecord['shop']>
 }
 
 /** Extra charges for the freight within Japan. */
-function shippingFeesRecord(order: Order): Sent<OrderRecord> {
+function shippingFeesRecord(order: Order): JsonOf<OrderRecord> {
   const fees = shippingFeesOf(order)
   const waybills = fees.filter(({ hasWaybill }) => hasWaybill)
   return {
@@ -118,7 +119,7 @@ const invitationFor = (order: Order) => ({
   action: `vo://mall/share/write?order_sn=${order.sn}`,
 })
 
-function recordWithoutChildren(order: Order, orders: Orders): Sent<ChildOrder> {
+function recordWithoutChildren(order: Order, orders: Orders): JsonOf<ChildOrder> {
   const outer = rootOrder(order)
   const { hold, items, parcel } = outer
   const status = statusOf(order)
@@ -155,17 +156,17 @@ function recordWithoutChildren(order: Order, orders: Orders): Sent<ChildOrder> {
     ...shippingFeesRecord(order),
     parcel_info: parcelRecord(order),
     shipping_way: parcel?.quote.route.line.name,
-    express_no: reachedAt(outer, 'sent') ? trackingNumber(order) : '',
+    express_no: reachedAt(outer, 'shipped') ? trackingNumber(order) : '',
     express_info: routeRecord(order),
     safety_buckle: isPacked ? trackingNumber(order)?.slice(-6) : '',
     sunshine_customs: customsRecord(order),
   }
 }
 
-export const orderRecord = (order: Order, orders: Orders): Sent<OrderRecord> => ({
+export const orderRecord = (order: Order, orders: Orders): JsonOf<OrderRecord> => ({
   ...recordWithoutChildren(order, orders),
   detail_panels: panelsOf(order, orders),
-  child_order_list: order.children.map((child): Sent<ChildOrder> => {
+  child_order_list: order.children.map((child): JsonOf<ChildOrder> => {
     const record = recordWithoutChildren(child, orders)
     return { ...record, goods_list: record.order_goods_list }
   }),

@@ -3,7 +3,7 @@ import type { OrderListItem } from '../../../../src/api/orders/listItem.ts'
 import type { Order as OrderRecord } from '../../../../src/api/orders/order.ts'
 import { orderStatus } from '../../../../src/api/orders/status.ts'
 import { now } from '../../../catalogue/time.ts'
-import type { Sent } from '../../../endpoint.ts'
+import type { JsonOf } from '../../../endpoint.ts'
 import { certificateOf } from '../../../people/orders/customs/tax.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import {
@@ -23,7 +23,7 @@ import { speedOffer } from '../../checkout/helpers/speed.ts'
 
 const seconds = (moment: number) => Math.round(moment / 1000)
 
-const isPaid = ({ stage, within }: Order) => stage === 'paid' && !within
+const isPaid = ({ stage, mergedInto }: Order) => stage === 'paid' && !mergedInto
 
 function deadlineOf(order: Order, orders: Orders) {
   if (order.stage === 'unpaid') return orders.times.payableUntil(order)
@@ -31,7 +31,7 @@ function deadlineOf(order: Order, orders: Orders) {
 }
 
 /** How the order can be bought before its turn. */
-export function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondInfo> | undefined {
+export function speedInfo(order: Order, { shopper }: Orders): JsonOf<CreditSecondInfo> | undefined {
   if (!canBePrioritized(order)) return undefined
   const offer = speedOffer(shopper, order.items, Boolean(order.options.fragile?.length))
   const isAuctioned = order.bid?.isBuyNow && offer.coupon?.count
@@ -39,10 +39,10 @@ export function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondI
 }
 
 /** Each button of the app depends on one of these fields. */
-export function flagsOf(order: Order, orders: Orders): Sent<OrderRecord & OrderListItem> {
-  const { stage, hold, due, within } = order
+export function flagsOf(order: Order, orders: Orders): JsonOf<OrderRecord & OrderListItem> {
+  const { stage, hold, due, mergedInto } = order
   const status = statusOf(order)
-  const deadline = within ? undefined : deadlineOf(order, orders)
+  const deadline = mergedInto ? undefined : deadlineOf(order, orders)
   const posts = currentPostsOf(order)
   const others = orders.all.filter((other) => other !== order && canMerge(other))
   return {
@@ -57,14 +57,14 @@ export function flagsOf(order: Order, orders: Orders): Sent<OrderRecord & OrderL
     can_choose_express: isAvailable(order),
     need_customs_info: needsDocuments(order),
     declare_delay_status: hold?.kind === 'delay',
-    can_comment: status === orderStatus.received && !within && posts.here?.state !== 'inReview',
-    can_share_order: status === orderStatus.received && !within && posts.elsewhere?.state !== 'inReview',
+    can_comment: status === orderStatus.received && !mergedInto && posts.here?.state !== 'inReview',
+    can_share_order: status === orderStatus.received && !mergedInto && posts.elsewhere?.state !== 'inReview',
     show_warehouse_video: storedSince(order) !== undefined,
     warehouse_video_action: `vo://mall/${order.children.length ? 'warehouse_video_list' : 'warehouse_video'}?order_sn=${order.sn}`,
   }
 }
 
-export const flagsInDetail = (order: Order, orders: Orders): Sent<OrderRecord> => ({
+export const flagsInDetail = (order: Order, orders: Orders): JsonOf<OrderRecord> => ({
   refund_remain_time: isPaid(order) && order.options.isJoined ? seconds(orders.times.refundableFrom(order)) : 0,
   purchase_credit_second_info: speedInfo(order, orders),
   show_value_add_btn: isReadyToPack(order),

@@ -1,14 +1,14 @@
 import type { OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
 import { yenDigits } from '../../../catalogue/prices/money.ts'
 import { tagsOf } from '../../../catalogue/tags.ts'
-import type { Sent } from '../../../endpoint.ts'
+import type { JsonOf } from '../../../endpoint.ts'
 import { filingTags } from '../../../people/orders/customs/filing.ts'
 import { goodsLine } from '../../../people/orders/goodsLine.ts'
 import { canAddServices, countOf, type Order, type OrderItem } from '../../../people/orders/order.ts'
 import { discardsOf } from '../../../people/orders/warehouse/discards.ts'
 import { checkRecords, photosOf } from '../../../people/orders/warehouse/examination.ts'
 
-export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods> {
+export function orderGoodsRecord(item: OrderItem, order: Order): JsonOf<OrderGoods> {
   const { goods, id, price, isMissing } = item
   const line = goodsLine(item, { order_goods_id: id, pay_src: order.options.source })
   const services = line.value_add_service
@@ -36,5 +36,5 @@ export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods
   }
 }
 
-export const goodsLeftIn = (order: Order): Sent<OrderGoods>[] =>
-  order.items.filter(countOf).map((item): Sent<OrderGoods> => ({ ...orderGoodsRecord(item, order), buy_count: countOf(item) }))
+export const goodsLeftIn = (order: Order): JsonOf<OrderGoods>[] =>
+  order.items.filter(countOf).map((item): JsonOf<OrderGoods> => ({ ...orderGoodsRecord(item, order), buy_count: countOf(item) }))

@@ -2,7 +2,7 @@ import type { OrderListItem } from '../../../../src/api/orders/listItem.ts'
 import { messagesPrice } from '../../../catalogue/prices/bill.ts'
 import { inYen, yenDigits } from '../../../catalogue/prices/money.ts'
 import { timeText } from '../../../catalogue/time.ts'
-import type { Sent } from '../../../endpoint.ts'
+import type { JsonOf } from '../../../endpoint.ts'
 import { goodsLine } from '../../../people/orders/goodsLine.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import {
@@ -21,15 +21,15 @@ import { shopOf, tipFor, typeOf } from './detail.ts'
 import { flagsOf } from './flags.ts'
 import { routeRecord } from './parcel.ts'
 
-export const changedAt = ({ steps }: Order) => steps.at(-1)?.at ?? 0
+export const changedAt = ({ history }: Order) => history.at(-1)?.at ?? 0
 
 /** Puts goods of which nothing is left at the end, since the app's list orders services for the first item. */
 const putMissingLast = (items: OrderItem[]) => [...items].sort((a, b) => Number(!countOf(a)) - Number(!countOf(b)))
 
-export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
+export function listItem(order: Order, orders: Orders): JsonOf<OrderListItem> {
   const { parcel, items } = order
   const first = items.find(countOf)
-  const sentAt = reachedAt(order, 'sent')
+  const sentAt = reachedAt(order, 'shipped')
   const [last] = routeRecord(order)?.express_list ?? []
   return {
     id: order.id,

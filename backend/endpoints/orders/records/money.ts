@@ -4,7 +4,7 @@ import { billTitles, messagesPrice } from '../../../catalogue/prices/bill.ts'
 import { exchangeRate, inYen, toYuan } from '../../../catalogue/prices/money.ts'
 import { type Service, servicePrices, services } from '../../../catalogue/prices/services.ts'
 import { timeText } from '../../../catalogue/time.ts'
-import type { Sent } from '../../../endpoint.ts'
+import type { JsonOf } from '../../../endpoint.ts'
 import { type Money, sumMoney, totalYen } from '../../../people/orders/money.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { asOrdered, type Order, type OrderItem, yuanPaid } from '../../../people/orders/order.ts'
@@ -123,5 +123,5 @@ export function moneyRecord(order: Order, orders: Orders) {
     refund_amount: yuan.returned.toFixed(2),
     exchange_rate: String(exchangeRate),
     pay_time: at ? timeText(at) : '',
-  } satisfies Sent<OrderRecord>
+  } satisfies JsonOf<OrderRecord>
 }

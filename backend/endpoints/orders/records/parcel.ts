@@ -3,7 +3,7 @@ import { goodsPriceOf } from '../../../catalogue/freight/cargo.ts'
 import { courierOf, isBySea, isDeclared } from '../../../catalogue/freight/lines.ts'
 import { exchangeRate, toYuan } from '../../../catalogue/prices/money.ts'
 import { fullTimeText, timeText } from '../../../catalogue/time.ts'
-import type { Sent } from '../../../endpoint.ts'
+import type { JsonOf } from '../../../endpoint.ts'
 import { holds } from '../../../people/orders/holds.ts'
 import { needsDocuments, type Order, reachedAt, rootOrder, statusText } from '../../../people/orders/order.ts'
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
@@ -12,7 +12,7 @@ import { stages } from '../../../people/orders/stages.ts'
 import { warehousePhotoUrl } from '../../../people/orders/warehouse/bench.ts'
 import { photoUrl } from '../../../pictures/urls.ts'
 
-export function parcelRecord(orderOrPart: Order): Sent<ParcelInfo> | undefined {
+export function parcelRecord(orderOrPart: Order): JsonOf<ParcelInfo> | undefined {
   const order = rootOrder(orderOrPart)
   const { parcel } = order
   if (!parcel) return undefined
@@ -54,15 +54,15 @@ export function parcelRecord(orderOrPart: Order): Sent<ParcelInfo> | undefined {
         outgoing_weight: String(outgoingGrams),
         outgoing_img: warehousePhotoUrl(photos && order.items[0]?.goods, photos && '-carton'),
         weight_diff_refund_amount: toYuan(weightRefund).toFixed(2),
-      } satisfies Sent<ParcelInfo>)),
+      } satisfies JsonOf<ParcelInfo>)),
   }
 }
 
 export const trackingNumber = (order: Order) => rootOrder(order).parcel?.sn.replace(/\D/g, '')
 
-const onWay = ['sent', 'customs', 'delivered', 'received'] as const
+const onWay = ['shipped', 'customs', 'delivered', 'received'] as const
 
-function transitText({ to, outcome }: Order['steps'][number], order: Order) {
+function transitText({ to, outcome }: Order['history'][number], order: Order) {
   if (to === 'inspection' && outcome) return holds.inspection.endMessage?.join('，')
   if (to === 'inspection') return needsDocuments(order) ? '海关等待您提交查验信息。' : '海关正在查验包裹，通过后继续清关。'
   const stage = onWay.find((one) => one === to)
@@ -70,10 +70,10 @@ function transitText({ to, outcome }: Order['steps'][number], order: Order) {
 }
 
 /** The carrier's reports since the parcel left the warehouse, the latest first. */
-export function routeRecord(orderOrPart: Order): Sent<ExpressInfo> | undefined {
+export function routeRecord(orderOrPart: Order): JsonOf<ExpressInfo> | undefined {
   const order = rootOrder(orderOrPart)
-  if (!order.parcel || !reachedAt(order, 'sent')) return undefined
-  const reports = order.steps.flatMap((step) => {
+  if (!order.parcel || !reachedAt(order, 'shipped')) return undefined
+  const reports = order.history.flatMap((step) => {
     const info = transitText(step, order)
     return info ? [{ info, time: fullTimeText(step.at) }] : []
   })

@@ -1,7 +1,7 @@
 import type { Order as OrderRecord } from '../../../../src/api/orders/order.ts'
 import { boxWeight, volumeOfCargo, weightOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { isBulky } from '../../../catalogue/freight/weights.ts'
-import type { Sent } from '../../../endpoint.ts'
+import type { JsonOf } from '../../../endpoint.ts'
 import type { Order } from '../../../people/orders/order.ts'
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 
@@ -21,5 +21,5 @@ export function weightRecord(order: Order) {
     weight: kilograms(outgoingGrams ?? weight.onScale),
     vol_weight: kilograms(weight.byVolume),
     volume: (volumeOfCargo(cargo) / 1_000_000).toFixed(3),
-  } satisfies Sent<OrderRecord>
+  } satisfies JsonOf<OrderRecord>
 }

@@ -1,4 +1,4 @@
-import { usualWay } from '../../../../src/api/shipping/knownLines.ts'
+import { usualRouteCode } from '../../../../src/api/shipping/knownLines.ts'
 import { isDeclared } from '../../../catalogue/freight/lines.ts'
 import type { ShippingRoute } from '../../../catalogue/freight/objections.ts'
 import type { Shopper } from '../../../market.ts'
@@ -10,8 +10,8 @@ import { freightTermsOf } from './pricing.ts'
 
 /** If the recipient pays the duty on arrival, it is estimated by the usual route. */
 export function declaredRoute(code?: string) {
-  const route = findRoute(code || usualWay)
-  return route && isDeclared(route.line) ? route : findRoute(usualWay)
+  const route = findRoute(code || usualRouteCode)
+  return route && isDeclared(route.line) ? route : findRoute(usualRouteCode)
 }
 
 /**

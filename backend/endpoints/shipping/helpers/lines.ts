@@ -13,7 +13,7 @@ import {
 import { reinforcements } from '../../../catalogue/freight/packing.ts'
 import { dutyOn } from '../../../catalogue/freight/tax.ts'
 import { exchangeRate, inYen, toYuan, yenDigits } from '../../../catalogue/prices/money.ts'
-import type { Sent } from '../../../endpoint.ts'
+import type { JsonOf } from '../../../endpoint.ts'
 import { chargeYen, insuranceFee, type Offer, stairsFee } from '../../../people/orders/shipping/freight.ts'
 import { photoUrl } from '../../../pictures/urls.ts'
 import { chargeRowsOf } from './charges.ts'
@@ -62,12 +62,12 @@ const filingTags = {
   [filingStatus.refused]: { text: '未通过', fg_color: '#C92A2A', bg_color: '#FDECEC' },
 }
 
-export const lineRecord = (offer: Offer, travelling: TravelContext): Sent<ShippingLine> => ({
+export const lineRecord = (offer: Offer, travelling: TravelContext): JsonOf<ShippingLine> => ({
   ...routeRecord(offer, travelling),
   children: offer.ports?.map((port) => routeRecord(port, travelling)),
 })
 
-function routeRecord(offer: Offer, travelling: TravelContext): Sent<ShippingLine> {
+function routeRecord(offer: Offer, travelling: TravelContext): JsonOf<ShippingLine> {
   // If the method has several ports, `quote` is for the best one, and names it in its own route.
   const { route, quote, objection, canInsure } = offer
   const { cargo, orderSns, isVerified, waitsFor, isBeingMeasured } = travelling
@@ -117,7 +117,7 @@ function routeRecord(offer: Offer, travelling: TravelContext): Sent<ShippingLine
 const hasUnfiled = ({ code, ports }: Line, { pieces }: Cargo) =>
   pieces.some((piece) => (ports ?? [{ code }]).every((port) => piece.filing?.[port.code] !== filingStatus.passed))
 
-function filingRecord(route: ShippingRoute, cargo: Cargo, isMissing: boolean): Sent<ShippingLine> {
+function filingRecord(route: ShippingRoute, cargo: Cargo, isMissing: boolean): JsonOf<ShippingLine> {
   const { code, line } = route
   return {
     filing_mode: needsFiling(line) ? (line.ports ? filingModes.post : filingModes.trade) : filingModes.none,
@@ -128,14 +128,14 @@ function filingRecord(route: ShippingRoute, cargo: Cargo, isMissing: boolean): S
   }
 }
 
-const portRecord = ({ code, line, port }: ShippingRoute, cargo: Cargo): Sent<NonNullable<ShippingLine['port_info']>> => ({
+const portRecord = ({ code, line, port }: ShippingRoute, cargo: Cargo): JsonOf<NonNullable<ShippingLine['port_info']>> => ({
   title: `${port}口岸`,
   port_desc: port,
   icon: photoUrl('icon-1f6a2'),
   filing_status_tag: needsFiling(line) ? filingTags[lowestFilingStatus(code, cargo)] : undefined,
 })
 
-function reinforcementRecord(types: number[], price: number): Sent<NonNullable<ShippingLine['reinforce_info']>> {
+function reinforcementRecord(types: number[], price: number): JsonOf<NonNullable<ShippingLine['reinforce_info']>> {
   const chosen = reinforcements.filter(({ type }) => types.includes(type))
   return {
     type: 'reinforce',

@@ -1,5 +1,5 @@
 import type { ShippingLine } from '../../../../src/api/shipping/line.ts'
-import type { Sent } from '../../../endpoint.ts'
+import type { JsonOf } from '../../../endpoint.ts'
 import type { Shopper } from '../../../market.ts'
 import { isVerified } from '../../../people/account/identities.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
@@ -23,7 +23,7 @@ export function offersFor(
   orders: Order[],
   options: ShippingOptions,
   consignee = orders[0]?.address?.consignee,
-): Sent<ShippingLine>[] {
+): JsonOf<ShippingLine>[] {
   const cargo = cargoOfOrders(orders)
   const [first] = orders
   const single = orders.length === 1 ? first : undefined

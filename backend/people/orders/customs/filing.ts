@@ -3,9 +3,9 @@ import { type FilingStatus, filingStatus } from '../../../../src/api/shipping/co
 import { canBeFiled, nothingToFile } from '../../../../src/api/shipping/filing.ts'
 import { type Filings, filedEverywhere, initialFilings } from '../../../catalogue/freight/filing.ts'
 import { randomFrom } from '../../../catalogue/random.ts'
-import { Refusal, type Sent } from '../../../endpoint.ts'
+import { type JsonOf, Refusal } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
-import { isAvailable, type Order, type OrderItem, type OrderMessage, orderStateOf, ownOrder } from '../order.ts'
+import { isAvailable, type Order, type OrderItem, type OrderMessage, ownOrder, statusInfoOf } from '../order.ts'
 
 export const filingsOf = (item: OrderItem, order: Order): Filings =>
   item.filings ?? (ownOrder(item, order).options.isFiled ? filedEverywhere : initialFilings(item.goods))
@@ -75,8 +75,8 @@ export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
   })
 }
 
-export function filingTags(item: OrderItem, order: Order): Sent<GoodsTag>[] {
-  if (!orderStateOf(order).isOpen || !portsRefusing(item, order).length) return []
+export function filingTags(item: OrderItem, order: Order): JsonOf<GoodsTag>[] {
+  if (!statusInfoOf(order).isOpen || !portsRefusing(item, order).length) return []
   return [
     {
       text: '备案未通过',

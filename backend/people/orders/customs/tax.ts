@@ -1,8 +1,8 @@
 import { customsStatus, type Order as OrderRecord, stepStatus } from '../../../../src/api/orders/order.ts'
-import { orderSteps, orderStops } from '../../../../src/api/orders/status.ts'
+import { orderSteps, orderStepTitles } from '../../../../src/api/orders/status.ts'
 import { isBySea } from '../../../catalogue/freight/lines.ts'
 import { inYen, totalPrice, toYuan } from '../../../catalogue/prices/money.ts'
-import { Refusal, refuse, type Sent } from '../../../endpoint.ts'
+import { type JsonOf, Refusal, refuse } from '../../../endpoint.ts'
 import type { Shopper } from '../../../market.ts'
 import { drawingUrl } from '../../../pictures/urls.ts'
 import { pointsOf } from '../../rewards/points.ts'
@@ -11,7 +11,7 @@ import type { Orders } from '../Orders.ts'
 import { countOf, type Order, type Parcel, randomFor, reachedAt, rootOrder } from '../order.ts'
 import { chargeYen } from '../shipping/freight.ts'
 import { addDebt } from '../shipping/owedFees.ts'
-import { orderStopOf } from '../stages.ts'
+import { orderStepOf } from '../stages.ts'
 import { isDeclaredParcel } from '../timetable.ts'
 
 export interface Cleared {
@@ -43,17 +43,17 @@ export const flightOrVoyage = ({ quote, sn }: Parcel) =>
   isBySea(quote.route.line) ? ['航次', `HY${sn.slice(-3)}`] : ['航班号', `CK${200 + (Number(sn.slice(-4)) % 90)}`]
 
 function stepsOf({ stage }: Order) {
-  const stop = orderStopOf(stage)
-  if (stop === undefined) return []
-  const isHome = stop === orderStops.home
-  const now = stage === 'customs' ? 4 : isHome || stage === 'delivered' ? 5 : stop
-  return orderSteps.map((title, index) => ({
+  const step = orderStepOf(stage)
+  if (step === undefined) return []
+  const isHome = step === orderSteps.home
+  const now = stage === 'customs' ? 4 : isHome || stage === 'delivered' ? 5 : step
+  return orderStepTitles.map((title, index) => ({
     title,
     status: index < now || isHome ? stepStatus.done : index === now ? stepStatus.now : stepStatus.toCome,
   }))
 }
 
-export function customsRecord(orderOrPart: Order): Sent<OrderRecord['sunshine_customs']> {
+export function customsRecord(orderOrPart: Order): JsonOf<OrderRecord['sunshine_customs']> {
   const order = rootOrder(orderOrPart)
   const { parcel, options, stage } = order
   const isDeclared = isDeclaredParcel(order)
@@ -62,7 +62,7 @@ export function customsRecord(orderOrPart: Order): Sent<OrderRecord['sunshine_cu
   // If the service doesn't declare the parcel, the app shows only the steps.
   if (parcel && !isDeclared) return { logistics_tips: { list: steps } }
   if (!isDeclared && !options.isFiled) return undefined
-  const hasLeft = reachedAt(order, 'sent') !== undefined
+  const hasLeft = reachedAt(order, 'shipped') !== undefined
   const isThrough = Boolean(clearedParcel(order))
   const promises: [name: string, isKept: boolean][] = [
     ['如实申报', hasLeft],
@@ -95,7 +95,9 @@ export function customsRecord(orderOrPart: Order): Sent<OrderRecord['sunshine_cu
   }
 }
 
-export function certificateOf(orderOrPart: Order): Sent<Pick<OrderRecord, 'can_apply_tax_certificate' | 'tax_certificate_info'>> {
+export function certificateOf(
+  orderOrPart: Order,
+): JsonOf<Pick<OrderRecord, 'can_apply_tax_certificate' | 'tax_certificate_info'>> {
   const cleared = clearedParcel(orderOrPart)
   if (!cleared || !dutyPaid(cleared.parcel)) return {}
   const { sn, certificate } = cleared.parcel

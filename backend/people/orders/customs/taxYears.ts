@@ -26,7 +26,7 @@ export interface TaxedParcel extends Cleared, TaxSum {
 function taxed(cleared: Cleared, orders: Orders): TaxedParcel {
   const { order, parcel, at } = cleared
   const { line } = parcel.quote.route
-  const sentAt = reachedAt(order, 'sent') ?? at
+  const sentAt = reachedAt(order, 'shipped') ?? at
   const paid = dutyPaid(parcel)
   const declared = declaredGoods(order)
   return {
@@ -37,13 +37,13 @@ function taxed(cleared: Cleared, orders: Orders): TaxedParcel {
     paid,
     isBooks: line.duty === 'books',
     // Orders placed here live through a day in a minute, so the time is converted.
-    days: Math.max(1, Math.round((at - sentAt) / (orders.times.after(sentAt, 1) - sentAt))),
+    days: Math.max(1, Math.round((at - sentAt) / (orders.times.addDays(sentAt, 1) - sentAt))),
   }
 }
 
 export const taxedParcels = (orders: Orders, year?: number) =>
   orders.all
-    .flatMap((order) => (order.within ? [] : (clearedParcel(order) ?? [])))
+    .flatMap((order) => (order.mergedInto ? [] : (clearedParcel(order) ?? [])))
     .filter(({ at }) => year === undefined || dayjs(at).year() === year)
     .map((cleared) => taxed(cleared, orders))
     .sort((a, b) => a.at - b.at)

@@ -1,6 +1,6 @@
 import { noServices } from '../../../../src/api/checkout/serviceKinds.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
-import { usualWay } from '../../../../src/api/shipping/knownLines.ts'
+import { usualRouteCode } from '../../../../src/api/shipping/knownLines.ts'
 import { sampleNamed, sampleOf } from '../../../catalogue/detail/samples/index.ts'
 import { cargoOf, pieceOf } from '../../../catalogue/freight/cargo.ts'
 import { initialFilings } from '../../../catalogue/freight/filing.ts'
@@ -12,7 +12,7 @@ import type { Random } from '../../../catalogue/random.ts'
 import { isSoldOut, isTooLow } from '../course.ts'
 import { findRoute } from '../shipping/freight.ts'
 
-export interface Wanted {
+export interface GoodsCriteria {
   price?: [from: number, to: number]
   siteId?: string
   /** How many different goods the order has, all from one seller. */
@@ -37,14 +37,14 @@ const usual: [number, number] = [1500, 3000]
 export const offeredPrice = ({ price }: Goods, percent: number) => Math.round((price * percent) / 100)
 
 function canTravel(item: Goods) {
-  const route = findRoute(usualWay)
+  const route = findRoute(usualRouteCode)
   const piece = { ...pieceOf({ goods: item, count: 1, price: item.price }), filing: initialFilings(item) }
   const cargo = cargoOf([piece])
   return route !== undefined && !objectionToRoute(route, cargo)
 }
 
 /** Chooses each item only once, since private sellers have a single piece. */
-export function choosePast(random: Random, wanted: Wanted, taken: Set<Goods>): Goods[] {
+export function choosePast(random: Random, wanted: GoodsCriteria, taken: Set<Goods>): Goods[] {
   const { price: [from, to] = usual, siteId, kinds = 1, isJoined, isLarge, costsShipping, isHalfGone, refused } = wanted
   if (isLarge) return [sampleNamed('大件商品')]
   const isOfferable = (item: Goods) =>

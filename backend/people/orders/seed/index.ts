@@ -1,5 +1,5 @@
 import { noServices } from '../../../../src/api/checkout/serviceKinds.ts'
-import { usualWay } from '../../../../src/api/shipping/knownLines.ts'
+import { usualRouteCode } from '../../../../src/api/shipping/knownLines.ts'
 import { currentMarket, type MarketState, runInMarket } from '../../../catalogue/currentMarket.ts'
 import { sell } from '../../../catalogue/generators/stock.ts'
 import type { Goods } from '../../../catalogue/goods.ts'
@@ -42,7 +42,11 @@ function addressFor({ shopper }: Member, { isForRelative }: PastOrder) {
   return isForRelative && parents ? { ...parents, ...relative, id: '' } : home
 }
 
-function shipOrder({ orders, shopper }: Member, order: Order, { isLarge, line = isLarge ? 'HYDJ_CC' : usualWay }: PastOrder) {
+function shipOrder(
+  { orders, shopper }: Member,
+  order: Order,
+  { isLarge, line = isLarge ? 'HYDJ_CC' : usualRouteCode }: PastOrder,
+) {
   const route = findRoute(line)
   const standing = { percent: freightPercentOf(shopper), debt: debtOf(shopper) }
   if (route) orders.ship(order, { quote: quoteFreight(cargoOfOrders([order]), route, { isInsured: true }, standing) })
@@ -59,7 +63,7 @@ const choosePurchases = (random: Random, taken: Set<Goods>, past: PastOrder): Bo
 function pastActionsOfOrder(member: Member, past: PastOrder): PastAction[] {
   const { shopper, orders, taken } = member
   const random = randomFor(member, 'order', past.daysAgo)
-  const { isUnpaid, isJoined, mergedAfter, sent, received, shown, actions = [] } = past
+  const { isUnpaid, isJoined, mergedAfter, freightPaidAfter, receivedAfter, postedAfter, actions = [] } = past
   const orderedAt = now() - past.daysAgo * day - random.integer(3, 20) * minute
   const balance = balanceOf(shopper)
   const usesBalance = random.percent(40)
@@ -80,15 +84,15 @@ function pastActionsOfOrder(member: Member, past: PastOrder): PastAction[] {
     made = [orders.combine(made)]
   }
   const withEach = (days: number | undefined, act: (order: Order) => void) =>
-    after(days, () => made.flatMap((one) => (one.ending === '已拆单' ? one.children : one)).forEach(act))
+    after(days, () => made.flatMap((one) => (one.closeReason === '已拆单' ? one.children : one)).forEach(act))
   return [
     ...(mergedAfter ? buy(1) : []),
     ...buy(),
     ...after(mergedAfter, merge),
     ...actions.flatMap(([days, act]) => after(days, () => act(made[0] as Order, orders))),
-    ...withEach(sent, (order) => shipOrder(member, order, past)),
-    ...withEach(received, (order) => orders.receive(order)),
-    ...withEach(shown, (order) => orders.markPosted(order)),
+    ...withEach(freightPaidAfter, (order) => shipOrder(member, order, past)),
+    ...withEach(receivedAfter, (order) => orders.receive(order)),
+    ...withEach(postedAfter, (order) => orders.markPosted(order)),
   ]
 }
 

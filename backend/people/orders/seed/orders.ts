@@ -17,22 +17,23 @@ import { reweighFee } from '../warehouse/reweighing.ts'
 import { payForService } from '../warehouse/services.ts'
 import { splitPlanOf } from '../warehouse/splitPlan.ts'
 import { splitFee } from '../warehouse/splits.ts'
-import type { Wanted } from './goods.ts'
+import type { GoodsCriteria } from './goods.ts'
 
 /** `days` count from the order. */
 type DatedAction = [days: number, act: (order: Order, orders: Orders) => void]
 
-export interface PastOrder extends Wanted {
+export interface PastOrder extends GoodsCriteria {
   daysAgo: number
   isUnpaid?: boolean
   services?: Partial<ServiceValues>
   /** Whether the parcel goes to a relative who isn't in the member's address book. */
   isForRelative?: boolean
-  /** Days after the order until the parcel was sent. `line` is its shipping method, if not the usual one. */
-  sent?: number
+  /** Days after the order until its freight was paid. The parcel leaves two days later. */
+  freightPaidAfter?: number
+  /** The shipping method of the parcel, if not the usual one. */
   line?: string
-  received?: number
-  shown?: number
+  receivedAfter?: number
+  postedAfter?: number
   actions?: DatedAction[]
   /** Days after the order until it was merged with a second one, which was placed a day earlier. */
   mergedAfter?: number
@@ -73,9 +74,9 @@ function findLastWrong(order: Order, orders: Orders) {
 /** Makes the order older by the extra storage time of the member's level, so that its storage ends soon for every member. */
 function bringNearEnd(order: Order, { shopper }: Orders) {
   const longer = storageTimeOf(shopper) - storageTime
-  order.since -= longer
+  order.stageStartedAt -= longer
   if (order.paidAt) order.paidAt -= longer
-  for (const step of order.steps) step.at -= longer
+  for (const step of order.history) step.at -= longer
 }
 
 function refuseFiling({ items }: Order) {
@@ -104,21 +105,21 @@ export const pastOrders: PastOrder[] = [
   { daysAgo: 15, kinds: 2, actions: [[14, splitByKind]] },
   { daysAgo: 17, actions: [[9, packForPost]] },
   { daysAgo: 19, mergedAfter: 17 },
-  { daysAgo: 22, mergedAfter: 20, sent: 21.5 },
-  { daysAgo: 24, isForRelative: true, sent: 21 },
-  { daysAgo: 27, isForRelative: true, sent: 21.4 },
-  { daysAgo: 29, price: [50_500, 60_000], sent: 23 },
-  { daysAgo: 33, sent: 24.5, line: 'JP_EMS' },
-  { daysAgo: 40, price: [12_000, 18_000], sent: 9, received: 22 },
+  { daysAgo: 22, mergedAfter: 20, freightPaidAfter: 21.5 },
+  { daysAgo: 24, isForRelative: true, freightPaidAfter: 21 },
+  { daysAgo: 27, isForRelative: true, freightPaidAfter: 21.4 },
+  { daysAgo: 29, price: [50_500, 60_000], freightPaidAfter: 23 },
+  { daysAgo: 33, freightPaidAfter: 24.5, line: 'JP_EMS' },
+  { daysAgo: 40, price: [12_000, 18_000], freightPaidAfter: 9, receivedAfter: 22 },
   {
     daysAgo: 46,
     price: [5000, 8000],
     mergedAfter: 10,
-    sent: 11,
-    received: 24,
+    freightPaidAfter: 11,
+    receivedAfter: 24,
     actions: [[30, (order, orders) => askForCertificate(orders, order)]],
   },
-  { daysAgo: 52, sent: 7, received: 19, shown: 21 },
+  { daysAgo: 52, freightPaidAfter: 7, receivedAfter: 19, postedAfter: 21 },
   { daysAgo: 55, isUnpaid: true },
   { daysAgo: 57, isUnpaid: true, actions: [[0.1, (order, orders) => orders.cancel(order)]] },
   {
@@ -129,17 +130,17 @@ export const pastOrders: PastOrder[] = [
       [58.9, bringNearEnd],
     ],
   },
-  { daysAgo: 71, sent: 10, received: 22, shown: 25, actions: [[27, oweDuty]] },
+  { daysAgo: 71, freightPaidAfter: 10, receivedAfter: 22, postedAfter: 25, actions: [[27, oweDuty]] },
   { daysAgo: 76, actions: [[0.3, (order, orders) => orders.refund(order)]] },
   { daysAgo: 82, refused: 80 },
-  { daysAgo: 88, kinds: 2, actions: [[6, splitByKind]], sent: 9, received: 22, shown: 25 },
+  { daysAgo: 88, kinds: 2, actions: [[6, splitByKind]], freightPaidAfter: 9, receivedAfter: 22, postedAfter: 25 },
   {
     daysAgo: 94,
     isLarge: true,
     actions: [[0.1, (order, orders) => orders.resolveLarge(order, true)]],
-    sent: 8,
-    received: 20,
-    shown: 24,
+    freightPaidAfter: 8,
+    receivedAfter: 20,
+    postedAfter: 24,
   },
   { daysAgo: 100 },
 ]

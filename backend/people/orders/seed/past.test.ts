@@ -8,9 +8,9 @@ import { type PastOrder, pastOrders } from './orders.ts'
 /** A member's orders, without their numbers, which depend on how many there are. */
 async function pastOf(phone: string) {
   openMarket()
-  return ordersOf(await signIn(phone)).all.map(({ items, bill, due, returned, stage, hold, grams, steps, parcel }) => ({
-    goods: items.map(({ goods, photos }) => [goods.pid, photos?.instead?.pid]),
-    ...{ bill, due, returned, stage, steps, grams, hold: hold?.kind },
+  return ordersOf(await signIn(phone)).all.map(({ items, bill, due, returned, stage, hold, grams, history, parcel }) => ({
+    goods: items.map(({ goods, photos }) => [goods.pid, photos?.wrongItem?.pid]),
+    ...{ bill, due, returned, stage, steps: history, grams, hold: hold?.kind },
     parcel: [parcel?.quote.charges, parcel?.outgoingGrams, parcel?.returned],
   }))
 }

@@ -22,7 +22,7 @@ const sumOf = (fees: Owed[]) => sum(fees.map(({ yen }) => yen))
 
 export const shippingFeesOf = (order: Order): Owed[] => [
   ...(order.owedShipping ?? []),
-  ...order.children.filter(({ within }) => within === order).flatMap(shippingFeesOf),
+  ...order.children.filter(({ mergedInto }) => mergedInto === order).flatMap(shippingFeesOf),
 ]
 
 export function oweShipping(order: Order, ...fees: Omit<Owed, 'order'>[]) {
@@ -31,14 +31,14 @@ export function oweShipping(order: Order, ...fees: Omit<Owed, 'order'>[]) {
 
 /** Some sellers name the real price only when the goods have arrived, and others sometimes correct it. */
 export function oweLateShipping(order: Order) {
-  const { items, steps, bill, madeBy } = order
+  const { items, history, bill, madeBy } = order
   const shops = groupBySeller(items.filter(({ goods }) => paysShippingLater(goods)))
   if (shops.length)
     return oweShipping(order, ...shops.map(([seller]) => ({ title: billTitles.shipping, yen: laterShipping, seller })))
   // The shipping of won items in one parcel was settled when the shopper bundled them.
   if (!bill.shipping || madeBy === 'bundling') return
   const random = randomFor(order, 'way')
-  const isWon = steps.some(({ to }) => to === 'won')
+  const isWon = history.some(({ to }) => to === 'won')
   if (!random.percent(isWon ? 30 : 10)) return
   const sent = items.find(({ goods }) => domesticShipping(goods)) ?? items[0]
   oweShipping(order, {

@@ -3,7 +3,7 @@ import { weightOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { chargeableWeight } from '../../../catalogue/freight/weights.ts'
 import { paysShippingLater } from '../../../catalogue/prices/fees.ts'
 import { day, now, timeText } from '../../../catalogue/time.ts'
-import { Refusal, type Sent } from '../../../endpoint.ts'
+import { type JsonOf, Refusal } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
 import { type Order, reachedAt } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
@@ -11,7 +11,7 @@ import { keepsItsBox, maxBundleGrams } from './joining.ts'
 
 const maxTogether = 20
 
-const isUndecided = ({ stage, madeBy, within, isAlone }: Order) => stage === 'won' && !madeBy && !within && !isAlone
+const isUndecided = ({ stage, madeBy, mergedInto, isAlone }: Order) => stage === 'won' && !madeBy && !mergedInto && !isAlone
 
 /**
  * How long a seller waits if the shopper has won more from them or is still bidding. These are real days, while an order's own
@@ -19,7 +19,7 @@ const isUndecided = ({ stage, madeBy, within, isAlone }: Order) => stage === 'wo
  */
 const daysToChoose = 2
 const bundledUntil = (order: Order, { times }: Orders) =>
-  order.waitsUntil ?? times.after(reachedAt(order, 'won') ?? 0, daysToChoose)
+  order.waitsUntil ?? times.addDays(reachedAt(order, 'won') ?? 0, daysToChoose)
 
 /** Items whose freight is only known on arrival travel alone, since a bundle's freight is settled earlier. */
 const canBundle = (order: Order, orders: Orders) =>
@@ -55,7 +55,7 @@ const nothingToBundle = () => new Refusal(4117, '没有其他可同捆的商品'
 
 export function bundle(chosen: Order[], orders: Orders) {
   const [first] = chosen
-  const isDone = chosen.length > 1 && first?.within && chosen.every(({ within }) => within === first.within)
+  const isDone = chosen.length > 1 && first?.mergedInto && chosen.every(({ mergedInto }) => mergedInto === first.mergedInto)
   if (isDone) return
   for (const order of chosen) orders.idleOrRefuse(order)
   if (!chosen.every((order) => canBundle(order, orders))) throw nothingToBundle()
@@ -70,19 +70,20 @@ export function sendAlone(order: Order, orders: Orders) {
   if (order.waitsUntil) order.waitsUntil = now()
 }
 
-export function bundleRecord(order: Order, orders: Orders): Sent<AuctionOrder> {
-  const { stage, within } = order
+export function bundleRecord(order: Order, orders: Orders): JsonOf<AuctionOrder> {
+  const { stage, mergedInto } = order
   if (stage !== 'won') return { bundle_status: false }
-  const isIn = within?.madeBy === 'bundling'
+  const isIn = mergedInto?.madeBy === 'bundling'
   return {
     bundle_status: isUndecided(order),
     bundle_detail: {
       bundle_expired_at: timeText(bundledUntil(order, orders)),
       can_bundle_cnt: findBundle(order, orders).length,
       bundle_status: isIn ? bundleStatus.joined : undefined,
-      bundle_order_sn: isIn ? within.sn : undefined,
+      bundle_order_sn: isIn ? mergedInto.sn : undefined,
     },
   }
 }
 
-export const bundleText = (order: Order) => (order.within?.madeBy === 'bundling' ? '已同捆发货' : order.isAlone ? '单独发货' : '')
+export const bundleText = (order: Order) =>
+  order.mergedInto?.madeBy === 'bundling' ? '已同捆发货' : order.isAlone ? '单独发货' : ''

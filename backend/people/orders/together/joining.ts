@@ -41,7 +41,7 @@ function join(book: Orders, kind: string, first: Order, made: Pick<Order, 'stage
   const all = { ...inheritedFields(first), ...made, bill: billOfAll(children) }
   all.options.isFiled = children.some(({ options }) => options.isFiled)
   const joined = book.add(kind, all, () => children.flatMap(({ items }) => items))
-  for (const order of children) order.within = joined
+  for (const order of children) order.mergedInto = joined
   return joined
 }
 
@@ -81,7 +81,7 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
   const merged = join(book, 'HD', first, { stage: 'stored', madeBy: 'merging', children: orders })
   if (address) merged.address = { ...address }
   // The storage ends with that of the latest goods, so that none has less time than alone.
-  merged.since = Math.max(...orders.map(({ since }) => since))
+  merged.stageStartedAt = Math.max(...orders.map(({ stageStartedAt }) => stageStartedAt))
   merged.grams = weightInSharedBox(gramsOf(merged))
   for (const order of orders) {
     resetChoices(order)
@@ -96,14 +96,14 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
  */
 const minStorageAfterMerge = 7 * day
 
-function storageEndAfterMerge({ children, stage, since }: Order, { times }: Orders) {
-  const packing = stage === 'packing' ? now() - since : 0
-  const latest = Math.max(...children.map((order) => order.since))
-  return Math.min(now() + minStorageAfterMerge, times.storedUntil({ since: latest + packing }))
+function storageEndAfterMerge({ children, stage, stageStartedAt }: Order, { times }: Orders) {
+  const packing = stage === 'packing' ? now() - stageStartedAt : 0
+  const latest = Math.max(...children.map((order) => order.stageStartedAt))
+  return Math.min(now() + minStorageAfterMerge, times.storedUntil({ stageStartedAt: latest + packing }))
 }
 
 export function undoMerge(book: Orders, merged: Order) {
-  if (merged.ending === '已撤销合单') return
+  if (merged.closeReason === '已撤销合单') return
   book.idleOrRefuse(merged)
   if (!isMerged(merged) || !(isReadyToPack(merged) || merged.stage === 'packing'))
     throw new Refusal(4205, '包裹已经打包，不能撤销合单')
@@ -111,13 +111,13 @@ export function undoMerge(book: Orders, merged: Order) {
   merged.parcel = undefined
   const until = storageEndAfterMerge(merged, book)
   for (const order of merged.children) {
-    order.within = undefined
-    order.since += Math.max(0, until - book.times.storedUntil(order))
+    order.mergedInto = undefined
+    order.stageStartedAt += Math.max(0, until - book.times.storedUntil(order))
     order.nextWarningFrom = now()
     closeIfEmpty(order)
   }
   returnServicesToParts(merged)
-  merged.ending = '已撤销合单'
+  merged.closeReason = '已撤销合单'
   setStage(merged, 'closed')
 }
 
@@ -190,14 +190,14 @@ export function split(book: Orders, order: Order, parts: Part[]) {
       (id) => items.map((item, index) => withId(item, `${id}${index + 1}`)),
     )
     part.sn = numberOfPart(order, place)
-    part.since = order.since
+    part.stageStartedAt = order.stageStartedAt
     part.grams = trueWeight(part)
     return part
   })
   divideOwedFees(order, made)
   if (made[0]) made[0].wantsPhoto = order.wantsPhoto
   order.children = made
-  order.ending = '已拆单'
+  order.closeReason = '已拆单'
   setStage(order, 'closed')
   return made
 }

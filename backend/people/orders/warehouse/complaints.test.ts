@@ -56,7 +56,7 @@ test('photos reveal wrong items, except in first orders and closed boxes', async
   const [some, others] = [0, 1].map((index) =>
     sellers.flatMap((seller) => plain.filter((one) => one.seller === seller).slice(index * 2, index * 2 + 2)),
   ) as [Goods[], Goods[]]
-  const wrongIn = ({ items }: Order) => items.filter(({ photos }) => photos?.instead)
+  const wrongIn = ({ items }: Order) => items.filter(({ photos }) => photos?.wrongItem)
   const first = await buy(shopper, some, { pic_type: photoCodes.opened })
   expect([first.items.filter(({ photos }) => photos).length > 20, wrongIn(first)]).toEqual([true, []])
   const closed = await buy(shopper, others, { pic_type: photoCodes.unopened })
@@ -67,8 +67,8 @@ test('photos reveal wrong items, except in first orders and closed boxes', async
     order_goods_id: item?.id ?? '',
     service_type: photoCodes.wrongGoods,
   })
-  expect(record.pic_list[0]?.pic_list[0]?.img).toContain(item?.photos?.instead?.product.thing)
-  expect(record.process_logs[0]?.content).toContain(item?.photos?.instead?.nameZh)
+  expect(record.pic_list[0]?.pic_list[0]?.img).toContain(item?.photos?.wrongItem?.product.thing)
+  expect(record.process_logs[0]?.content).toContain(item?.photos?.wrongItem?.nameZh)
 })
 
 test('a complaint about a wrong item stops its deadline, and cover pays for it', async () => {

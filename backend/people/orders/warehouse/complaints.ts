@@ -1,12 +1,12 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { SenderType } from '../../../../src/api/aftersales/photos.ts'
 import { photoCodes } from '../../../../src/api/checkout/serviceKinds.ts'
-import { orderStops } from '../../../../src/api/orders/status.ts'
+import { orderSteps } from '../../../../src/api/orders/status.ts'
 import { day, now } from '../../../catalogue/time.ts'
 import { Refusal, refuse } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, isAvailable, type Order, type OrderItem, reachedAt, rootOrder } from '../order.ts'
-import { orderStopOf } from '../stages.ts'
+import { orderStepOf } from '../stages.ts'
 import { coverForWrongItem, coverInTransit, payOutCover } from './cover.ts'
 
 interface Word {
@@ -29,7 +29,7 @@ export interface Complaint {
   isClosed?: boolean
 }
 
-const hasArrived = ({ stage }: Order) => stage === 'delivered' || orderStopOf(stage) === orderStops.home
+const hasArrived = ({ stage }: Order) => stage === 'delivered' || orderStepOf(stage) === orderSteps.home
 
 export const daysToComplain = 30
 
@@ -55,14 +55,14 @@ export const canBeClosed = (item: OrderItem, order: Order) =>
 
 const repliesTo = ({ photos }: OrderItem) => [
   '已收到您的反馈，我们已联系卖家核实，有结果会通知您。请问还有其他需要补充的情况吗？',
-  photos?.instead
+  photos?.wrongItem
     ? '卖家不接受补寄或退换，这件商品也没有购买稳途护PLUS，无法赔付。如果您可以接受，请确认异常关闭；仍有疑问可以继续询问。'
     : '卖家回复：商品寄出前已经检查，无法补寄或退换。如果您可以接受，请确认异常关闭；仍有疑问可以继续询问。',
   '已再次向卖家核实，结果没有变化，无法补寄或退换。请确认异常关闭，商品仍可以照常寄回国。',
 ]
 
 export const photosLink = ({ id, photos }: OrderItem, { sn }: Order) =>
-  `/unboxing_photos?order_sn=${sn}&order_goods_id=${id}${photos?.instead ? `&service_type=${photoCodes.wrongGoods}` : ''}`
+  `/unboxing_photos?order_sn=${sn}&order_goods_id=${id}${photos?.wrongItem ? `&service_type=${photoCodes.wrongGoods}` : ''}`
 
 const noCoverText =
   '这件商品没有购买稳途护PLUS，包裹也没有保价，无法赔付。没有收到包裹的，请在“查看物流”里复制单号，联系派送的快递公司查找。'
@@ -74,7 +74,7 @@ function resolveComplaint(item: OrderItem, order: Order, orders: Orders, complai
     const cover = coverInTransit(item, order)
     return cover ? payOutCover(item, order, cover, orders) : noCoverText
   }
-  const cover = item.photos?.instead && replyCount(complaint) && coverForWrongItem(item)
+  const cover = item.photos?.wrongItem && replyCount(complaint) && coverForWrongItem(item)
   return cover && `${payOutCover(item, order, cover, orders)}寄来的商品仍可以寄回国；不需要的话，不用操作。`
 }
 
@@ -124,7 +124,7 @@ function findComplaintOrRefuse(orders: Orders, fits: (complaint: Complaint) => b
   const places = orders.all.flatMap((order) =>
     order.items.flatMap((item) => (item.complaint && fits(item.complaint) ? { item, order, complaint: item.complaint } : [])),
   )
-  return places.find(({ order }) => !order.ending) ?? places[0] ?? refuse(4001, '没有找到这条反馈')
+  return places.find(({ order }) => !order.closeReason) ?? places[0] ?? refuse(4001, '没有找到这条反馈')
 }
 
 export function replyToComplaint(orders: Orders, id: string | undefined, text: string) {

@@ -26,7 +26,7 @@ export function coverForWrongItem(item: OrderItem): Cover | undefined {
 }
 
 export const canPayOut = (item: OrderItem) =>
-  Boolean(item.photos?.instead && coverForWrongItem(item) && !item.isPaidOut && !item.complaint?.isClosed)
+  Boolean(item.photos?.wrongItem && coverForWrongItem(item) && !item.isPaidOut && !item.complaint?.isClosed)
 
 /** An insured parcel pays the whole declared price. */
 export const coverInTransit = (item: OrderItem, order: Order): Cover | undefined =>

@@ -120,7 +120,7 @@ test("discarding an item refunds those of its services that aren't done yet", as
   await pass(4.2)
   pay(order, [whole(order.items[0] as OrderItem)])
   await pass(9)
-  expect([order.ending, order.returned.paid]).toEqual(['已弃件', 1800 + 1200])
+  expect([order.closeReason, order.returned.paid]).toEqual(['已弃件', 1800 + 1200])
   expectSoundMoney(orders.shopper)
   // The photos were free with the insurance, so the page has no price for them either. The experts have confirmed nothing.
   const { value_add_service_list, order_goods_list } = await orderGetDetailV2({ order_sn: order.sn })
@@ -150,7 +150,7 @@ test('discarding from a merged order costs a fee for each original order', async
   expect((await orderGoodsGetDiscardOrderGoodsList({ order_sn: merged.sn })).order_list).toHaveLength(1)
   // After the merge is undone, the order without discarded goods goes on by itself.
   runInMarket(market, () => orders.undoCombine(merged))
-  expect(merged.children.map(({ ending }) => ending)).toEqual(['已弃件', undefined])
+  expect(merged.children.map(({ closeReason }) => closeReason)).toEqual(['已弃件', undefined])
 })
 
 test.each<[what: string, code: number, asked: (item: OrderItem) => object[]]>([

@@ -7,7 +7,7 @@ import {
   serviceTypes,
 } from '../../../../src/api/orders/orderGoods.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { confirmationNeeded, parseList, Refusal, type Sent } from '../../../endpoint.ts'
+import { confirmationNeeded, type JsonOf, parseList, Refusal } from '../../../endpoint.ts'
 import { fileAgain } from '../customs/filing.ts'
 import { refundPayment, refundText } from '../money.ts'
 import type { Orders } from '../Orders.ts'
@@ -152,7 +152,7 @@ export function cancelDiscards(orders: Orders, agreed?: string) {
     const service = paidServicesOf(order).findLast(({ type }) => type === serviceTypes.discarding)
     for (const item of order.items) item.discards = item.discards?.filter((one) => !isWaiting(one))
     const back = service ? refundText(refundPayment(service, orders.shopper)) : ''
-    if (order.hold) order.hold.atItsEnd = () => ({ title: '弃件已取消', text: `没有丢弃任何物品，${back}。` })
+    if (order.hold) order.hold.onEnd = () => ({ title: '弃件已取消', text: `没有丢弃任何物品，${back}。` })
     orders.release(order)
   }
   return '已通知仓库停止弃件，没有丢弃任何物品，服务费已全额退回。'
@@ -181,7 +181,7 @@ function throwAway(orders: Orders, { item, order, discard, isFiledAgain }: Appli
   }
   const grams = discard.isWhole ? lost : lost * countOf(item)
   if (!countOf(item)) endComplaint(item, '商品已弃件，反馈已关闭')
-  for (let around: Order | undefined = order; around; around = around.within) around.grams = Math.max(0, around.grams - grams)
+  for (let around: Order | undefined = order; around; around = around.mergedInto) around.grams = Math.max(0, around.grams - grams)
   discard.state = 'done'
 }
 
@@ -192,7 +192,7 @@ function photograph(applications: Application[]) {
 
 export function closeIfEmpty(order: Order) {
   if (order.items.some(countOf)) return
-  order.ending = '已弃件'
+  order.closeReason = '已弃件'
   setStage(order, 'closed')
 }
 
@@ -203,11 +203,11 @@ function stateOf({ isWhole, things, state }: Discard, { count }: OrderItem) {
   return count > 1 ? `${states[state]} ${piecesOf({ things })}/${count}件` : states[state]
 }
 
-export function discardsOf(item: OrderItem): Sent<Pick<OrderGoods, 'discard_history' | 'result_photos_per_order'>> {
+export function discardsOf(item: OrderItem): JsonOf<Pick<OrderGoods, 'discard_history' | 'result_photos_per_order'>> {
   const { discards = [] } = item
   return {
     discard_history: discards.map(
-      (discard, index): Sent<DiscardRecord> => ({
+      (discard, index): JsonOf<DiscardRecord> => ({
         id: index + 1,
         type: discard.isWhole ? discardTypes.whole : discardTypes.parts,
         status_desc: stateOf(discard, item),

@@ -6,7 +6,7 @@ import { chosenServices } from '../../../catalogue/prices/services.ts'
 import { randomFrom } from '../../../catalogue/random.ts'
 import { orangeTag } from '../../../catalogue/tags.ts'
 import { day, now, timeText } from '../../../catalogue/time.ts'
-import { Refusal, type Sent } from '../../../endpoint.ts'
+import { type JsonOf, Refusal } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, isUnderway, type Order, type OrderItem, orderedAt, ownOrder, rootOrder, storedAt } from '../order.ts'
 import { canBeClosed, endComplaint, isComplaintOpen, photosLink } from './complaints.ts'
@@ -17,7 +17,7 @@ export interface Photos {
   takenAt: number
   confirmedAt?: number
   /** The item that the photos show, if the seller has sent a wrong one. */
-  instead?: Goods
+  wrongItem?: Goods
 }
 
 /** How long the shopper can review the photos. Afterwards they count as accepted. */
@@ -41,7 +41,7 @@ const lacksPhotos = (item: OrderItem) => countOf(item) > 0 && photosBought(item)
 export function examineSoon(order: Order, orders: Orders) {
   if (order.items.some(lacksPhotos)) orders.runAfterDays(1, () => photograph(order, orders))
   const doubted = order.items.filter((item) => countOf(item) && item.services.authenticate_type && !item.authenticAt)
-  for (const item of doubted) item.authenticAt = orders.times.after(now(), expertsTime)
+  for (const item of doubted) item.authenticAt = orders.times.addDays(now(), expertsTime)
   if (doubted.length)
     orders.runAfterDays(expertsTime, () => {
       // The order may have been split meanwhile, and what was done since then is noted in its parts.
@@ -62,7 +62,7 @@ function photograph(order: Order, orders: Orders) {
     if (isWrongItem(item, order, orders)) reportWrongItem(item, order, orders)
     else item.photos = { count: photosBought(item), takenAt: now() }
   }
-  const [item, another] = items.filter(({ photos }) => !photos?.instead)
+  const [item, another] = items.filter(({ photos }) => !photos?.wrongItem)
   if (!item) return
   const link = another ? undefined : photosLink(item, order)
   orders.sendMessage(rootOrder(order), {
@@ -90,11 +90,11 @@ function findOtherItem({ goods: { seller, product, kind } }: OrderItem) {
 export const wrongText = (instead: Goods) => `卖家寄来的是“${instead.nameZh}”，不是订单里的商品。`
 
 export function reportWrongItem(item: OrderItem, order: Order, orders: Orders) {
-  const instead = findOtherItem(item)
-  item.photos = { count: photosBought(item), takenAt: now(), instead }
-  if (!instead) return
+  const wrongItem = findOtherItem(item)
+  item.photos = { count: photosBought(item), takenAt: now(), wrongItem }
+  if (!wrongItem) return
   const back = cancelServices([item], 'wrong', order, orders)
-  const text = `${wrongText(instead)}${back && `安心鉴定已取消，${back}。`}请在12小时内查看照片：可以照样收下，也可以反馈问题。`
+  const text = `${wrongText(wrongItem)}${back && `安心鉴定已取消，${back}。`}请在12小时内查看照片：可以照样收下，也可以反馈问题。`
   orders.sendMessage(rootOrder(order), { title: '商品和订单不符', text, link: photosLink(item, order), about: item })
 }
 
@@ -114,10 +114,10 @@ export const storedSince = (order: Order, item?: OrderItem) => storedAt(item ? o
 
 const complaintText = (item: OrderItem, order: Order) => (canBeClosed(item, order) ? '反馈有答复，待您确认' : '反馈处理中')
 
-export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_info']> {
+export function photosOf(item: OrderItem, order: Order): JsonOf<OrderGoods['pic_info']> {
   const { photos } = item
   // The photos of a wrong item are on the page of its check.
-  if (photos?.instead || item.isMissing) return undefined
+  if (photos?.wrongItem || item.isMissing) return undefined
   const bought = photosBought(item)
   const handling = isComplaintOpen(item, order) ? complaintText(item, order) : ''
   if (bought && (photos || isUnderway(order))) {
@@ -137,17 +137,17 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
   return { pic_count: 1, upload_pic_count: 1, img_updated_at: timeText(storedAt), confirm: true, status_desc: handling }
 }
 
-export function checkRecords(item: OrderItem, order: Order): Sent<OrderGoods['entry_check_status_list']> {
+export function checkRecords(item: OrderItem, order: Order): JsonOf<OrderGoods['entry_check_status_list']> {
   const { photos, authenticAt } = item
   const authentication = authenticAt && {
     service_type: serviceTypes.authenticating,
     check_status: checkStatus.fine,
     check_status_desc: now() < authenticAt ? '安心鉴定：鉴定中' : '安心鉴定：已确认为正品',
   }
-  return [...(photos?.instead ? [wrongCheck(item, photos, order)] : []), ...(authentication ? [authentication] : [])]
+  return [...(photos?.wrongItem ? [wrongCheck(item, photos, order)] : []), ...(authentication ? [authentication] : [])]
 }
 
-function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCheck> {
+function wrongCheck(item: OrderItem, photos: Photos, order: Order): JsonOf<EntryCheck> {
   const waits = waitsForAnswer(item, order)
   const isHandled = isComplaintOpen(item, order)
   // Shipping the goods accepts them.
@@ -163,11 +163,11 @@ function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCh
 }
 
 export const wrongItemTip = (order: Order) =>
-  order.items.some((item) => item.photos?.instead && waitsForAnswer(item, order) && !isComplaintOpen(item, order))
+  order.items.some((item) => item.photos?.wrongItem && waitsForAnswer(item, order) && !isComplaintOpen(item, order))
     ? '有商品错漏发，请先确认'
     : ''
 
-export const noticesOf = (order: Order): Sent<GoodsTag>[] => [wrongItemTip(order)].filter(Boolean).map((tip) => orangeTag(tip))
+export const noticesOf = (order: Order): JsonOf<GoodsTag>[] => [wrongItemTip(order)].filter(Boolean).map((tip) => orangeTag(tip))
 
 export const arePhotosConfirmed = (order: Order) => !order.items.some((item) => waitsForAnswer(item, order))
 

@@ -11,7 +11,7 @@ import { serviceTypes } from '../../../../src/api/orders/orderGoods.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { servicePrices } from '../../../catalogue/prices/services.ts'
 import { now } from '../../../catalogue/time.ts'
-import type { Sent } from '../../../endpoint.ts'
+import type { JsonOf } from '../../../endpoint.ts'
 import { memoized, type Shopper } from '../../../market.ts'
 import { nothing, type Payable, refundPayment, refundText, reserve, sumMoney } from '../money.ts'
 import type { Orders } from '../Orders.ts'
@@ -21,10 +21,10 @@ import {
   isMerged,
   type Order,
   type OrderItem,
-  orderStateOf,
   ownOrder,
   reachedAt,
   rootOrder,
+  statusInfoOf,
 } from '../order.ts'
 import { mergedInto, takeOffBill } from './takeOffBill.ts'
 
@@ -140,23 +140,23 @@ export function photosAtDeparture(orders: Order[]): 'paid' | 'free' | undefined 
   return orders.some(wantsPhoto) ? 'paid' : undefined
 }
 
-export function servicesOf(order: Order): Sent<ServiceProgress>[] {
-  const hasLeft = reachedAt(order, 'sent') !== undefined
-  const photos: Sent<ServiceProgress> = {
+export function servicesOf(order: Order): JsonOf<ServiceProgress>[] {
+  const hasLeft = reachedAt(order, 'shipped') !== undefined
+  const photos: JsonOf<ServiceProgress> = {
     service_type: serviceTypes.photos,
     service_name: '出库返图',
     service_status_desc: hasLeft ? '已完成' : '出库时拍摄',
   }
-  const isComing = orderStateOf(order).stop !== undefined
+  const isComing = statusInfoOf(order).step !== undefined
   return [
     ...(isComing && photosAtDeparture([order]) ? [photos] : []),
     ...paidServicesOf(order).map((service) => progressOf(service, order)),
   ]
 }
 
-function progressOf(service: PaidService, order: Order): Sent<ServiceProgress> {
+function progressOf(service: PaidService, order: Order): JsonOf<ServiceProgress> {
   const { sn, type, title, isDone } = service
-  const progress: Sent<ServiceProgress> = {
+  const progress: JsonOf<ServiceProgress> = {
     service_type: type,
     service_name: title,
     service_status_desc: stateOf(service, order),

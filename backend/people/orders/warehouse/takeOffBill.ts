@@ -10,7 +10,7 @@ function ordersBeforeSplit(order: Order, orders: Orders): Order[] {
   return [whole, ...ordersBeforeSplit(whole, orders)]
 }
 
-export const mergedInto = ({ within }: Order): Order[] => (within ? [within, ...mergedInto(within)] : [])
+export const mergedInto = ({ mergedInto: within }: Order): Order[] => (within ? [within, ...mergedInto(within)] : [])
 
 /** A split-off order gets the money from the payment for the whole. */
 export function refundPart(own: Order, yen: number, orders: Orders) {

@@ -45,11 +45,11 @@ const report = (event: keyof typeof events, { ad, stage }: AdShowing) =>
 export const isLevelUp = ({ type }: PopupAdConfig) => type === adTypes.levelUp || type === adTypes.newLevel
 export const isShowable = (ad: PopupAdConfig) => ad.img !== '' || (isLevelUp(ad) && Boolean(ad.detail))
 
-const openPopupAd = popup<AdShowing, { action: string }>(() => import('./PopupAd'))
+const showPopup = popup<AdShowing, { action: string }>(() => import('./PopupAd'))
 
 async function showAd(showing: AdShowing) {
   report('show', showing)
-  const tapped = await openPopupAd(showing)
+  const tapped = await showPopup(showing)
   if (!tapped) report('close', showing)
   return tapped
 }
@@ -57,7 +57,7 @@ async function showAd(showing: AdShowing) {
 export async function showPopupAd(ad: PopupAdConfig, overTabs: OverTabs) {
   const hasStages = ad.type === adTypes.coupon || ad.type === adTypes.signIn
   const showing: AdShowing = { ad, stage: hasStages ? 1 : undefined }
-  const load = () => Promise.all([openPopupAd.load(), loadPictures(ad.img), loadPictures(ad.img2).catch(() => {})])
+  const load = () => Promise.all([showPopup.load(), loadPictures(ad.img), loadPictures(ad.img2).catch(() => {})])
   const tapped = await overTabs(() => showAd(showing), load)
   if (tapped) await handleTap(showing, tapped)
 }

@@ -28,7 +28,7 @@ import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback
 import { queuePopup } from '~/ui/feedback/popupQueue'
 import { awaitPictures } from '~/ui/picture/loadPictures'
 import { Query } from '~/ui/state/Query'
-import { countNewFriends } from './friends'
+import { takeNewFriendCount } from './friends'
 import { showEarnedDice, showPrize, showThrownDie } from './openers'
 
 /** The shortest times, in milliseconds. */
@@ -125,7 +125,7 @@ export class DiceBoard {
 
   private async announceNewDice({ invite_info }: DiceBoardRecord) {
     const signing = this.claimDailyDie().catch((error) => writeUserLog('the day is not signed in for', error))
-    const friends = countNewFriends(invite_info)
+    const friends = takeNewFriendCount(invite_info)
     const untilIdle = () => when(() => !this.isBusy)
     await untilIdle()
     const visit = { over: this.layer, load: showEarnedDice.load, isPast: () => !userStore.isLoggedIn }

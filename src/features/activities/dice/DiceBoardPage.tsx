@@ -26,7 +26,7 @@ export default observer(function DiceBoardPage({ avatar, layer }: LayerProps<{ a
     >
       <PageHeading className="sr-only">大富翁</PageHeading>
       <Progress game={game} theme={theme?.continue} background={background} />
-      <QueryView of={game.board} skeleton={<Board fields={blank} game={game} />}>
+      <QueryView query={game.board} skeleton={<Board fields={blank} game={game} />}>
         {({ step_list }) => <Board fields={step_list} theme={theme} game={game} />}
       </QueryView>
       <Menu game={game} theme={theme?.toolbar} />

@@ -7,7 +7,7 @@ import { dateToday } from '~/ui/text/time/dates'
 const announcedFriends = new StoredUserValue(SharedPreferenceKey.monopolyInviteFriend, jsonToObject)
 
 /** After this call, these friends count as announced. */
-export function countNewFriends(friends: ReadonlyMap<string, string>) {
+export function takeNewFriendCount(friends: ReadonlyMap<string, string>) {
   const today = dateToday()
   const announced = announcedFriends.value
   const announcedToday = jsonToStringList(announced?.[today])

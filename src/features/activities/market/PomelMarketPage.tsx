@@ -76,7 +76,7 @@ const StageTabs = observer(function StageTabs({
 }) {
   return (
     <div className="sticky top-[calc(44px+env(safe-area-inset-top))] z-9 rounded-b-16 bg-white shadow-soft">
-      <Tabs options={tabs} value={market.stage} onChange={onChange} ariaLabel="抽赏" even />
+      <Tabs options={tabs} value={market.stage} onChange={onChange} ariaLabel="抽赏" fullWidth />
     </div>
   )
 })
@@ -120,7 +120,7 @@ const Raffles = observer(function Raffles({ market }: { market: CoinMarket }) {
 const Offers = ({ market: { offers, openOffer } }: { market: CoinMarket }) => (
   <Section>
     <SectionHeader title="奖品兑换" />
-    <QueryView of={offers} isPart skeleton={<OffersSkeleton />}>
+    <QueryView query={offers} isPart skeleton={<OffersSkeleton />}>
       {(all) => (
         <ul className={offerGrid}>
           {all.map((goods) => (
@@ -138,7 +138,7 @@ const offerGrid = 'mt-12 grid grid-cols-3 gap-x-10 gap-y-15'
 
 const Offer = ({ goods: { title, images, price, stock }, onOpen }: { goods: CoinGoods; onOpen: () => unknown }) => (
   <Tappable onClick={onOpen} className="flex flex-col items-center tapped:opacity-70">
-    <TappableLabel when className="mt-6 line-clamp-1 text-center text-13 leading-18">
+    <TappableLabel isTappable className="mt-6 line-clamp-1 text-center text-13 leading-18">
       {title}
     </TappableLabel>
     <Coins amount={price || '-'} className="mt-4 mb-8 text-16" />

@@ -21,7 +21,7 @@ export const RaffleCard = ({ raffle, isEnded, onOpen }: RaffleCardProps) => (
   <Section>
     <Tappable onClick={onOpen} className="flex flex-col tapped:opacity-80">
       <div className="pt-12">
-        <TappableLabel when className="font-semibold text-16 leading-22">
+        <TappableLabel isTappable className="font-semibold text-16 leading-22">
           {raffle.title}
         </TappableLabel>
         {!isEnded && (

@@ -23,7 +23,7 @@ export default observer(function AddressListPage({ select, close }: LayerProps<{
   return (
     <Page background="bg-ground">
       <TitleBar title="收货地址管理" />
-      <QueryView of={list} sample={sample}>
+      <QueryView query={list} sample={sample}>
         {(addresses) => (
           <AddressesView addresses={addresses} onAdd={() => edit()}>
             {(address) => (

@@ -53,7 +53,7 @@ export default observer(function DeclaringAddressListPage({
   return (
     <Page background="bg-ground">
       <TitleBar title="收货地址管理" background="bg-butter" />
-      <QueryView of={list} sample={sample}>
+      <QueryView query={list} sample={sample}>
         {({ user_address, ...order }) => (
           <>
             {user_address.length > 0 && <OrderAddress order={order} />}

@@ -1,8 +1,8 @@
-import type { Declared, DeclaringAddress, DeclaringAddresses } from '~/api/account/declaringAddress'
+import type { DeclarationParams, DeclaringAddress, DeclaringAddresses } from '~/api/account/declaringAddress'
 import { userPage } from '~/navigation/signInGuard'
 
 export interface DeclaringEditorArgs {
-  declared: Declared
+  declared: DeclarationParams
   /** The order's present address, as the list has it. */
   order?: Pick<DeclaringAddresses, 'declare_info' | 'order_address'>
   address?: DeclaringAddress

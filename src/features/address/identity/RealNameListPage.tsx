@@ -36,7 +36,7 @@ export default observer(function RealNameListPage() {
   return (
     <Page background="bg-ground">
       <TitleBar title="实名认证管理" />
-      <QueryView of={list} sample={[sample]}>
+      <QueryView query={list} sample={[sample]}>
         {(records) =>
           records.length ? (
             <>
@@ -86,7 +86,7 @@ const RealName = ({ record: { idcard_name, idcard_num, is_default }, onEdit, onR
   <Tappable className={`flex min-h-80 items-center py-14 pl-15 tapped:bg-mist ${rowLine}`} onClick={onEdit}>
     <div className="min-w-0 flex-1">
       <h2 className="flex flex-wrap items-center gap-x-8 gap-y-2">
-        <TappableLabel when className="font-semibold text-16">
+        <TappableLabel isTappable className="font-semibold text-16">
           {idcard_name}
         </TappableLabel>
         {is_default === 1 && <Tag>当前支付人</Tag>}

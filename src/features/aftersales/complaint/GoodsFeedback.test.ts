@@ -33,7 +33,7 @@ function goodsThat(fits: (item: OrderItem) => boolean) {
   if (!item) throw new Error('no such goods')
   return { order_sn: order?.sn ?? '', order_goods_id: item.id }
 }
-const waiting = () => goodsThat(({ photos }) => Boolean(photos && !photos.instead))
+const waiting = () => goodsThat(({ photos }) => Boolean(photos && !photos.wrongItem))
 
 async function form(goods: PhotosArgs = waiting(), close = (_isSent: boolean) => {}) {
   const opened = new GoodsFeedback(goods, close)
@@ -195,7 +195,7 @@ test('unconfirmed photos ask for a confirmation until they have it', async () =>
 
 test('confirming a wrong item closes the page, unless the back end refuses', async () => {
   const leave = vi.fn()
-  const goods = { ...goodsThat(({ photos }) => Boolean(photos?.instead)), service_type: 4 }
+  const goods = { ...goodsThat(({ photos }) => Boolean(photos?.wrongItem)), service_type: 4 }
   const photos = await photosOf(goods, leave)
   expect(due(photos)).toMatchObject({ text: '确认开箱照片', action: 'confirmWrong' })
   market.faults = [{ path: '/OrderGoods/userConfirmAbnormal', kind: 'refuse', times: 1 }]

@@ -11,7 +11,7 @@ import { isLostResponse } from '~/api/client/request'
 import { type UploadedFile, uploadedFile, uploadUploadImage } from '~/api/content/upload'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { draftOf, forgetDraft } from '~/stores/user/drafts'
+import { clearDraft, draftOf } from '~/stores/user/drafts'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, tryWithLoading } from '~/ui/feedback/feedback'
 import { toggled } from '~/ui/input/choices/option'
@@ -88,7 +88,7 @@ export class GoodsFeedback {
 
   readonly addPictures = oneAtATime(async () => {
     const { draft } = this
-    const sent = await addPhotos({ known: draft.pictures.length, max: maxPictures, upload: uploadUploadImage })
+    const sent = await addPhotos({ currentCount: draft.pictures.length, max: maxPictures, upload: uploadUploadImage })
     draft.setPictures([...draft.pictures, ...sent])
   })
 
@@ -120,7 +120,7 @@ export class GoodsFeedback {
       ({ record }) => hasComplained(record),
     )
     if (!isSent) return
-    forgetDraft(this.name)
+    clearDraft(this.name)
     this.close(true)
   }
 

@@ -32,7 +32,7 @@ export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }
   return (
     <Page ref={scroller} background="bg-ground">
       <TitleBar title="问题反馈" />
-      <QueryView of={form.complaint} instead={openOrderAction(goods.order_sn)} sample={{ record: sampleRecord }}>
+      <QueryView query={form.complaint} fallbackAction={openOrderAction(goods.order_sn)} sample={{ record: sampleRecord }}>
         {(complaint) => (
           <>
             <Words form={form} complaint={complaint} />
@@ -43,7 +43,7 @@ export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }
                 取消
               </Button>
               <Button
-                binding
+                ignoresDoubleTap
                 size="large"
                 variant={isOver(complaint) ? 'secondary' : 'primary'}
                 className="flex-1"

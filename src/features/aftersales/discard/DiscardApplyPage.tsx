@@ -29,7 +29,7 @@ export default observer(function DiscardApplyPage({ order_sn, close }: LayerProp
   return (
     <Page background="bg-ground">
       <TitleBar title="申请弃件" />
-      <QueryView of={discarding.orders} instead={openOrderAction(order_sn)} sample={sample}>
+      <QueryView query={discarding.orders} fallbackAction={openOrderAction(order_sn)} sample={sample}>
         {(orders) =>
           orders ? (
             <>

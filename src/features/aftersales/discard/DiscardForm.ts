@@ -1,4 +1,4 @@
-import type { DiscardApplication, DiscardedThing } from '~/api/aftersales/discard'
+import type { DiscardApplication, PartDescription } from '~/api/aftersales/discard'
 import type { UploadedFile } from '~/api/content/upload'
 import type { discardTypes } from '~/api/orders/orderGoods'
 import { makeState } from '~/device/makeState'
@@ -10,14 +10,14 @@ export const discardPartsHint =
 
 export type DiscardKind = keyof typeof discardTypes
 
-export const maxThings = 10
+export const maxParts = 10
 
 /** `number` counts from 1. */
-export const thingFieldName = (number: number) => `丢弃物品描述 ${number}`
-export const countFieldName = (number: number) => `${thingFieldName(number)} 的数量`
+export const partFieldName = (number: number) => `丢弃物品描述 ${number}`
+export const countFieldName = (number: number) => `${partFieldName(number)} 的数量`
 
 /** A thing that came with an item, and that the user wants to discard. */
-export class Thing implements DiscardedThing {
+export class DiscardedPart implements PartDescription {
   desc = ''
   count = 0
   pictures: readonly UploadedFile[] = []
@@ -45,7 +45,7 @@ export class DiscardForm {
   needsFiling = false
   /** Pictures of the whole item. */
   pictures: readonly UploadedFile[] = []
-  things = [new Thing()]
+  parts = [new DiscardedPart()]
 
   constructor() {
     makeState(this)
@@ -71,18 +71,18 @@ export class DiscardForm {
   }
 
   add() {
-    if (this.things.length < maxThings) this.things = [...this.things, new Thing()]
+    if (this.parts.length < maxParts) this.parts = [...this.parts, new DiscardedPart()]
   }
 
-  remove(thing: Thing) {
-    if (this.things.length > 1) this.things = this.things.filter((other) => other !== thing)
+  remove(part: DiscardedPart) {
+    if (this.parts.length > 1) this.parts = this.parts.filter((other) => other !== part)
   }
 
   get issues(): FormIssue[] {
     if (!this.kind) return [['kind', '请选择丢弃方式']]
     if (this.kind !== 'parts') return []
-    const fields = this.things.flatMap(({ desc, count }, index) => [
-      ...(desc.trim() ? [] : [thingFieldName(index + 1)]),
+    const fields = this.parts.flatMap(({ desc, count }, index) => [
+      ...(desc.trim() ? [] : [partFieldName(index + 1)]),
       ...(count < 1 ? [countFieldName(index + 1)] : []),
     ])
     return fields.map((field) => [field, `请填写${field}`])
@@ -94,9 +94,9 @@ export class DiscardForm {
       ...goods,
       isWhole,
       needsFiling: !isWhole && this.needsFiling,
-      things: isWhole
+      parts: isWhole
         ? [{ desc: '', count, pictures: this.pictures }]
-        : this.things.map(({ desc, count, pictures }) => ({ desc: desc.trim(), count, pictures })),
+        : this.parts.map(({ desc, count, pictures }) => ({ desc: desc.trim(), count, pictures })),
     }
   }
 }

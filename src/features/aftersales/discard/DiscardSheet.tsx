@@ -11,10 +11,10 @@ import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
 import { FormValidation } from '~/ui/input/fields/FormValidation'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { type DiscardForm, type DiscardKind, discardPartsHint, maxThings, type Thing } from './DiscardForm'
+import { type DiscardedPart, type DiscardForm, type DiscardKind, discardPartsHint, maxParts } from './DiscardForm'
 import { DiscardPictures } from './DiscardPictures'
 import type { DiscardSheetArgs } from './openers'
-import { ThingFields } from './ThingFields'
+import { PartFields } from './PartFields'
 
 export default observer(function DiscardSheet(props: LayerProps<DiscardSheetArgs, DiscardApplication>) {
   const { order_sn, line, form, close } = props
@@ -82,9 +82,9 @@ const Parts = observer(function Parts({
   form,
   validation,
 }: Pick<DiscardSheetArgs, 'line' | 'form'> & { validation: FormValidation<string> }) {
-  const remove = async (thing: Thing) => {
+  const remove = async (part: DiscardedPart) => {
     if (!(await showConfirmDialog({ title: '确定删除该丢弃物品描述吗？', isFinal: true }))) return
-    form.remove(thing)
+    form.remove(part)
     announce('已删除')
   }
   return (
@@ -94,17 +94,17 @@ const Parts = observer(function Parts({
           配件弃件完成后重新申请翔澜通备案
         </CheckBox>
       </div>
-      {form.things.map((thing, index) => (
-        <ThingFields
+      {form.parts.map((part, index) => (
+        <PartFields
           key={index}
           number={index + 1}
-          thing={thing}
+          part={part}
           line={line}
           validation={validation}
-          onRemove={form.things.length > 1 ? () => remove(thing) : undefined}
+          onRemove={form.parts.length > 1 ? () => remove(part) : undefined}
         />
       ))}
-      {form.things.length < maxThings && (
+      {form.parts.length < maxParts && (
         <Button variant="secondary" className="mt-15 w-full" onClick={form.add}>
           <Plus size={16} aria-hidden />
           继续添加丢弃物品描述

@@ -45,8 +45,8 @@ const inSheet = (act: (form: DiscardForm) => void, confirms = true) =>
 
 const describeCable = (form: DiscardForm) => {
   form.choose('parts')
-  form.things[0]?.describe('充电线')
-  form.things[0]?.setCount('2')
+  form.parts[0]?.describe('充电线')
+  form.parts[0]?.setCount('2')
 }
 
 test('a discard form survives closing, lost connections and refusals, until it is paid', async () => {
@@ -133,7 +133,7 @@ test.each<[desc: string, count: string, issue: string]>([
   const form = new DiscardForm()
   describeCable(form)
   form.add()
-  form.things[1]?.describe(desc)
-  form.things[1]?.setCount(count)
+  form.parts[1]?.describe(desc)
+  form.parts[1]?.setCount(count)
   expect(form.issues[0]?.[1] ?? '').toBe(issue)
 })

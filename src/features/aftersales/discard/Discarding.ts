@@ -14,7 +14,7 @@ import { makeState } from '~/device/makeState'
 import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { LatestRequest } from '~/stores/LatestRequest'
-import { draftOf, forgetDraft } from '~/stores/user/drafts'
+import { clearDraft, draftOf } from '~/stores/user/drafts'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf } from '~/ui/feedback/feedback'
 import { Query } from '~/ui/state/Query'
@@ -124,7 +124,7 @@ export class Discarding {
     const params = { order_sn, discard_data: chosen.map(discardFields), need_photo: draft.wantsPhoto ? 1 : 0 }
     const isPaid = await showPaymentMethodSheet({ mode: 'payAction', scene: 'discard', params })
     if (!isPaid) return
-    forgetDraft(this.name)
+    clearDraft(this.name)
     this.close(true)
   })
 }

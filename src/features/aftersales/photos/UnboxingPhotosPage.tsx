@@ -27,7 +27,7 @@ export default observer(function UnboxingPhotosPage({ close, layer: _, ...goods 
           <ServiceButton page="商品拍照" about={[{ label: '订单商品id', key: 'order_goods_id', value: goods.order_goods_id }]} />
         }
       />
-      <QueryView of={photos.record} instead={openOrderAction(goods.order_sn)} sample={sampleRecord}>
+      <QueryView query={photos.record} fallbackAction={openOrderAction(goods.order_sn)} sample={sampleRecord}>
         {(record) => (
           <>
             <Scroller onRefresh={photos.record.refresh}>

@@ -20,7 +20,7 @@ export default observer(function OutgoingPhotosPage({ order_sn, close }: LayerPr
   return (
     <Page background="bg-ground">
       <TitleBar title={photos.offer.value?.page_title || '出库返图'} />
-      <QueryView of={photos.offer} instead={openOrderAction(order_sn)} sample={sample}>
+      <QueryView query={photos.offer} fallbackAction={openOrderAction(order_sn)} sample={sample}>
         {(offer) => (
           <>
             <ServiceOffer

@@ -22,7 +22,7 @@ export default observer(function ReweighDetailPage({ value_add_sn, close }: Laye
   return (
     <Page background="bg-ground">
       <TitleBar title="重新称重" />
-      <QueryView of={status} sample={sample}>
+      <QueryView query={status} sample={sample}>
         {(result) => (
           <>
             <Result {...result} />

@@ -22,7 +22,7 @@ export default observer(function ReweighPage({ order_sn, close }: LayerProps<Ord
   return (
     <Page background="bg-ground">
       <TitleBar title="重新称重" />
-      <QueryView of={reweighing.offer} instead={openOrderAction(order_sn)} sample={sample}>
+      <QueryView query={reweighing.offer} fallbackAction={openOrderAction(order_sn)} sample={sample}>
         {(offer) =>
           offer ? (
             <>

@@ -29,7 +29,7 @@ export const ServiceOffer = ({ order_sn, offer, showsGoodsPrice, weight, title }
         <div className="px-15">
           <Fact label="订单编号：" value={order_sn} />
         </div>
-        <Collapsible items={order_goods_list} shown={1} openText={all} closeText={all}>
+        <Collapsible items={order_goods_list} visibleCount={1} openText={all} closeText={all}>
           {(line, index) => (
             <OrderGoodsCard
               key={line.order_goods_id || index}

@@ -20,7 +20,7 @@ export default observer(function ValueAddServiceDetailPage({ order_sn }: LayerPr
   return (
     <Page background="bg-ground">
       <TitleBar title="增值服务明细" />
-      <QueryView of={payments} instead={openOrderAction(order_sn)} sample={[sample]}>
+      <QueryView query={payments} fallbackAction={openOrderAction(order_sn)} sample={[sample]}>
         {(all) =>
           all.length ? (
             all.map((payment, index) => <Payment key={index} {...payment} />)

@@ -41,7 +41,7 @@ export function PackageCard({ parcel, hint, action, isPlanned }: PackageCardProp
       {lines.map(({ price, count, ...shown }, index) => (
         <OrderGoodsLineCard key={index} goods={shown} price={`${price}`} count={count} onClick={null}>
           {need_refiling && (
-            <Tag tone="rare" className="self-start">
+            <Tag tone="warning" className="self-start">
               需要重新备案
             </Tag>
           )}

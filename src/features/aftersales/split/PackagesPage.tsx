@@ -27,7 +27,7 @@ export default observer(function PackagesPage({ order_sn, isEven = false, close 
   return (
     <Page background="bg-ground">
       <TitleBar title={packages.asksForNumber ? '平均拆单' : '已绑定包裹'} />
-      <QueryView of={packages.detail} instead={openOrderAction(order_sn)} sample={sampleSplit}>
+      <QueryView query={packages.detail} fallbackAction={openOrderAction(order_sn)} sample={sampleSplit}>
         {(detail) => {
           if (isSplitPaid(detail)) return <AlreadySplit order_sn={order_sn} />
           if (packages.asksForNumber) return <EvenSplit detail={detail} packages={packages} />

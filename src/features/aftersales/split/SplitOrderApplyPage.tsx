@@ -27,7 +27,7 @@ export default observer(function SplitOrderApplyPage({ order_sn, close }: LayerP
   return (
     <Page background="bg-ground">
       <TitleBar title="拆单申请" />
-      <QueryView of={splitting.next} instead={openOrderAction(order_sn)} sample={sample}>
+      <QueryView query={splitting.next} fallbackAction={openOrderAction(order_sn)} sample={sample}>
         {(next) =>
           isSplitPaid(next.detail) ? <AlreadySplit order_sn={order_sn} /> : <RemainingGoods next={next} splitting={splitting} />
         }
@@ -82,7 +82,7 @@ const Line = observer(function Line({ line, next }: { line: SplitGoodsLine; next
           </span>
         )
       }
-      start={<TickBox of={ticks} items={[line]} ariaLabel={pname} />}
+      start={<TickBox ticks={ticks} items={[line]} ariaLabel={pname} />}
       onClick={() => ticks.tick([line], !ticks.isTicked(line))}
     >
       {!isOne && <p className="text-12 text-slate">剩余 x{remainingOf(line)}</p>}
@@ -96,7 +96,7 @@ const Bar = observer(function Bar({ next, splitting }: RemainingGoodsProps) {
   return (
     <BottomBar className="[&>button]:flex-1 [&>button]:px-9!">
       {/* The notice waits for the user if there are packages for which they haven't paid. */}
-      <Notice tone={packages ? 'waits' : 'plain'} inBar className="py-4! text-13!">
+      <Notice tone={packages ? 'task' : 'plain'} inBar className="py-4! text-13!">
         <div className="flex flex-wrap items-center justify-between gap-x-12 tabular-nums">
           剩余数量：{summary?.remaining_total ?? 0}
           <TextButton hasArrow className="min-h-32 font-medium text-ink" onClick={splitting.openPackages}>

@@ -18,7 +18,7 @@ export default observer(function SplitOrderTaskPage({ order_sn }: LayerProps<Ord
   return (
     <Page background="bg-ground">
       <TitleBar title="拆单任务" />
-      <QueryView of={packages} instead={openOrderAction(order_sn)} sample={sampleSplit.bound_packages}>
+      <QueryView query={packages} fallbackAction={openOrderAction(order_sn)} sample={sampleSplit.bound_packages}>
         {(made) =>
           made.length ? (
             made.map((parcel) => <PackageCard key={parcel.package_id} parcel={parcel} hint={parcel.sub_order_sn} />)

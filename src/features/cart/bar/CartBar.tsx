@@ -20,12 +20,12 @@ import type { FilteredCart } from '../FilteredCart'
 import { sampleCart } from '../sampleCart'
 
 interface CartBarProps {
-  shown: FilteredCart
+  filteredCart: FilteredCart
   isTab?: boolean
 }
 
 export const CartBar = observer(function CartBar(props: CartBarProps) {
-  const { cart, goods } = props.shown
+  const { cart, goods } = props.filteredCart
   if (!cart.list && !cart.failure && userStore.isLoggedIn && cartCount.value)
     return (
       <div className="shrink-0">
@@ -37,8 +37,8 @@ export const CartBar = observer(function CartBar(props: CartBarProps) {
   return goods.length > 0 && <Bar detail={cart.list?.detail} {...props} />
 })
 
-const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { detail?: PayAmountDetail }) {
-  const { cart, goods, isEditing } = shown
+const Bar = observer(function Bar({ filteredCart, detail, isTab }: CartBarProps & { detail?: PayAmountDetail }) {
+  const { cart, goods, isEditing } = filteredCart
   const [showsFees, setShowsFees] = useState(false)
   if (!detail) return null
   return (
@@ -51,7 +51,7 @@ const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { det
             <FeeBreakdown
               fees={feesOf(detail, { showsZeroShipping: true })}
               rate={detail.exchange_rate}
-              later="国际运费将在订单到达东京仓库称重后收取"
+              note="国际运费将在订单到达东京仓库称重后收取"
             />
           ) : (
             <CouponLine detail={detail} />
@@ -60,11 +60,11 @@ const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { det
       )}
       <div className="flex min-h-60 flex-wrap items-center gap-x-12 gap-y-6 px-15 py-9">
         <span data-section="all" className={`flex items-center gap-12 font-semibold text-14 ${isEditing ? 'flex-1' : ''}`}>
-          <TickBox of={cart} items={goods} ariaLabel="全选" />
+          <TickBox ticks={cart} items={goods} ariaLabel="全选" />
           {isEditing && '全选'}
         </span>
         {isEditing ? (
-          <RemoveButton shown={shown} />
+          <RemoveButton filteredCart={filteredCart} />
         ) : (
           <>
             <div className={`min-w-min flex-1 ${splits}`}>
@@ -83,7 +83,7 @@ const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { det
             </div>
             <div className={`ml-auto flex items-center gap-12 ${splits}`}>
               <FeesButton isOpen={showsFees} onChange={setShowsFees} />
-              <SettleButton shown={shown} />
+              <SettleButton filteredCart={filteredCart} />
             </div>
           </>
         )}
@@ -121,25 +121,25 @@ const CouponLine = ({ detail: { coupon_service_fee_jp } }: { detail: PayAmountDe
     </p>
   )
 
-const SettleButton = observer(function SettleButton({ shown }: { shown: FilteredCart }) {
+const SettleButton = observer(function SettleButton({ filteredCart }: { filteredCart: FilteredCart }) {
   // Ticked items that a search hides are settled, too.
-  const isIdle = computed(() => !shown.cart.goods.some(shown.cart.isTicked)).get()
+  const isIdle = computed(() => !filteredCart.cart.goods.some(filteredCart.cart.isTicked)).get()
   return (
     <Button
       size="large"
       className="order-2 ml-auto"
       issue={isIdle && ['all', '请选择要结算的商品']}
-      onClick={() => checkOutCart(shown)}
+      onClick={() => checkOutCart(filteredCart)}
     >
       结算
     </Button>
   )
 })
 
-const RemoveButton = observer(function RemoveButton({ shown }: { shown: FilteredCart }) {
-  const isIdle = computed(() => !shown.ticked.length).get()
+const RemoveButton = observer(function RemoveButton({ filteredCart }: { filteredCart: FilteredCart }) {
+  const isIdle = computed(() => !filteredCart.ticked.length).get()
   return (
-    <Button variant="danger" issue={isIdle && ['all', '请选择要删除的商品']} onClick={shown.removeTicked}>
+    <Button variant="danger" issue={isIdle && ['all', '请选择要删除的商品']} onClick={filteredCart.removeTicked}>
       删除
     </Button>
   )

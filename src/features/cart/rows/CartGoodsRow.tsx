@@ -15,13 +15,13 @@ import type { FilteredCart } from '../FilteredCart'
 
 interface CartGoodsRowProps {
   entry: CartGoods
-  shown: FilteredCart
+  filteredCart: FilteredCart
 }
 
 const lineAbove = 'before:absolute before:inset-x-15 before:top-0 before:z-1 before:h-px before:bg-line'
 
-export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: CartGoodsRowProps) {
-  const { cart, removeOne, notFirst, notLast } = shown
+export const CartGoodsRow = observer(function CartGoodsRow({ entry, filteredCart }: CartGoodsRowProps) {
+  const { cart, removeOne, notFirst, notLast } = filteredCart
   const { goods, pname, save_price } = entry
   return (
     <RemovableRow
@@ -36,7 +36,7 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: Car
         className="items-start! px-15 py-12"
         start={
           <div className="grid h-84 place-items-center">
-            <TickBox of={cart} items={[entry]} ariaLabel={pname} />
+            <TickBox ticks={cart} items={[entry]} ariaLabel={pname} />
           </div>
         }
         firstTag={save_price < -1 && <PriceDrop yuan={-save_price} />}

@@ -6,16 +6,16 @@ import { TextButton } from '~/ui/input/TextButton'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import type { FilteredCart } from '../FilteredCart'
 
-export const InvalidGoods = observer(function InvalidGoods({ shown }: { shown: FilteredCart }) {
-  const invalid = shown.cart.list?.invalid_list ?? []
+export const InvalidGoods = observer(function InvalidGoods({ filteredCart }: { filteredCart: FilteredCart }) {
+  const invalid = filteredCart.cart.list?.invalid_list ?? []
   if (!invalid.length) return null
   return (
     <Section>
-      <SectionHeader title={`失效商品${invalid.length}件`} more="清空失效商品" onMore={shown.removeInvalid} />
+      <SectionHeader title={`失效商品${invalid.length}件`} more="清空失效商品" onMore={filteredCart.removeInvalid} />
       <ul>
         {invalid.map((entry) => (
           <li key={entry.id}>
-            <InvalidRow entry={entry} onRemove={() => shown.removeOneInvalid(entry)} />
+            <InvalidRow entry={entry} onRemove={() => filteredCart.removeOneInvalid(entry)} />
           </li>
         ))}
       </ul>

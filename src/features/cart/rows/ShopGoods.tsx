@@ -11,16 +11,16 @@ import { CartGoodsRow } from './CartGoodsRow'
 import { EmptyCart } from './EmptyCart'
 import { ShopHeader } from './ShopHeader'
 
-export const ShopGoods = observer(function ShopGoods({ shown }: { shown: FilteredCart }) {
-  const { cart, shops } = shown
+export const ShopGoods = observer(function ShopGoods({ filteredCart }: { filteredCart: FilteredCart }) {
+  const { cart, shops } = filteredCart
   const renderItem = useCallback(
     (item: CartShop | CartGoods) =>
       'info' in item ? (
-        <ShopHeader key={`shop of ${item.list[0]?.id}`} shop={item} shown={shown} />
+        <ShopHeader key={`shop of ${item.list[0]?.id}`} shop={item} filteredCart={filteredCart} />
       ) : (
-        <CartGoodsRow key={item.id} entry={item} shown={shown} />
+        <CartGoodsRow key={item.id} entry={item} filteredCart={filteredCart} />
       ),
-    [shown],
+    [filteredCart],
   )
   if (!cart.list && userStore.isLoggedIn)
     return cart.failure ? (
@@ -28,7 +28,8 @@ export const ShopGoods = observer(function ShopGoods({ shown }: { shown: Filtere
     ) : (
       <Skeleton>{rowsOf(sampleCart.list).map(renderItem)}</Skeleton>
     )
-  if (!shops.length) return shown.keyword ? <p className="py-80 text-center text-14 text-slate">没有匹配的商品</p> : <EmptyCart />
+  if (!shops.length)
+    return filteredCart.keyword ? <p className="py-80 text-center text-14 text-slate">没有匹配的商品</p> : <EmptyCart />
   return <ItemGrid items={rowsOf(shops)} renderItem={renderItem} columns={1} gap={0} inset={0} />
 })
 

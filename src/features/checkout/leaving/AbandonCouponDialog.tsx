@@ -31,7 +31,7 @@ export default observer(function AbandonCouponDialog({ coupon, until, close, lay
           <div className="mt-8 text-13">
             {until ? (
               <>
-                <CountdownText end={until} className="font-medium" over="00:00:00" /> 后过期
+                <CountdownText end={until} className="font-medium" endedText="00:00:00" /> 后过期
               </>
             ) : (
               <HtmlContentView html={coupon.expire_cutdown} />

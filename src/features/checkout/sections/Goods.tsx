@@ -9,13 +9,13 @@ import { Section, SectionHeader } from '~/ui/layout/Section'
 import { Skeleton, sampleLine } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { Checkout } from '../Checkout'
-import type { KnownGoods } from '../openers'
+import type { GoodsPreview } from '../openers'
 import { FragileRisk } from './FragileRisk'
 
 export const Goods = observer(function Goods({ checkout }: { checkout: Checkout }) {
   const { preview, args } = checkout
   const expansion = useState(false)
-  if (!preview) return <KnownGoodsList known={args.known} />
+  if (!preview) return <GoodsPreviewList preview={args.goodsPreview} />
   const { shop_list, goods_list, fragile_preview, detail } = preview
   if (!goods_list.length) return null
   const count = detail.goods_count || goods_list.length
@@ -53,7 +53,7 @@ interface LinesProps<Line> {
 const Lines = <Line,>({ lines, count, children }: LinesProps<Line>) => {
   const all = `共${count}件商品`
   return (
-    <Collapsible items={lines} shown={2} openText={all} closeText={all}>
+    <Collapsible items={lines} visibleCount={2} openText={all} closeText={all}>
       {children}
     </Collapsible>
   )
@@ -82,8 +82,8 @@ const Services = ({ line, isAlwaysOffered, onClick }: ServicesProps) => {
   )
 }
 
-const KnownGoodsList = ({ known = [sampleLine] }: { known?: KnownGoods[] }) => {
-  const [shop, ...others] = new Set(known.map(({ shop_name }) => shop_name))
+const GoodsPreviewList = ({ preview = [sampleLine] }: { preview?: GoodsPreview[] }) => {
+  const [shop, ...others] = new Set(preview.map(({ shop_name }) => shop_name))
   return (
     <Section className="pt-12">
       {!others.length &&
@@ -92,7 +92,7 @@ const KnownGoodsList = ({ known = [sampleLine] }: { known?: KnownGoods[] }) => {
         ) : (
           <Skeleton children={<SectionHeader title="一家店铺" className="px-15" />} />
         ))}
-      <Lines lines={known} count={countPieces(known)}>
+      <Lines lines={preview} count={countPieces(preview)}>
         {(goods, index) => (
           <OrderGoodsLineCard key={index} goods={goods} price={goods.price_jp} count={goods.buy_count} onClick={null}>
             <Skeleton children={<p className="w-fit text-12 leading-17">可选服务</p>} />

@@ -77,7 +77,7 @@ const Goods = ({ shop, goods }: { shop?: string; goods: OrderGoodsLine[] }) => {
   return (
     <Section className="pt-12">
       {shop && <SectionHeader title={shop} className="px-15" />}
-      <Collapsible items={goods} shown={2} openText={all} closeText={all}>
+      <Collapsible items={goods} visibleCount={2} openText={all} closeText={all}>
         {({ id, pid, pname, goods, buy_count }) => (
           <OrderGoodsLineCard
             key={id + pid}

@@ -123,7 +123,7 @@ test('an item refused only as trade can be explained until its parcel is shipped
     (await orderGetDetailV2({ order_sn: order.sn })).order_goods_list[0]?.tags_v2.some(({ button }) => button.length)
 
   const { stage } = order
-  order.stage = 'sent'
+  order.stage = 'shipped'
   expect(await isAskedAbout()).toBe(false)
   order.stage = stage
   expect(await isAskedAbout()).toBe(true)

@@ -4,7 +4,7 @@ import { orderGetDetailV2 } from '~/api/orders/operations'
 import { canBeFiled, expressGetUserApplyFilingDetail, expressUserApplyFilingInfo, type FiledGoods } from '~/api/shipping/filing'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { draftOf, forgetDraft } from '~/stores/user/drafts'
+import { clearDraft, draftOf } from '~/stores/user/drafts'
 import { tryWithLoading } from '~/ui/feedback/feedback'
 import { Query } from '~/ui/state/Query'
 import { type FilingAdvice, type FilingArgs, showFilingAdviceSheet } from '../openers'
@@ -84,7 +84,7 @@ export class GoodsFiling {
   }
 
   private end() {
-    forgetDraft(this.name)
+    clearDraft(this.name)
     this.close(true)
   }
 }

@@ -27,7 +27,7 @@ export default observer(function GoodsFilingPage({ close, layer, ...args }: Laye
   return (
     <Page background="bg-ground">
       <TitleBar title="关税明细" />
-      <QueryView of={filing.detail} sample={sample}>
+      <QueryView query={filing.detail} sample={sample}>
         {({ wait_goods_list, passed_goods_list }) => (
           <>
             <Scroller>
@@ -41,7 +41,7 @@ export default observer(function GoodsFilingPage({ close, layer, ...args }: Laye
               <Button size="large" variant="secondary" onClick={() => close()}>
                 取消
               </Button>
-              <Button binding size="large" className="flex-1" onClick={filing.apply}>
+              <Button ignoresDoubleTap size="large" className="flex-1" onClick={filing.apply}>
                 申请翔澜通备案
               </Button>
             </BottomBar>
@@ -111,14 +111,14 @@ interface GoodsProps {
 
 const Goods = ({ goods, mode, children }: GoodsProps) => {
   const { pid, site_id, pname, pimg, tags, price_jp, buy_count, filing_info: info } = goods
-  const known = { pid, site_id, pname, pimg, tags }
+  const preview = { pid, site_id, pname, pimg, tags }
   const [taxNumberName, taxRateName] = taxNames[mode]
   const note = info && info.estimate > 0 && <small className="ml-6 inline-block text-12">根据多数同类商品预测</small>
   return (
     <>
       <OrderGoodsLineCard
-        goods={known}
-        onClick={() => openGoodsDetailPage({ pid, site_id, scene: { kind: 'orderDetail' }, known })}
+        goods={preview}
+        onClick={() => openGoodsDetailPage({ pid, site_id, scene: { kind: 'orderDetail' }, preview })}
         price={String(price_jp)}
         count={buy_count}
         className="px-15 pt-15 pb-12"
@@ -174,7 +174,7 @@ const DeclaredName = ({ name, hint, onClick }: { name: string; hint: string; onC
       label={
         <span className="flex flex-wrap items-center gap-x-6 text-ink">
           申报品名
-          <Tag tone="rare">尚未备案</Tag>
+          <Tag tone="warning">尚未备案</Tag>
         </span>
       }
       value={<span className={`line-clamp-2 min-w-[6em] text-13 ${name ? 'font-medium' : 'text-slate'}`}>{name || hint}</span>}

@@ -8,7 +8,7 @@ import {
 import { makeState } from '~/device/makeState'
 import { fillInRealName } from '~/features/address/fillInRealName'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { draftOf, forgetDraft } from '~/stores/user/drafts'
+import { clearDraft, draftOf } from '~/stores/user/drafts'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
@@ -76,7 +76,7 @@ export class CustomsInspection {
     }
     const failure = await withLoading(() => expressUploadCustomsInspectionInfo(asked).then(() => undefined, failureNotice))
     if (failure) return void (await showNotice(...failure))
-    forgetDraft(this.name)
+    clearDraft(this.name)
     await showNotice('提交成功')
     this.close(true)
   })

@@ -32,7 +32,7 @@ export default observer(function CustomsInspectionInfoPage({ order_sn, close }: 
   return (
     <Page background="bg-ground">
       <TitleBar title="提交查验信息" />
-      <QueryView of={inspection.info} instead={openOrderAction(order_sn)} sample={sample}>
+      <QueryView query={inspection.info} fallbackAction={openOrderAction(order_sn)} sample={sample}>
         {(info) => (
           <>
             <Section className="overflow-clip">
@@ -196,7 +196,7 @@ const SubmitBar = observer(function SubmitBar({ inspection }: { inspection: Cust
   const { issue, papers, submit } = inspection
   return (
     <BottomBar className="flex-col">
-      <Button binding size="large" issue={Boolean(issue)} className="w-full" onClick={submit}>
+      <Button ignoresDoubleTap size="large" issue={Boolean(issue)} className="w-full" onClick={submit}>
         保存
       </Button>
       <div className="-my-6 text-12 text-slate">

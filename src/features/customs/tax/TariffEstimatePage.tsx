@@ -1,7 +1,7 @@
 import { Info } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { filingModes } from '~/api/shipping/codes'
-import { usualWay } from '~/api/shipping/knownLines'
+import { usualRouteCode } from '~/api/shipping/knownLines'
 import {
   expressGetParcelTaxFeeJp,
   goodsGetGoodsParcelTax,
@@ -33,7 +33,7 @@ async function fetchTariffs({ query }: TariffArgs) {
   const { order_sns, express_type, reinforce_type } = query
   return expressGetParcelTaxFeeJp({
     order_sns: JSON.stringify(order_sns),
-    express_type: express_type || usualWay,
+    express_type: express_type || usualRouteCode,
     ...(reinforce_type && { reinforce_type }),
   })
 }
@@ -44,11 +44,11 @@ export default observer(function TariffEstimatePage({ close, layer, ...args }: L
   const { query, is_superior_tax, scene } = args
   const tariffs = usePageState(() => new Query(() => fetchTariffs(args), 'pid' in query ? undefined : 'order'))
   const isOpen = !tariffs.value?.every(({ child_goods_list }) => !child_goods_list.some(isEstimate))
-  const line = 'pid' in query ? (query.express_type ?? '') : query.express_type || usualWay
+  const line = 'pid' in query ? (query.express_type ?? '') : query.express_type || usualRouteCode
   return (
     <Page background="bg-ground">
       <TitleBar title={isOpen ? '关税预估' : '关税明细'} />
-      <QueryView of={tariffs} skeleton={<Skeleton count={3} children={<Goods goods={sample} isOpen={false} />} />}>
+      <QueryView query={tariffs} skeleton={<Skeleton count={3} children={<Goods goods={sample} isOpen={false} />} />}>
         {(goods) => (
           <>
             <Section className="empty:hidden">

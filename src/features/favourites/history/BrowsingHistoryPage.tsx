@@ -78,7 +78,7 @@ const SeenGoods = ({ goods }: Pick<Footprint, 'goods'>) => {
   return (
     <Tappable className="flex min-w-0 flex-col items-start pb-6 tapped:opacity-80" onClick={action ? open : undefined}>
       <h3 className="wrap-anywhere mt-6 w-full min-h-[2lh] text-13 leading-18">
-        <TappableLabel when={Boolean(action)} className="block">
+        <TappableLabel isTappable={Boolean(action)} className="block">
           <span className="line-clamp-2">{pname}</span>
         </TappableLabel>
       </h3>

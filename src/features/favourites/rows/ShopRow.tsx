@@ -37,7 +37,7 @@ export const ShopRow = ({ seller: favourite, site }: ShopRowProps) => {
         <SellerPicture seller={seller} />
         <div className="min-w-0 flex-1">
           <h2 className="wrap-anywhere line-clamp-2 font-semibold text-16 leading-22">
-            <TappableLabel when={isBrand}>{name || '匿名卖家'}</TappableLabel>
+            <TappableLabel isTappable={isBrand}>{name || '匿名卖家'}</TappableLabel>
           </h2>
           {secondName && <p className="truncate text-13 text-slate leading-18">{secondName}</p>}
           {isBrand && <ShopScore shop={seller} />}

@@ -36,7 +36,7 @@ export default observer(function FreePurchasePage({ close: _, layer, ...args }: 
   return (
     <Page background="bg-ground">
       <TitleBar title="小柚娘悦拾购" />
-      <QueryView of={draft.start} sample={sample}>
+      <QueryView query={draft.start} sample={sample}>
         {(start) => (
           <>
             <Shop start={start} link={args.link} />

@@ -56,7 +56,7 @@ export class Sending {
       if (!wish.result?.id) return void showToastMessage('商品信息有误')
       const { goods_price_jp: price_jp, ...known } = description
       const purchase = { kind: 'request', ids: [wish.result.id] } as const
-      const isSent = await openCheckoutPage({ purchase, known: [{ ...known, price_jp }], scene: args.scene })
+      const isSent = await openCheckoutPage({ purchase, goodsPreview: [{ ...known, price_jp }], scene: args.scene })
       if (!isSent) return
       this.layer.close(true)
       await openFreePurchaseListPage({ tab: 'pendingReview' })

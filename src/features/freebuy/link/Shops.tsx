@@ -14,7 +14,7 @@ export function Shops({ known }: { known?: SitesTabConfig }) {
   const config = usePageState(() => new Query(async () => known ?? siteGetConfigList({ version: '1' })))
   return (
     <Section className="pt-4 pb-12">
-      <QueryView of={config} sample={sample}>
+      <QueryView query={config} sample={sample}>
         {({ free_purchase_site }) => <Groups groups={free_purchase_site} />}
       </QueryView>
     </Section>

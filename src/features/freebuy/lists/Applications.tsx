@@ -75,7 +75,7 @@ const Application = ({ order, tab, list }: ApplicationProps) => {
             goods={goods}
             onClick={null}
             className="px-15 pt-12"
-            firstTag={isRefused && goods.enable === atFault && <Tag tone="rare">审核失败</Tag>}
+            firstTag={isRefused && goods.enable === atFault && <Tag tone="warning">审核失败</Tag>}
             price={goods.final_price_jp}
             count={goods.buy_count}
           />

@@ -30,7 +30,7 @@ export default observer(function FreePurchaseListPage({ tab, layer }: LayerProps
   return (
     <Page background="bg-ground">
       <TitleBar title="小柚娘悦拾购" actions={showsWishes && <WishTools wishes={wishes} />}>
-        <Tabs options={tabs} value={lists.tab} onChange={lists.chooseTab} ariaLabel="状态" even />
+        <Tabs options={tabs} value={lists.tab} onChange={lists.chooseTab} ariaLabel="状态" fullWidth />
       </TitleBar>
       {/* The wishes stay in the page while another tab shows, so that its unfolded fees stay unfolded. */}
       <Activity mode={showsWishes ? 'visible' : 'hidden'}>

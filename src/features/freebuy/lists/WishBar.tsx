@@ -18,7 +18,7 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
   return (
     <BottomBar>
       {!knowsRisk && ticked.some((wish) => wish.goods.is_new === 0) && (
-        <Notice tone="rare" inBar onClose={() => setKnowsRisk(true)}>
+        <Notice tone="warning" inBar onClose={() => setKnowsRisk(true)}>
           澄岫市集无法对二手贩卖的商品做任何保证，且此类商品不接受任何理由退换，下单后不接受取消，介意勿拍。
         </Notice>
       )}
@@ -27,14 +27,14 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
           <FeeBreakdown
             fees={feesOf(detail, { first: ['pre_tax_price_jp', 'service_fee_jp', 'discount_fee_jp'] })}
             rate={detail.exchange_rate}
-            later="日本国内运费，国际运费将在订单到达东京仓库称重后收取"
+            note="日本国内运费，国际运费将在订单到达东京仓库称重后收取"
           />
         </div>
       )}
       {isEditing ? (
         <>
           <div data-section="all" className="flex-1 font-semibold text-14">
-            <TickBox of={wishes} items={goods}>
+            <TickBox ticks={wishes} items={goods}>
               全选
             </TickBox>
           </div>
@@ -50,7 +50,7 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
       ) : (
         <>
           <span data-section="all" className="flex">
-            <TickBox of={wishes} items={goods} ariaLabel="全选" />
+            <TickBox ticks={wishes} items={goods} ariaLabel="全选" />
           </span>
           <div className={`min-w-min flex-1 ${pale}`} aria-busy={!isSummedUp}>
             <PaySum yen={detail?.pay_amount_jp} yuan={detail?.pay_amount || '-'} size={20} />

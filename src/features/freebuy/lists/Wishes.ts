@@ -60,14 +60,14 @@ export class Wishes extends BaseCart<WishList, Wish> {
     const chosen = shops.map(({ info, list }) => ({ ...info, shop_name: info.name, goods: list.filter(this.isTicked) }))
     if (!(await checkKindsLimit(chosen))) return
     if (!this.ticked.length) return void showToastMessage('请选择要提交的商品')
-    const known = this.ticked.map((wish) => ({
+    const goodsPreview = this.ticked.map((wish) => ({
       pname: wish.pname,
       pimg: wish.goods.pimg,
       spu_str: wish.goods.spu_str,
       price_jp: wish.goods.goods_price_jp,
       buy_count: this.countOf(wish),
     }))
-    const isSent = await openCheckoutPage({ purchase: { kind: 'request', ids: this.ticked.map(({ id }) => id) }, known })
+    const isSent = await openCheckoutPage({ purchase: { kind: 'request', ids: this.ticked.map(({ id }) => id) }, goodsPreview })
     if (isSent) await openFreePurchaseListPage({ tab: 'pendingReview' })
     // In the checkout, the user may have changed services, or found out that an item is gone, so the list reloads.
     else await this.load()

@@ -42,7 +42,7 @@ export const WishesView = observer(function WishesView({ wishes }: WishesProps) 
     )
   return (
     <>
-      <Scroller of={wishes} onRefresh={wishes.load}>
+      <Scroller list={wishes} onRefresh={wishes.load}>
         {list.list.map((shop) => (
           <Shop key={shop.info.id} shop={shop} wishes={wishes} />
         ))}
@@ -61,7 +61,7 @@ const sample = wishShop({
 const Shop = ({ shop: { info, list }, wishes }: WishesProps & { shop: WishShop }) => (
   <Section className="overflow-clip">
     <header className="px-15 pt-8">
-      <TickBox of={wishes} items={list}>
+      <TickBox ticks={wishes} items={list}>
         <h2 className="truncate font-semibold text-16">{info.name}</h2>
       </TickBox>
     </header>
@@ -87,7 +87,7 @@ const WishRow = observer(function WishRow({ wish, site_id, wishes }: WishRowProp
         onClick={() => wishes.describe(wish, site_id)}
         start={
           <div className="grid h-84 place-items-center">
-            <TickBox of={wishes} items={[wish]} ariaLabel={pname} />
+            <TickBox ticks={wishes} items={[wish]} ariaLabel={pname} />
           </div>
         }
         price={goods.goods_price_jp}

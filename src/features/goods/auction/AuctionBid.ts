@@ -204,7 +204,7 @@ export class AuctionBid {
     return {
       purchase: { kind: 'auction', bid, info, apply_bundle: isBundled, vas_options },
       scene: this.opening.scene,
-      known: [{ pid, pname: nameOf(goods), pimg, tags, tags_v2, price_jp: bid.bid_price_jp, buy_count: quantity }],
+      goodsPreview: [{ pid, pname: nameOf(goods), pimg, tags, tags_v2, price_jp: bid.bid_price_jp, buy_count: quantity }],
     }
   }
 

@@ -36,7 +36,7 @@ function LateBidForm(args: LayerProps<AuctionBidArgs, CheckoutArgs>) {
     </>
   )
   return (
-    <QueryView of={query} skeleton={waiting}>
+    <QueryView query={query} skeleton={waiting}>
       {(goods) => <BidForm {...args} goods={goods} />}
     </QueryView>
   )

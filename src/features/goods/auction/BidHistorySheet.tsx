@@ -17,7 +17,7 @@ export default observer(function BidHistorySheet({ pid, close }: LayerProps<{ pi
   return (
     <div className="flex min-h-293 flex-col">
       <SheetTitleBar title="出价记录" onClose={close} />
-      <QueryView of={bids} skeleton={<Skeleton count={4} children={<BidRow bid={sample} />} />}>
+      <QueryView query={bids} skeleton={<Skeleton count={4} children={<BidRow bid={sample} />} />}>
         {(rows) =>
           rows.length ? (
             <ul className="divide-y divide-line">

@@ -106,7 +106,7 @@ export class Bargain {
         vas_options: JSON.stringify(serviceOptions(services)),
       },
       scene: this.opening.scene,
-      known: [{ pid, pname: nameOf(this.goods), pimg, tags, tags_v2, price_jp: amount, buy_count: 1 }],
+      goodsPreview: [{ pid, pname: nameOf(this.goods), pimg, tags, tags_v2, price_jp: amount, buy_count: 1 }],
     })
     await this.terms.refresh()
   }

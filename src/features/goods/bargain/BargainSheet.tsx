@@ -28,7 +28,7 @@ export default observer(function BargainSheet({ close, layer, ...opening }: Laye
   return (
     <>
       <BuyHeader name="还价" goods={bargain.goods} tags={bargain.goods.tags} onClose={() => close()} />
-      <QueryView of={bargain.terms} sample={sample}>
+      <QueryView query={bargain.terms} sample={sample}>
         {(terms) => (
           <>
             <div className="flex flex-col gap-15 px-15 pb-15">
@@ -135,7 +135,7 @@ const Bar = observer(function Bar({ bargain, terms }: TermsProps) {
       {terms.user_can_cheap ? (
         <>
           <Button
-            binding
+            ignoresDoubleTap
             variant={isBuyable ? 'secondary' : 'primary'}
             size="large"
             className="flex-1 px-12!"

@@ -27,13 +27,13 @@ export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: 
       {notices}
       <FavouriteTool page={page} goods={goods} />
       {isAuction(goods) ? <ShopTool page={page} /> : <CartTool pid={goods.pid} />}
-      <div ref={page.places.customerService}>
+      <div ref={page.sectionRefs.customerService}>
         <BarTool icon={<Headset />} onClick={() => askCustomerService(goods, page)}>
           客服
         </BarTool>
       </div>
       {page.parts.supportsCheaper && !isAuction(goods) && (
-        <div ref={page.places.bargain}>
+        <div ref={page.sectionRefs.bargain}>
           <BarTool icon={<HandCoins />} onClick={() => bargain(page)}>
             还价
           </BarTool>
@@ -75,15 +75,15 @@ const CartTool = observer(function CartTool({ pid }: { pid: string }) {
 })
 
 const ShopTool = observer(function ShopTool({ page }: { page: GoodsDetailPageState }) {
-  const { seller, awaited } = page.parts
+  const { seller, loadingParts } = page.parts
   return (
-    <BarTool icon={<Store />} onClick={() => openShop(page)} disabled={!seller?.action && !awaited.has('seller')}>
+    <BarTool icon={<Store />} onClick={() => openShop(page)} disabled={!seller?.action && !loadingParts.has('seller')}>
       店铺
     </BarTool>
   )
 })
 
 export async function openShop({ parts, scene }: GoodsDetailPageState) {
-  if (parts.awaited.has('seller')) await withLoading(() => when(() => !parts.awaited.has('seller')))
+  if (parts.loadingParts.has('seller')) await withLoading(() => when(() => !parts.loadingParts.has('seller')))
   if (parts.seller?.action) void openActionLink(parts.seller.action, { scene })
 }

@@ -15,7 +15,7 @@ import { askCustomerService } from './customerService'
 
 /** Items that aren't for sale have no bottom bar, so customer service is here. */
 export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: GoodsDetailPageState }) {
-  const { places, translation } = page
+  const { sectionRefs, translation } = page
   const goods = page.loading.unavailable ? undefined : page.goods
   return (
     <TitleBar
@@ -26,7 +26,7 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
         goods && (
           <>
             {!isForSale(goods) && (
-              <div ref={places.customerService}>
+              <div ref={sectionRefs.customerService}>
                 <TitleBarButton ariaLabel="客服" onClick={() => askCustomerService(goods, page)}>
                   <Headset />
                 </TitleBarButton>
@@ -35,13 +35,13 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
             <TitleBarButton ariaLabel="企业微信" onClick={() => openCardPage({ page_id: cardPages.weChatService })}>
               <MessageCircleMore className="text-green" />
             </TitleBarButton>
-            <div ref={places.translate} className="relative">
+            <div ref={sectionRefs.translate} className="relative">
               <TitleBarButton ariaLabel={translation.isShown ? '显示原文' : '翻译'} onClick={() => translate(translation)}>
                 <Languages className={translation.isShown ? 'text-grape' : undefined} />
               </TitleBarButton>
               <TranslationTip />
             </div>
-            <div ref={places.share}>
+            <div ref={sectionRefs.share}>
               <TitleBarButton
                 ariaLabel="分享"
                 onClick={() => shareGoods({ ...goods, pname: translation.title, picture: page.pictures.cover })}

@@ -66,8 +66,8 @@ export const ObstacleBar = observer(function ObstacleBar({ obstacle, page, onLea
 })
 
 function scrollToSimilar(page: GoodsDetailPageState) {
-  const { recommended } = page.more
-  void (recommended && !recommended.isEmpty ? page.places.scrollTo('recommended') : findSimilar(page))
+  const { recommended } = page.moreGoods
+  void (recommended && !recommended.isEmpty ? page.sectionRefs.scrollTo('recommended') : findSimilar(page))
 }
 
 export const Reason = ({ children }: { children: ReactNode }) => (

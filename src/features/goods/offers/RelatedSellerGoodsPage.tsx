@@ -35,7 +35,7 @@ export default observer(function RelatedSellerGoodsPage({ close, layer: _, ...ar
           </TitleBarButton>
         }
       />
-      <QueryView of={found} skeleton={<GoodsHeaderSkeleton site_id={args.site_id} />}>
+      <QueryView query={found} skeleton={<GoodsHeaderSkeleton site_id={args.site_id} />}>
         {(goods) =>
           goods ? (
             <OfferedItem page={page} goods={goods} />

@@ -30,7 +30,7 @@ export function ShopOffer({ offer, translations, siteId, scene }: ShopOfferProps
       onClick={() => openActionLink(action, { scene })}
     >
       <div className="flex items-center gap-8">
-        <TappableLabel when className="min-w-0 flex-1 truncate font-medium">
+        <TappableLabel isTappable className="min-w-0 flex-1 truncate font-medium">
           {inChinese(shop_name)}
         </TappableLabel>
         <span className="max-w-130 truncate text-12 text-slate">{inChinese(goods_condition)}</span>

@@ -49,15 +49,15 @@ export class GoodsPool {
     if (Number(site_id))
       void sendStatRecord({ ns: 'search', ext: this.keyword, tan: '', tai: site_id, ent: 0, mt: 'goods', pos: pid, act: '' })
     const link = jump_rel_shop_action || action
-    void (link ? openActionLink(link, { scene, goods }) : openGoodsDetailPage({ pid, site_id, scene, known: goods }))
+    void (link ? openActionLink(link, { scene, goods }) : openGoodsDetailPage({ pid, site_id, scene, preview: goods }))
   }
 
   /** Shares the service's mini-program, opened at the same items, as an invitation by the user. */
   share() {
     const { source_id = '', page_id = '' } = this.opening
-    const { sentUserId } = userStore
-    const channel = `cps_fenxiao_${sentUserId}_001`
-    const query = new URLSearchParams({ source_id, page_id, inviter_id: sentUserId, where_from: channel, ch: channel })
+    const { userIdOrZero } = userStore
+    const channel = `cps_fenxiao_${userIdOrZero}_001`
+    const query = new URLSearchParams({ source_id, page_id, inviter_id: userIdOrZero, where_from: channel, ch: channel })
     return openWeChatMiniProgramWithUser(`/pages/activity/goodsPool/goodsPool?${query}`)
   }
 }

@@ -61,7 +61,7 @@ export class BuyPanel {
   get groups() {
     const { description, spuInfo } = this.page.translation
     const shown = description ? spuInfo : this.firstNames
-    const colours = this.page.more.colours
+    const colours = this.page.moreGoods.colours
     return this.keys.map((key) => {
       const isColour = colours?.color_label.includes(key) ?? false
       const own = this.spu?.values.get(key) ?? []

@@ -17,13 +17,7 @@ import { sampleNamed } from '~backend/catalogue/detail/samples'
 import { variantsOf } from '~backend/catalogue/generators/variants'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { changeResponsesOf, signInAs, startMockBackEnd } from '~backend/testing'
-import {
-  openAuctionBidSheet,
-  openBargainSheet,
-  openLargeGoodsFreightPage,
-  showGoodsBuyPanel,
-  showLargeGoodsDialog,
-} from '../openers'
+import { openLargeGoodsFreightPage, showBargainSheet, showGoodsBuyPanel, showLargeGoodsDialog, startBidFlow } from '../openers'
 import { pageOf } from '../testing'
 import { BuyPanel } from './BuyPanel'
 import { addItemToCart, bargain, bid, buy, buyNow } from './purchase'
@@ -118,7 +112,7 @@ test('a sold-out variant still opens the panel of variants and the bargain sheet
   await buy(page)
   await bargain(page)
   expect(showGoodsBuyPanel).toHaveBeenCalledOnce()
-  expect(openBargainSheet).toHaveBeenCalledOnce()
+  expect(showBargainSheet).toHaveBeenCalledOnce()
 })
 
 test.each([
@@ -127,7 +121,7 @@ test.each([
 ])('%s', async (_, goods, isBuyable) => {
   const page = await pageOf(goods)
   await bargain(page)
-  expect(vi.mocked(openBargainSheet).mock.lastCall?.[0].isBuyable()).toBe(isBuyable)
+  expect(vi.mocked(showBargainSheet).mock.lastCall?.[0].isBuyable()).toBe(isBuyable)
 })
 
 test.each([
@@ -171,7 +165,7 @@ test('an option shows a colour only if the back end sends a valid one', async ()
   const page = await pageOf(coloured)
   const [[key, names = []] = ['']] = page.goods?.spu_info?.values ?? []
   const colours = ['#7F102030', 'red?'].map((colour, index) => [names[index] ?? '', colour] as const)
-  runInAction(() => (page.more.colours = { color_label: [key], color_vals: new Map(colours) }))
+  runInAction(() => (page.moreGoods.colours = { color_label: [key], color_vals: new Map(colours) }))
   const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, false)
   expect(panel.groups[0]?.options.slice(0, 2).map(({ swatch }) => swatch)).toEqual(['#1020307F', undefined])
 })
@@ -246,7 +240,7 @@ test('after declining the freight of a large item, the next attempt shows it aga
 test("a member's first bid after signing in explains freight collect instead", async () => {
   userStore.logOutLocally()
   const page = await pageOf(sampleNamed('会员可直接购买'))
-  const sheets = () => vi.mocked(openAuctionBidSheet).mock.calls.length
+  const sheets = () => vi.mocked(startBidFlow).mock.calls.length
   const opened: number[] = []
   for (const signIn of [async () => {}, () => signInAs('13800001111'), async () => {}]) {
     signInPanel.show = async () => void (await signIn())

@@ -1,6 +1,6 @@
 import { hasAnyService, noServices, type ServiceValues, servicesIn } from '~/api/checkout/serviceKinds'
 import type { GoodsModel, PurchaseActionKind } from '~/api/goods'
-import { largeChoices, shopPlaces } from '~/api/goods/codes'
+import { largeChoices, shopLocations } from '~/api/goods/codes'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
 import { recommendedKinds } from '~/features/services/rules'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -85,7 +85,7 @@ export class PurchaseFlow {
   }
 
   private confirmSellerAbroad = async () =>
-    this.goods.shop_in_jp?.in_jp !== shopPlaces.abroad ||
+    this.goods.shop_in_jp?.in_jp !== shopLocations.abroad ||
     showConfirmDialog({
       content: '该商品卖家非日本国内卖家，物流时间可能较长，是否继续购买？',
       confirmText: '继续加购',

@@ -9,7 +9,7 @@ import { sendUserActionEvent } from '~/stores/statistics'
 import { shownOnce } from '~/stores/storage/StoredUserValue'
 import { withLoading } from '~/ui/feedback/feedback'
 import { preload } from '~/ui/state/hooks/usePreload'
-import { type AuctionBidMode, openAuctionBidSheet, openBargainSheet } from '../openers'
+import { type AuctionBidMode, showBargainSheet, startBidFlow } from '../openers'
 import { isBoughtAtOnce, meetsCategoryCheckLevel, obstacleWithShipping } from '../rules/buying'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { explainFee } from './explanations'
@@ -51,7 +51,7 @@ export const buyNow = (page: GoodsDetailPageState) =>
         vas_options: flow.services && JSON.stringify(serviceOptions(flow.services)),
       },
       scene: page.scene,
-      known: [{ pid, pname: page.translation.title, pimg, tags, tags_v2, price_jp, buy_count: flow.quantity }],
+      goodsPreview: [{ pid, pname: page.translation.title, pimg, tags, tags_v2, price_jp, buy_count: flow.quantity }],
     })
     // The user may have bought the last piece.
     page.loading.catchUp()
@@ -62,7 +62,7 @@ export const bargain = (page: GoodsDetailPageState) =>
     const flow = await createFlow(page, 'bargain')
     if (!flow) return
     const { goods, askForServices } = flow
-    await openBargainSheet({ goods, scene: page.scene, askForServices, isBuyable: () => mayBuy(page, goods) })
+    await showBargainSheet({ goods, scene: page.scene, askForServices, isBuyable: () => mayBuy(page, goods) })
   })
 
 export const bid = (page: GoodsDetailPageState) => openAuction(page, 'bidding')
@@ -75,7 +75,7 @@ const openAuction = (page: GoodsDetailPageState, mode: AuctionBidMode) =>
     const { goods, askForServices } = flow
     const { scene, parts, loading } = page
     const shippingFee = () => parts.shippingFee
-    if (await openAuctionBidSheet({ mode, goods, scene, askForServices, shippingFee })) loading.catchUp()
+    if (await startBidFlow({ mode, goods, scene, askForServices, shippingFee })) loading.catchUp()
   })
 
 /**

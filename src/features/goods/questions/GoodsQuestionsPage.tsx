@@ -11,7 +11,7 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { openLeaveMessageSheet } from '../openers'
+import { showLeaveMessageSheet } from '../openers'
 import { RemarkCard, sampleRemark, TranslationTool, useTranslated } from '../reviews/RemarkCard'
 import { GoodsQuestions } from './GoodsQuestions'
 
@@ -57,7 +57,7 @@ export default observer(function GoodsQuestionsPage({ pid }: LayerProps<{ pid: s
           >
             刷新
           </Button>
-          <Button size="large" disabled={isWaiting} onClick={() => openLeaveMessageSheet({ pid })}>
+          <Button size="large" disabled={isWaiting} onClick={() => showLeaveMessageSheet({ pid })}>
             我要留言
           </Button>
         </BottomBar>

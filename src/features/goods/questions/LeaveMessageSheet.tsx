@@ -20,7 +20,7 @@ export default observer(function LeaveMessageSheet({ pid, close }: LayerProps<{ 
     <>
       <SheetTitleBar title="请选择留言模版" onClose={close} />
       <p className="px-15 pb-12 text-12 text-slate">（暂不支持非模版内容留言）</p>
-      <QueryView of={message.config} sample={sample}>
+      <QueryView query={message.config} sample={sample}>
         {(config) => (
           <>
             <div className="flex min-h-240 flex-col gap-12 px-15 pb-15">

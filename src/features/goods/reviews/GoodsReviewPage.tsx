@@ -27,7 +27,7 @@ export default observer(function GoodsReviewPage({ close: _, layer, ...opening }
   return (
     <Page background="bg-ground">
       <TitleBar title="商品评价">
-        <Tabs even ariaLabel="评价来源" options={sources} value={source} onChange={reviews.chooseSource} />
+        <Tabs fullWidth ariaLabel="评价来源" options={sources} value={source} onChange={reviews.chooseSource} />
       </TitleBar>
       {source === 'inner'
         ? inner && <Posts tab={inner} reviews={reviews} />

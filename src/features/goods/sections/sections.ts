@@ -57,7 +57,7 @@ const not =
   (goods, page) =>
     !condition(goods, page)
 
-const isLowestPrice: Condition = (_, { opening }) => opening.isLowestPrice
+const isLowestPrice: Condition = (_, { args }) => args.isLowestPrice
 
 const isPlain = not(isTraded)
 const isLive = isOnSite('live')
@@ -116,7 +116,7 @@ export const furtherSections = [
   section(OnSale, isTraded),
   section(
     Recommended,
-    all(isPlain, (_, { more }) => more.recommended),
+    all(isPlain, (_, { moreGoods }) => moreGoods.recommended),
   ),
 ]
 

@@ -9,7 +9,7 @@ import {
   goodsGetSpu,
   goodsGetToAnother,
 } from '~/api/goods'
-import { shopPlaces } from '~/api/goods/codes'
+import { shopLocations } from '~/api/goods/codes'
 import type { GoodsShippingFee } from '~/api/goods/fees'
 import { postGetThirdCommentList, postGetThirdGoodsAskList } from '~/api/goods/remarks'
 import { type SellerInfo, sellerOf } from '~/api/sellers/sellerInfo'
@@ -42,7 +42,7 @@ export class DeferredGoodsParts {
   private late: LateParts = {}
   private latestFee?: GoodsShippingFee
   /** The parts that are loading, for which the page reserves space. Lists from the item's site may take long. */
-  readonly awaited = observable.set<AwaitedPart>()
+  readonly loadingParts = observable.set<AwaitedPart>()
   /** The ids of the items whose seller can be asked for a lower price. Requests for several variants may run at the same time. */
   private readonly negotiable = observable.set<string>()
   private pid = ''
@@ -67,14 +67,14 @@ export class DeferredGoodsParts {
   /** Whether reviews or questions may still arrive. Before the page has requested them, the item's own flags tell. */
   isAwaiting(part: keyof typeof flags) {
     const { pid, async_fetch } = this.goods ?? {}
-    return this.pid === pid ? this.awaited.has(part) : Boolean(async_fetch?.[flags[part]])
+    return this.pid === pid ? this.loadingParts.has(part) : Boolean(async_fetch?.[flags[part]])
   }
 
   /** Whether a sold-out item may turn out to be held for the user. */
   get mayBeHeld() {
     const { goods } = this
     if (goods?.stock !== 0 || !userStore.isLoggedIn) return false
-    return this.pid !== goods.pid || (this.unpaidOrder === undefined && this.awaited.has('unpaidOrder'))
+    return this.pid !== goods.pid || (this.unpaidOrder === undefined && this.loadingParts.has('unpaidOrder'))
   }
 
   /** This happens while the item is loading, so that all buttons appear together. */
@@ -97,7 +97,7 @@ export class DeferredGoodsParts {
       ask_third: !has?.ask_third && ask_third?.list.length ? ask_third : (late.ask_third ?? ask_third),
       comment: late.comment_third ? { comment_self: comment?.comment_self, comment_third: late.comment_third } : comment,
       spu_info: (has?.spu && late.spu_info) || response.spu_info,
-      shop_in_jp: (shop_in_jp?.in_jp === shopPlaces.unasked && late.shop_in_jp) || shop_in_jp,
+      shop_in_jp: (shop_in_jp?.in_jp === shopLocations.unknown && late.shop_in_jp) || shop_in_jp,
       shipping_fee_jp: isLoaded && has?.store_shipping_fee ? (this.latestFee?.shipping_fee_jp ?? '') : response.shipping_fee_jp,
       async_fetch: has && {
         ...has,
@@ -157,7 +157,7 @@ export class DeferredGoodsParts {
         (ask_third) => add({ ask_third }),
         'questions',
       )
-    if (shop_in_jp?.in_jp === shopPlaces.unasked)
+    if (shop_in_jp?.in_jp === shopLocations.unknown)
       this.loadPart(
         () => goodsGetShopInJp({ pid }),
         (found) => add({ shop_in_jp: found }),
@@ -176,18 +176,18 @@ export class DeferredGoodsParts {
     if (this.seller?.org_seller_id !== sellerId && this.seller?.id !== sellerId) this.seller = undefined
     this.unpaidOrder = undefined
     this.late = {}
-    this.awaited.clear()
+    this.loadingParts.clear()
   }
 
   private async loadPart<T>(request: () => Promise<T>, onResponse: (response: T) => void, awaited?: AwaitedPart) {
     const { pid } = this
-    if (awaited) this.awaited.add(awaited)
+    if (awaited) this.loadingParts.add(awaited)
     try {
       const response = await request()
       if (pid === this.pid && pid === this.goods?.pid) runInAction(() => onResponse(response))
     } catch (error) {
       writeUserLog('a part of the goods is missing', error)
     }
-    if (awaited && pid === this.pid) runInAction(() => this.awaited.delete(awaited))
+    if (awaited && pid === this.pid) runInAction(() => this.loadingParts.delete(awaited))
   }
 }

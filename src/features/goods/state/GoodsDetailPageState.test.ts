@@ -29,12 +29,12 @@ test('a risky picture disappears, and stays away even if the next check fails', 
   const goods = sampleNamed('部分图片不宜展示')
   const { pictures } = await pageOf(goods)
   await waitUntil(() => pictures.isChecked)
-  expect([pictures.shown.length, pictures.enlarged.length]).toEqual([goods.pictures.length, goods.pictures.length])
-  expect(pictures.shown.some((picture) => picture.includes('1f52a'))).toBe(false)
+  expect([pictures.urls.length, pictures.enlarged.length]).toEqual([goods.pictures.length, goods.pictures.length])
+  expect(pictures.urls.some((picture) => picture.includes('1f52a'))).toBe(false)
   market.faults = [{ host: 'socket', kind: 'drop' }]
   const again = await pageOf(goods)
   await waitUntil(() => again.pictures.isChecked)
-  expect(again.pictures.shown.length).toBe(goods.pictures.length)
+  expect(again.pictures.urls.length).toBe(goods.pictures.length)
 })
 
 test('a knife is hidden in lists and on its page, even after a failed check', async () => {
@@ -42,7 +42,7 @@ test('a knife is hidden in lists and on its page, even after a failed check', as
   const seen = async () => {
     const { pictures } = await pageOf(knife)
     await waitUntil(() => pictures.isChecked)
-    return [...pictures.shown, pictures.cover]
+    return [...pictures.urls, pictures.cover]
   }
   expect(await seen()).toEqual([undefined])
   expect(imageRisk.isRisky({ pid: knife.pid })).toBe(true)
@@ -59,7 +59,7 @@ test('pictures are checked even if only the second response asks for it', async 
   pictures.applyGoods({ ...goods, risk_config: undefined })
   pictures.applyGoods(goods)
   await waitUntil(() => pictures.isChecked)
-  expect(pictures.shown.length).toBe(goods.all_image_list.length - 1)
+  expect(pictures.urls.length).toBe(goods.all_image_list.length - 1)
 })
 
 test.each([
@@ -76,17 +76,17 @@ test.each([
 
 test("the picture from the list isn't shown for another variant", async () => {
   const [first, second] = onSale.flatMap((item) => variantsOf(item)?.list.map(({ goods }) => goods) ?? [])
-  const page = new GoodsDetailPageState({ pid: first?.pid ?? '', known: { pimg: 'list.jpg' } }, () => {})
+  const page = new GoodsDetailPageState({ pid: first?.pid ?? '', preview: { pimg: 'list.jpg' } }, () => {})
   await page.loading.waitForGoods()
-  const seen = [page.knownPicture]
+  const seen = [page.previewPicture]
   await page.loading.switchTo(second?.pid ?? '')
-  expect([...seen, page.knownPicture]).toEqual(['list.jpg', undefined])
+  expect([...seen, page.previewPicture]).toEqual(['list.jpg', undefined])
 })
 
 test('a picture without a URL is left out, and others keep their large versions', () => {
   const goods = { pid: '1', site_id: '3', all_image_list: ['', 'a.jpg', 'b.jpg'], big_image_list: ['', 'large a.jpg'] }
   const pictures = new GoodsPictures(() => goods as GoodsModel, new GoodsTimings())
-  expect([pictures.shown, pictures.enlarged]).toEqual([
+  expect([pictures.urls, pictures.enlarged]).toEqual([
     ['a.jpg', 'b.jpg'],
     ['large a.jpg', 'b.jpg'],
   ])
@@ -128,7 +128,7 @@ test.each([
   const stop = autorun(() => {
     if (page.goods) seen.push(page.isSoldOut ? 'sold out' : page.parts.mayBeHeld ? 'unknown' : 'held')
   })
-  const isDone = () => !page.loading.isLoading && !page.parts.awaited.has('unpaidOrder')
+  const isDone = () => !page.loading.isLoading && !page.parts.loadingParts.has('unpaidOrder')
   await waitUntil(isDone)
   await page.loading.refresh()
   await waitUntil(isDone)
@@ -144,22 +144,22 @@ test('parts that the first response lacks load by themselves and update the item
     async_fetch: { authenticate_info: { enable: true } },
     shipping_fee_jp: page.parts.shippingFee?.shipping_fee_jp,
   })
-  await vi.waitUntil(() => page.more.related?.length && page.more.recommended?.items.length)
+  await vi.waitUntil(() => page.moreGoods.related?.length && page.moreGoods.recommended?.items.length)
 })
 
 test('reloading an item also reloads related items, but only if they had failed', async () => {
   market.faults = ['/Goods/relation', '/api/i2i'].map((path) => ({ path, kind: 'error' }))
-  const { more, loading } = await pageOf(onSale[0] as Goods)
-  await waitUntil(() => Boolean(more.related && more.recommended?.failure))
-  expect(more.related).toEqual([])
+  const { moreGoods, loading } = await pageOf(onSale[0] as Goods)
+  await waitUntil(() => Boolean(moreGoods.related && moreGoods.recommended?.failure))
+  expect(moreGoods.related).toEqual([])
   market.faults = []
   await loading.refresh()
-  await waitUntil(() => Boolean(more.related?.length && more.recommended?.items.length))
-  const { related, recommended } = more
+  await waitUntil(() => Boolean(moreGoods.related?.length && moreGoods.recommended?.items.length))
+  const { related, recommended } = moreGoods
   const requests = vi.spyOn(globalThis, 'fetch')
   await loading.refresh()
   expect(requests.mock.calls.filter(([url]) => String(url).includes('/Goods/relation'))).toEqual([])
-  expect([more.related, more.recommended]).toEqual([related, recommended])
+  expect([moreGoods.related, moreGoods.recommended]).toEqual([related, recommended])
 })
 
 test('an item that another window has made a favourite becomes one here, too', async () => {
@@ -194,9 +194,9 @@ test('reviews and questions from a slow site appear after the item', async () =>
     milliseconds: 50,
   }))
   const page = await pageOf(sampleNamed('另有更合适的商品，运费待查'))
-  await waitUntil(() => page.parts.awaited.has('comments') && page.parts.awaited.has('questions'))
+  await waitUntil(() => page.parts.loadingParts.has('comments') && page.parts.loadingParts.has('questions'))
   expect([page.goods?.comment?.comment_third, page.goods?.ask_third]).toEqual([undefined, undefined])
-  await waitUntil(() => page.parts.awaited.size === 0)
+  await waitUntil(() => page.parts.loadingParts.size === 0)
   expect(page.goods?.comment?.comment_third?.list.length).toBeGreaterThan(0)
   expect(page.goods?.ask_third?.can_send_ask).toBe(true)
 })

@@ -13,9 +13,9 @@ import { SectionRefs } from './SectionRefs'
 import { SellerOptions } from './SellerOptions'
 
 export class GoodsDetailPageState {
-  readonly places = new SectionRefs()
+  readonly sectionRefs = new SectionRefs()
   readonly translation = new GoodsTranslation(() => this.goods)
-  readonly more = new MoreGoods()
+  readonly moreGoods = new MoreGoods()
   readonly sellerOptions = new SellerOptions()
   readonly loading: GoodsLoading
   readonly pictures: GoodsPictures
@@ -26,10 +26,10 @@ export class GoodsDetailPageState {
   private hasSeenSuggestion = false
 
   constructor(
-    readonly opening: GoodsDetailArgs,
+    readonly args: GoodsDetailArgs,
     readonly leave: () => void,
   ) {
-    this.loading = new GoodsLoading(opening, { leave, onShow: (goods) => this.show(goods), onSettle: this.more.load })
+    this.loading = new GoodsLoading(args, { leave, onShow: (goods) => this.show(goods), onSettle: this.moreGoods.load })
     this.pictures = new GoodsPictures(() => this.goods, this.loading.timings)
     this.favourite = new GoodsFavourite(this.loading)
     makeState(this)
@@ -53,14 +53,14 @@ export class GoodsDetailPageState {
    * The picture by which a list has shown this item. Missing if it isn't the first picture here: for another variant, or if it
    * was removed as risky.
    */
-  get knownPicture() {
-    const { goods, opening, pictures } = this
-    const isFirst = goods?.pid === opening.pid && pictures.shown[0] === goods.all_image_list[0]
-    return isFirst ? opening.known?.pimg : undefined
+  get previewPicture() {
+    const { goods, args, pictures } = this
+    const isFirst = goods?.pid === args.pid && pictures.urls[0] === goods.all_image_list[0]
+    return isFirst ? args.preview?.pimg : undefined
   }
 
   get scene(): UserActionScene {
-    return this.opening.scene ?? {}
+    return this.args.scene ?? {}
   }
 
   private show(goods: GoodsModel) {

@@ -88,7 +88,7 @@ test('if a slow site fails, the stored data stays and can be reloaded', async ()
   const { pid } = sampleNamed('原站价格待确认')
   market.faults = [{ path: '/Goods/detail', kind: 'drop', times: 1 }]
   const page = await opened({ pid, site_id: '2' })
-  await waitUntil(() => page.loading.hasGivenUp && page.more.related !== undefined)
+  await waitUntil(() => page.loading.hasGivenUp && page.moreGoods.related !== undefined)
   expect([page.goods?.pid, page.goods?.others?.fetch_one_more, page.loading.unavailable]).toEqual([pid, true, undefined])
   await page.loading.retry()
   await waitUntil(() => !page.goods?.others?.fetch_one_more)
@@ -160,7 +160,7 @@ test("a reload doesn't request the site's reviews again while the page shows pos
   const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
   await waitUntil(() => page.goods?.comment?.comment_third !== undefined)
   await page.loading.load()
-  expect(page.parts.awaited.has('comments')).toBe(false)
+  expect(page.parts.loadingParts.has('comments')).toBe(false)
   expect(respondEmpty).toHaveBeenCalledOnce()
 })
 

@@ -26,7 +26,7 @@ export interface GoodsDetailArgs {
   /** Whether the item was opened as the cheapest of several offers. The page then shows the product's facts instead of fees. */
   isLowestPrice?: boolean
   /** The data of the list or card from which the item was opened. */
-  known?: Partial<GoodsListItem>
+  preview?: Partial<GoodsListItem>
 }
 
 /**
@@ -177,7 +177,7 @@ export class GoodsLoading {
   /** Returns nothing if the item is unavailable or the user has left the page. */
   async waitForGoods() {
     await when(() => !this.isLoading)
-    await when(() => this.isOver || !this.parts.awaited.has('options'))
+    await when(() => this.isOver || !this.parts.loadingParts.has('options'))
     return this.unavailable || this.isOver ? undefined : this.goods
   }
 

@@ -36,7 +36,7 @@ export default observer(function AuctionBundleShippingPage({ order_sn, close }: 
   return (
     <Page background="bg-ground">
       <TitleBar title="可同捆发货的商品" />
-      <QueryView of={together} instead={openOrderAction(order_sn)} sample={[sampleAuction, sampleAuction]}>
+      <QueryView query={together} fallbackAction={openOrderAction(order_sn)} sample={[sampleAuction, sampleAuction]}>
         {(auctions) => {
           const [own] = auctions
           // The user may have bundled this auction already: in another window, or by a request whose response was lost.

@@ -71,7 +71,7 @@ const Footer = ({ auction }: { auction: AuctionOrder }) => {
           {actions.map(({ text, look = 'secondary', act }) => (
             <Button
               key={text}
-              binding={look === 'primary'}
+              ignoresDoubleTap={look === 'primary'}
               variant={look === 'primary' && !hurries ? 'next' : look}
               size="small"
               onClick={() => act(auction)}

@@ -47,7 +47,7 @@ const Header = observer(function Header({ auctions }: { auctions: MyAuctions }) 
         value={tab}
         onChange={chooseTab}
         ariaLabel="状态"
-        even
+        fullWidth
       />
     </ListHeader>
   )

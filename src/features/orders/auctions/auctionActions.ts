@@ -10,7 +10,7 @@ import {
 } from '~/api/orders/auctions'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import { showCreditSecondSheet } from '~/features/checkout/openers'
-import { openAuctionBidSheet } from '~/features/goods/openers'
+import { startBidFlow } from '~/features/goods/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { payOrder } from '~/features/payment/payWith'
 import { withLoading } from '~/ui/feedback/feedback'
@@ -35,7 +35,7 @@ async function letFriendPay(order_sn: string) {
 }
 
 const bidAgain = ({ pid, others }: AuctionOrder) =>
-  openAuctionBidSheet({ mode: 'bidding', pid, isInsured: others.jp_shipping_guard, scene })
+  startBidFlow({ mode: 'bidding', pid, isInsured: others.jp_shipping_guard, scene })
 
 const openOrder = (auction: AuctionOrder) => openOrderDetailPage({ order_sn: bundledIn(auction) ?? auction.order_sn })
 

@@ -10,7 +10,7 @@ import { Section } from '~/ui/layout/Section'
 import { Skeleton } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
 import { openOrderDetailPage, openSubOrderDetailPage } from '../openers'
-import { isMergedIntoOther } from '../orderState'
+import { isMergedIntoOther } from '../statusInfo'
 
 /** Until the children have loaded, the goods from the order list show instead. */
 export const ChildOrders = ({ of: { child_order_list: orders, order_goods_list: goods, status_desc } }: { of: Order }) => (
@@ -56,7 +56,7 @@ const ChildHeader = ({ order, whole }: ChildProps) => {
       <div className="flex min-w-0 flex-1 flex-wrap items-baseline justify-between gap-x-8">
         <p className="flex min-w-0 items-baseline gap-8">
           <TappableLabel
-            when
+            isTappable
             ariaLabel={`${goodsLabel(goods_list, goods_count)}，${name}`}
             className="truncate font-semibold text-16"
           >

@@ -48,11 +48,11 @@ async function find(order_status: OrderListCode, isSuch: (order: OrderListItem) 
   return order
 }
 
-async function opened({ order_sn }: OrderListItem, known?: OrderListItem, payExpressFee = false) {
+async function opened({ order_sn }: OrderListItem, preview?: OrderListItem, payExpressFee = false) {
   const layer = new Layer('page', vi.fn())
   layers.push(layer)
   layer.markOpen()
-  const detail = new OrderDetail({ order_sn, known, payExpressFee }, layer)
+  const detail = new OrderDetail({ order_sn, preview, payExpressFee }, layer)
   await waitUntil(() => detail.query.value !== undefined || detail.query.failure !== '')
   return { detail, layer }
 }

@@ -22,8 +22,8 @@ import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { Query } from '~/ui/state/Query'
 import { type OrderDetailArgs, type OrderListTab, openOrderListPage } from '../openers'
 import { type OrderAction, orderActions } from '../orderActions'
-import { isShippingPaid } from '../orderState'
 import { priorityQuota } from '../priority/priorityQuota'
+import { isShippingPaid } from '../statusInfo'
 import { orderAdverts } from './orderAdverts'
 import { orderFromListItem } from './orderFromListItem'
 import { showOrderPopup } from './popup/showOrderPopup'
@@ -45,15 +45,15 @@ export class OrderDetail {
    * Whether the adverts have loaded, failed or taken too long. The content below waits for this, so that they don't push it down.
    */
   knowsAdverts = orderAdverts.value !== undefined
-  private readonly known?: Order
+  private readonly preview?: Order
 
   constructor(
     private readonly args: OrderDetailArgs,
     private readonly layer: Pick<Layer, 'phase' | 'close' | 'onClosed'>,
   ) {
-    const { order_sn, known, isJustPaid = false } = args
+    const { order_sn, preview, isJustPaid = false } = args
     this.isJustPaid = isJustPaid
-    this.known = known && orderFromListItem(known)
+    this.preview = preview && orderFromListItem(preview)
     this.query = new Query(() => orderGetDetailV2({ order_sn }).catch(nullIfGone), 'order')
     makeState(this)
     void this.loadAdverts()
@@ -65,7 +65,7 @@ export class OrderDetail {
   }
 
   get order() {
-    return this.query.value === undefined ? this.known : this.query.value
+    return this.query.value === undefined ? this.preview : this.query.value
   }
 
   readonly press = oneAtATime(async (action: OrderAction) => {
@@ -97,7 +97,7 @@ export class OrderDetail {
   leaveFor(tab?: OrderListTab) {
     this.layer.close(tab)
     // If the page was opened from the order list, that changes its tab by itself. Otherwise it is opened now.
-    if (tab && !this.args.known) void openOrderListPage({ tab })
+    if (tab && !this.args.preview) void openOrderListPage({ tab })
   }
 
   private async loadPriorityQuota() {

@@ -22,9 +22,9 @@ import { RetryLine } from '~/ui/state/RetryLine'
 import { Skeleton, sampleAddress, sampleStoredLine } from '~/ui/state/skeletons'
 import { addServices } from '../addServices'
 import type { OrderDetailArgs, OrderListTab } from '../openers'
-import { hasChildren, isMergedIntoOther, isShippingPaid, stateOf } from '../orderState'
 import { OrderFacts } from '../parts/OrderFacts'
 import { OrderGoodsList } from '../parts/OrderGoodsList'
+import { hasChildren, isMergedIntoOther, isShippingPaid, statusInfoOf } from '../statusInfo'
 import { ActionBar } from './ActionBar'
 import { ChildOrders } from './ChildOrders'
 import { Guarantee } from './Guarantee'
@@ -51,7 +51,7 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: L
         <PendingView
           failure={query.failure && detail.isJustPaid ? '支付成功，订单稍后显示' : query.failure}
           onRetry={query.refresh}
-          instead={detail.isJustPaid ? undefined : toAllOrders}
+          fallbackAction={detail.isJustPaid ? undefined : toAllOrders}
         >
           <Skeleton>
             <Start order={sample} />
@@ -136,7 +136,7 @@ const Start = ({ order, isLoading, isJustPaid, onPress = nothing, onAddress }: S
           <AddressLine
             address={addressOfOrder(address)}
             withCountry
-            onChange={(stateOf(order)?.isOpen ?? true) && !isMergedIntoOther(order) ? onAddress : undefined}
+            onChange={(statusInfoOf(order)?.isOpen ?? true) && !isMergedIntoOther(order) ? onAddress : undefined}
           />
         )}
         {isLoading && (
@@ -162,7 +162,9 @@ const Start = ({ order, isLoading, isJustPaid, onPress = nothing, onAddress }: S
 
 const guaranteed = readOrder({ sunshine_customs: { service_list: { title: '阳光通关服务', list: [{ name: '如实申报' }] } } })
 
-const Facts = () => <OrderFacts title="订单明细" shown={4} facts={Array(4).fill({ label: '订单编号', value: '128,000日元' })} />
+const Facts = () => (
+  <OrderFacts title="订单明细" visibleCount={4} facts={Array(4).fill({ label: '订单编号', value: '128,000日元' })} />
+)
 
 const sample = readOrder({
   order_status: orderStatus.stored,

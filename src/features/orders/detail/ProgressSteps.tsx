@@ -1,19 +1,19 @@
 import { Check } from 'lucide-react'
 import { type Order, stepStatus } from '~/api/orders/order'
-import { orderSteps, orderStops } from '~/api/orders/status'
-import { stateOf } from '../orderState'
+import { orderSteps, orderStepTitles } from '~/api/orders/status'
 import { placePicture } from '../parts/placePicture'
+import { statusInfoOf } from '../statusInfo'
 
 const { toCome, done, now } = stepStatus
 
 export function stepsOf(order: Order) {
   const sent = order.sunshine_customs?.logistics_tips?.list ?? []
   if (sent.length) return sent
-  const stop = stateOf(order)?.stop
-  const at = stop === orderStops.home ? orderSteps.length - 1 : stop
+  const step = statusInfoOf(order)?.step
+  const at = step === orderSteps.home ? orderStepTitles.length - 1 : step
   return at === undefined
     ? []
-    : orderSteps.map((title, index) => ({ title, status: index < at ? done : index === at ? now : toCome }))
+    : orderStepTitles.map((title, index) => ({ title, status: index < at ? done : index === at ? now : toCome }))
 }
 
 export const ProgressSteps = ({ order }: { order: Order }) => {

@@ -1,9 +1,9 @@
 import type { Order } from '~/api/orders/order'
 import { yenText, yuanText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
-import { hasChildren } from '../orderState'
 import { chargesBesidePrice } from '../parts/charges'
 import { deduction, OrderFacts } from '../parts/OrderFacts'
+import { hasChildren } from '../statusInfo'
 
 export const PurchaseFacts = ({ order }: { order: Order }) => {
   const { order_sn, pay_time, exchange_rate, purchase_info, auction_info } = order
@@ -11,9 +11,9 @@ export const PurchaseFacts = ({ order }: { order: Order }) => {
   return (
     <OrderFacts
       title="订单明细"
-      first={auction ? { label: '拍卖编号', value: auction, copies: auction } : undefined}
+      first={auction ? { label: '拍卖编号', value: auction, copyText: auction } : undefined}
       facts={[
-        { label: '订单编号', value: order_sn, copies: order_sn },
+        { label: '订单编号', value: order_sn, copyText: order_sn },
         { label: '订单总额', value: yenText(order.order_price_jp) },
         { label: '支付金额(日元)', value: yenText(order.pay_amount_jp) },
         { label: '支付金额(人民币)', value: yuanText(order.pay_amount) },

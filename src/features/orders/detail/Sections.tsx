@@ -20,7 +20,7 @@ export const Sections = ({ order }: { order: Order }) =>
       <CustomsFacts order={order} />
       <ServiceFacts order={order} />
       <ShippingFacts order={order} />
-      <OrderHistory order={order} shown={1} />
+      <OrderHistory order={order} visibleCount={1} />
     </>
   )
 
@@ -57,7 +57,7 @@ const DetailPanel = ({ panel, state }: DetailPanelProps) => {
     items.length > 0 && (
       <Section className="px-15 pt-15 pb-10">
         <SectionHeader title={title} more="查看明细" onMore={link ? () => openActionLink(link) : undefined} className="mb-6" />
-        <Collapsible items={items} shown={collapsible ? default_show_count : items.length} unit="项" state={state}>
+        <Collapsible items={items} visibleCount={collapsible ? default_show_count : items.length} unit="项" state={state}>
           {(row, index) => <ChargeFact key={index} row={row} scene={{ kind: 'orderDetail' }} />}
         </Collapsible>
       </Section>

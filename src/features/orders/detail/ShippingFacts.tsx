@@ -1,6 +1,6 @@
 import { largeStatus, type Order, payModels } from '~/api/orders/order'
 import type { ParcelInfo } from '~/api/orders/parcel'
-import { orderStatus, orderStops } from '~/api/orders/status'
+import { orderStatus, orderSteps } from '~/api/orders/status'
 import { findKnownLine } from '~/api/shipping/knownLines'
 import { openTariffEstimatePage } from '~/features/customs/openers'
 import { isNonZeroNumber } from '~/ui/text/format'
@@ -8,12 +8,12 @@ import { groupDigits, yenText, yuanText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
 import { explainWeight } from '../explainWeight'
 import { openSupplementaryFeePage } from '../openers'
-import { hasChildren, hasReached, isShipped } from '../orderState'
 import { charge, deduction, FigureWithPhotos, type OrderFact, OrderFacts, type PossibleFact } from '../parts/OrderFacts'
+import { hasChildren, hasReached, isShipped } from '../statusInfo'
 
 export const ShippingFacts = ({ order }: { order: Order }) =>
   order.order_pay_model === payModels.apart &&
-  hasReached(order, orderStops.warehouse) && <OrderFacts title="国际物流" facts={factsOf(order)} />
+  hasReached(order, orderSteps.warehouse) && <OrderFacts title="国际物流" facts={factsOf(order)} />
 
 function factsOf(order: Order): PossibleFact[] {
   const { order_status, express_no, package_weight, safety_buckle, parcel_info: parcel } = order
@@ -23,7 +23,7 @@ function factsOf(order: Order): PossibleFact[] {
   const materials = parcel && materialsText(parcel)
   return [
     isChosen && { label: '国际物流方式', value: order.shipping_way },
-    express_no && { label: '物流单号', value: express_no, copies: express_no },
+    express_no && { label: '物流单号', value: express_no, copyText: express_no },
     ...weights(order),
     refund && isNonZeroNumber(refund) && { label: '重量差异退款金额', value: yuanText(refund), good: true },
     isNonZeroNumber(package_weight) && { label: '包材重量', value: `${groupDigits(package_weight)}g` },

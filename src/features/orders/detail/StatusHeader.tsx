@@ -1,7 +1,7 @@
 import { ChevronRight } from 'lucide-react'
 import { cardPages } from '~/api/content/cardPages'
 import type { Order } from '~/api/orders/order'
-import { orderHolds, orderStatus, orderStops } from '~/api/orders/status'
+import { orderHolds, orderStatus, orderSteps } from '~/api/orders/status'
 import { now } from '~/device/clock'
 import { openCardPage } from '~/features/cards/openers'
 import { Tappable, TappableLabel } from '~/ui/input/Tappable'
@@ -12,11 +12,11 @@ import { CountdownText, DeadlineText } from '~/ui/text/time/CountdownText'
 import { dayClock } from '~/ui/text/time/timeLeft'
 import { buttonsOf } from '../buttons'
 import type { OrderAction } from '../orderActions'
-import { isOneOf, stateOf } from '../orderState'
 import { endsSoon } from '../parts/placePicture'
+import { hasStatus, statusInfoOf } from '../statusInfo'
 import { ProgressSteps } from './ProgressSteps'
 
-const { unpaid, stored, packing, sent, shown } = orderStatus
+const { unpaid, stored, packing, shipped, posted } = orderStatus
 
 interface StatusHeaderProps {
   order: Order
@@ -29,7 +29,7 @@ function tapAction({ order_status, status, can_choose_express }: Order, onPress:
   if (order_status === unpaid) return () => onPress('pay')
   if (order_status === stored && status === orderHolds.nothing && can_choose_express) return () => onPress('choose')
   if (order_status === packing) return () => openCardPage({ page_id: cardPages.departures })
-  return order_status === sent || order_status === shown ? () => onPress('track') : undefined
+  return order_status === shipped || order_status === posted ? () => onPress('track') : undefined
 }
 
 const isPaymentOverdue = ({ order_status, deadline }: Order) => order_status === unpaid && deadline * 1000 <= now()
@@ -42,7 +42,7 @@ export const StatusHeader = ({ order, isLoading, onPress }: StatusHeaderProps) =
     <Tappable className={`px-15 pt-15 pb-12 tapped:opacity-80 ${waits ? 'bg-butter' : ''}`} onClick={act}>
       <header className="flex flex-wrap items-center leading-28">
         <h2 className="mr-auto font-semibold text-20">
-          <TappableLabel when={Boolean(act)}>{status_desc}</TappableLabel>
+          <TappableLabel isTappable={Boolean(act)}>{status_desc}</TappableLabel>
         </h2>
         <TimeLeft order={order} />
         <RefundWait order={order} />
@@ -70,7 +70,7 @@ const TimeLeft = ({ order: { order_status, deadline, show_countdown } }: { order
 export const RefundWait = ({ order: { refund_remain_time } }: { order: Order }) =>
   refund_remain_time * 1000 > now() && (
     <p className="text-13 text-slate">
-      <CountdownText end={refund_remain_time} format={dayClock} over="00:00:00" className="font-medium text-ink" /> 后可退款
+      <CountdownText end={refund_remain_time} format={dayClock} endedText="00:00:00" className="font-medium text-ink" /> 后可退款
     </p>
   )
 
@@ -96,7 +96,7 @@ const Due = ({ order, isLoading }: Pick<StatusHeaderProps, 'order' | 'isLoading'
 
 const sampleSum = { pay_amount_jp: '5,000', pay_amount: '240.00', exchange_rate: '0.0480' }
 
-const showsChanges = (order: Order) => stateOf(order)?.stop === orderStops.seller || isOneOf(packing, shown)(order)
+const showsChanges = (order: Order) => statusInfoOf(order)?.step === orderSteps.seller || hasStatus(packing, posted)(order)
 
 export const LatestUpdate = ({ order }: { order: Order }) => {
   const { order_status, status_desc, order_change, express_info } = order
@@ -104,7 +104,7 @@ export const LatestUpdate = ({ order }: { order: Order }) => {
   const [seen] = express_info?.express_list ?? []
   const latest = showsChanges(order)
     ? change && { text: change.note, time: change.created_at }
-    : order_status === sent && seen && { text: seen.info, time: seen.time }
+    : order_status === shipped && seen && { text: seen.info, time: seen.time }
   return (
     latest && (
       <p className="mt-2 flex flex-wrap items-baseline gap-x-6 text-13 leading-20">

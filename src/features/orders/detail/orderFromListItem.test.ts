@@ -5,7 +5,7 @@ import type { Order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
 import { signInAs, startMockBackEnd } from '~backend/testing'
 import { buttonsOf } from '../buttons'
-import { isShipped } from '../orderState'
+import { isShipped } from '../statusInfo'
 import { orderFromListItem } from './orderFromListItem'
 import { stepsOf } from './ProgressSteps'
 

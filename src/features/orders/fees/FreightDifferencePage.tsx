@@ -12,7 +12,7 @@ export default observer(function FreightDifferencePage({ order_sn }: LayerProps<
       title="运费补差"
       read={() => expressGetExpressDiffPriceDetail({ order_sn })}
       from={{ page: '运费补差', sn: order_sn }}
-      instead={openOrderAction(order_sn)}
+      fallbackAction={openOrderAction(order_sn)}
       notice={(count) => (
         <>
           <h2 className="font-medium text-14">当前订单共有{count}笔运费补差</h2>

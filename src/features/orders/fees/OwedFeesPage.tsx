@@ -18,13 +18,13 @@ interface OwedFeesPageProps {
   read: () => Promise<OwedFees>
   /** Sent to customer service: the user's page, and the number of the order or parcel. */
   from: { page: string; sn: string }
-  instead?: PendingViewProps['instead']
+  fallbackAction?: PendingViewProps['fallbackAction']
   showsStatus?: boolean
   notice?: (count: ReactNode) => ReactNode
 }
 
 /** Fees that came up later, such as more freight. Paid together with the international freight. */
-export const OwedFeesPage = ({ title, read, from, instead, showsStatus, notice }: OwedFeesPageProps) => {
+export const OwedFeesPage = ({ title, read, from, fallbackAction, showsStatus, notice }: OwedFeesPageProps) => {
   const query = usePageState(() => new Query(read, 'order'))
   const renderItem = ({ list }: OwedFees) => (
     <>
@@ -39,7 +39,7 @@ export const OwedFeesPage = ({ title, read, from, instead, showsStatus, notice }
           <Fact label="补缴金额" value={<PriceText amount={fee_jp} size={18} tone="ink" />} />
         </Section>
       ))}
-      {!list.length && <EmptyStateView text="没有需要补缴的费用" action={instead} />}
+      {!list.length && <EmptyStateView text="没有需要补缴的费用" action={fallbackAction} />}
     </>
   )
   return (
@@ -48,7 +48,7 @@ export const OwedFeesPage = ({ title, read, from, instead, showsStatus, notice }
         title={title}
         actions={<ServiceButton page={from.page} about={[{ label: 'parcel', key: 'parcel_sn', value: from.sn }]} />}
       />
-      <QueryView of={query} instead={instead} skeleton={<Skeleton>{renderItem(sample)}</Skeleton>}>
+      <QueryView query={query} fallbackAction={fallbackAction} skeleton={<Skeleton>{renderItem(sample)}</Skeleton>}>
         {renderItem}
       </QueryView>
     </Page>

@@ -8,8 +8,8 @@ import { groupDigits } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { DeadlineText } from '~/ui/text/time/CountdownText'
 import { canEstimateFreight, freightEstimateLink } from '../freightEstimate'
-import { isShipped, stateOf } from '../orderState'
 import { endsSoon } from '../parts/placePicture'
+import { isShipped, statusInfoOf } from '../statusInfo'
 
 export const CardFacts = ({ order }: { order: OrderListItem }) => {
   const { order_status, deadline, show_countdown, net_shipping_fee_jp, goods_list } = order
@@ -69,6 +69,6 @@ const FactLink = ({ link, icon, text, name }: { link: string; icon: ReactNode; t
   </button>
 )
 
-/** Closed orders have no stop, so for them this depends on the shipping time. */
+/** Closed orders have no step, so for them this depends on the shipping time. */
 const hasLeftJapan = (order: OrderListItem) =>
-  stateOf(order)?.stop === undefined ? order.shipping_time !== '' : isShipped(order)
+  statusInfoOf(order)?.step === undefined ? order.shipping_time !== '' : isShipped(order)

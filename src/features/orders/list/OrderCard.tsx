@@ -18,9 +18,9 @@ import { VipBadge } from '~/ui/vip/VipBadge'
 import { buttonsOf, type OrderButton } from '../buttons'
 import { openOrderDetailPage } from '../openers'
 import { orderActions } from '../orderActions'
-import { stateOf } from '../orderState'
 import { placePicture } from '../parts/placePicture'
 import { priorityQuota } from '../priority/priorityQuota'
+import { statusInfoOf } from '../statusInfo'
 import { CardFacts, CardTotal } from './CardFacts'
 import { OrderSites } from './OrderSites'
 
@@ -78,12 +78,16 @@ const Header = ({ order }: { order: OrderListItem }) => {
         </small>
       </p>
       <TappableLabel
-        when
+        isTappable
         ariaLabel={`${goodsLabel(order.goods_list, order.goods_count)}，${status}`}
         className="flex shrink-0 items-center gap-4"
       >
         {picture && <img src={picture} alt="" className="size-20" />}
-        <b className={stateOf(order)?.isOver && order_status !== orderStatus.shown ? 'font-normal text-slate' : 'font-semibold'}>
+        <b
+          className={
+            statusInfoOf(order)?.isOver && order_status !== orderStatus.posted ? 'font-normal text-slate' : 'font-semibold'
+          }
+        >
           {status}
         </b>
       </TappableLabel>
@@ -111,7 +115,7 @@ const ManyGoods = ({ order }: { order: OrderListItem }) => (
 const LatestUpdate = ({ order: { order_status, bottom_tips_desc, express_info } }: { order: OrderListItem }) => (
   <div className="grid gap-8 px-15 pb-12 text-13 leading-19 empty:hidden">
     {bottom_tips_desc && <p className="font-medium text-amber">{bottom_tips_desc}</p>}
-    {order_status === orderStatus.sent && express_info?.info && (
+    {order_status === orderStatus.shipped && express_info?.info && (
       <p className="flex gap-8">
         <Truck size={16} strokeWidth={1.75} className="mt-1 shrink-0" aria-hidden />
         <span className="min-w-0">

@@ -51,7 +51,7 @@ const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
   const renderItem = useCallback(
     (order: OrderListItem) => {
       const open = async () => {
-        const next = await openOrderDetailPage({ order_sn: order.order_sn, known: order })
+        const next = await openOrderDetailPage({ order_sn: order.order_sn, preview: order })
         if (next) chooseTab(next)
       }
       return <OrderCard order={order} onOpen={open} onStale={shown.catchUp} />
@@ -103,7 +103,7 @@ const onTab: Partial<Record<OrderListTab, object>> = {
   },
   pendingReceive: {
     ...fromWarehouse,
-    order_status: orderStatus.sent,
+    order_status: orderStatus.shipped,
     net_shipping_fee_jp: '1280日元',
     express_info: { info: '包裹已从日本寄出', time: '12-28 08:12' },
   },

@@ -39,7 +39,13 @@ export function OrderTabs({ tab, onChange }: OrderTabsProps) {
     <div className="flex">
       <div className="min-w-0 flex-1 [&_[role=tab]]:px-4!">
         {/* While the menu is open, a tap on a tab only closes it. */}
-        <Tabs options={asTabs} value={isInMenu ? undefined : tab} onChange={isOpen ? close : onChange} ariaLabel="状态" even />
+        <Tabs
+          options={asTabs}
+          value={isInMenu ? undefined : tab}
+          onChange={isOpen ? close : onChange}
+          ariaLabel="状态"
+          fullWidth
+        />
       </div>
       <button
         className={`relative flex shrink-0 items-center gap-2 whitespace-nowrap pr-12 pl-8 text-15 ${isInMenu ? 'font-semibold' : 'text-slate'}`}

@@ -13,7 +13,7 @@ import { yenText } from '~/ui/text/price/amounts'
 export interface OrderFact {
   label: ReactNode
   value: ReactNode
-  copies?: string
+  copyText?: string
   help?: () => unknown
   /** The amount is in the user's favour, so it is green. */
   good?: boolean
@@ -34,17 +34,17 @@ interface OrderFactsProps {
   facts: PossibleFact[]
   first?: OrderFact
   /** How many facts show until the user unfolds the section. */
-  shown?: number
+  visibleCount?: number
 }
 
-export const OrderFacts = ({ title, first, facts, shown = 2 }: OrderFactsProps) => {
+export const OrderFacts = ({ title, first, facts, visibleCount = 2 }: OrderFactsProps) => {
   const known = facts.filter((fact) => typeof fact === 'object')
   return (
     known.length > 0 && (
       <Section className="px-15 pt-15 pb-10">
         <SectionHeader title={title} className="mb-6" />
         {first && <OrderFactLine {...first} />}
-        <Collapsible items={known} shown={shown} unit="项">
+        <Collapsible items={known} visibleCount={visibleCount} unit="项">
           {(fact, index) => <OrderFactLine key={index} {...fact} />}
         </Collapsible>
       </Section>
@@ -54,15 +54,15 @@ export const OrderFacts = ({ title, first, facts, shown = 2 }: OrderFactsProps) 
 
 interface OrderHistoryProps {
   order: Order
-  shown: number
+  visibleCount: number
 }
 
-export const OrderHistory = ({ order: { order_status, order_change }, shown }: OrderHistoryProps) =>
+export const OrderHistory = ({ order: { order_status, order_change }, visibleCount }: OrderHistoryProps) =>
   order_status !== undefined &&
   order_status !== orderStatus.unpaid && (
     <OrderFacts
       title="订单状态"
-      shown={shown}
+      visibleCount={visibleCount}
       facts={order_change.map(({ created_at, note }) => ({ label: created_at, value: note }))}
     />
   )

@@ -1,11 +1,11 @@
 import type { Order } from '~/api/orders/order'
 import type { OrderGoods } from '~/api/orders/orderGoods'
-import { orderStops } from '~/api/orders/status'
+import { orderSteps } from '~/api/orders/status'
 import { Collapsible } from '~/ui/layout/rows/Collapsible'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import { Skeleton } from '~/ui/state/skeletons'
 import { OrderGoodsCard } from '../OrderGoodsCard'
-import { hasReached, stateOf } from '../orderState'
+import { hasReached, statusInfoOf } from '../statusInfo'
 
 interface OrderGoodsListProps {
   order: Order
@@ -19,7 +19,7 @@ interface OrderGoodsListProps {
 
 /** Not while the warehouse is working on the goods. */
 const takesServices = (order: Order) =>
-  hasReached(order, orderStops.seller) && stateOf(order)?.isOpen && !(Number(order.status) > 0)
+  hasReached(order, orderSteps.seller) && statusInfoOf(order)?.isOpen && !(Number(order.status) > 0)
 
 export const OrderGoodsList = ({ order, isLoading, staysOpen, onServices, ...shows }: OrderGoodsListProps) => {
   const { order_sn, shop, order_goods_list, buy_goods_count, order_status } = order
@@ -28,7 +28,7 @@ export const OrderGoodsList = ({ order, isLoading, staysOpen, onServices, ...sho
     <Section className="pt-12">
       {shop?.name && <SectionHeader title={<span className="line-clamp-1">{shop.name}</span>} className="px-15" />}
       {isLoading && !shop?.name && <Skeleton children={<SectionHeader title="一家店铺" className="px-15" />} />}
-      <Collapsible items={order_goods_list} shown={2} openText={all} closeText={all} staysOpen={staysOpen}>
+      <Collapsible items={order_goods_list} visibleCount={2} openText={all} closeText={all} staysOpen={staysOpen}>
         {(line, index) => (
           <OrderGoodsCard
             key={line.order_goods_id || index}

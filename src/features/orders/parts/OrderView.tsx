@@ -16,7 +16,7 @@ interface OrderViewProps {
 export const OrderView = ({ order_sn, children }: OrderViewProps) => {
   const query = usePageState(() => new Query(() => orderGetDetailV2({ order_sn }), 'order'))
   return (
-    <QueryView of={query} instead={openOrderAction(order_sn)} sample={sample}>
+    <QueryView query={query} fallbackAction={openOrderAction(order_sn)} sample={sample}>
       {children}
     </QueryView>
   )

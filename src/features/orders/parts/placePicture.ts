@@ -3,15 +3,15 @@ import box from '@lobehub/fluent-emoji-3d/assets/1f4e6.webp'
 import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import purse from '@lobehub/fluent-emoji-3d/assets/1f45b.webp'
 import plane from '@lobehub/fluent-emoji-3d/assets/2708-fe0f.webp'
-import type { OrderStop } from '~/api/orders/status'
+import type { OrderStep } from '~/api/orders/status'
 import { now } from '~/device/clock'
-import { stateOf } from '../orderState'
+import { statusInfoOf } from '../statusInfo'
 
-const pictures: Record<OrderStop, string> = [purse, bags, box, plane, home]
+const pictures: Record<OrderStep, string> = [purse, bags, box, plane, home]
 
-export function placePicture(order: Parameters<typeof stateOf>[0]) {
-  const stop = stateOf(order)?.stop
-  return stop !== undefined && pictures[stop]
+export function placePicture(order: Parameters<typeof statusInfoOf>[0]) {
+  const step = statusInfoOf(order)?.step
+  return step !== undefined && pictures[step]
 }
 
 const threeDays = 259_200

@@ -23,7 +23,7 @@ export default observer(function ValueAddServiceChooserSheet({ order_sn, close }
     <>
       <SheetTitleBar title="选择增值服务" onClose={close} />
       <div className="flex min-h-230 flex-col overflow-y-auto px-15 pb-15">
-        <QueryView of={services} skeleton={<PageSkeleton />}>
+        <QueryView query={services} skeleton={<PageSkeleton />}>
           {(offered) =>
             offered.length ? <Tiles services={offered} onChoose={choose} /> : <EmptyStateView text="暂无可选的增值服务" />
           }

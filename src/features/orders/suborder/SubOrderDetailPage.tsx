@@ -13,11 +13,11 @@ import { isNonZeroNumber } from '~/ui/text/format'
 import { groupDigits, yenText, yuanText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
 import { type OrderArgs, showValueAddServiceChooserDialog } from '../openers'
-import { hasChildren } from '../orderState'
 import { chargesBesidePrice } from '../parts/charges'
 import { deduction, OrderFactLine, OrderFacts, OrderHistory, type PossibleFact } from '../parts/OrderFacts'
 import { OrderGoodsList } from '../parts/OrderGoodsList'
 import { OrderView } from '../parts/OrderView'
+import { hasChildren } from '../statusInfo'
 
 export default observer(function SubOrderDetailPage({ order_sn }: LayerProps<OrderArgs>) {
   return (
@@ -27,9 +27,9 @@ export default observer(function SubOrderDetailPage({ order_sn }: LayerProps<Ord
         {(order) => (
           <>
             <OrderGoodsList order={order} showsLosses staysOpen />
-            <OrderFacts title="增值服务" shown={all} facts={servicesOf(order)} />
+            <OrderFacts title="增值服务" visibleCount={all} facts={servicesOf(order)} />
             <Details order={order} />
-            <OrderHistory order={order} shown={all} />
+            <OrderHistory order={order} visibleCount={all} />
             <Bar order={order} />
           </>
         )}

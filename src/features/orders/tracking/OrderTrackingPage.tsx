@@ -44,7 +44,7 @@ const Carrier = ({ order: { order_sn, express_info, parcel_info } }: { order: Or
         </header>
       )}
       <Fact label="订单编号" value={order_sn} />
-      <Fact label="物流编号" value={express_id} copies={express_id} />
+      <Fact label="物流编号" value={express_id} copyText={express_id} />
       <Fact label="物流状态" value={<b className="font-medium">{status}</b>} />
       {findKnownLine(parcel_info?.express_type)?.isByJapanPost && (
         <Button

@@ -40,7 +40,7 @@ export default observer(function FriendPayPage({ close, layer: _, ...args }: Lay
   return (
     <Page background="bg-ground">
       <TitleBar title="发起好友帮付" />
-      <QueryView of={friendPay.info} sample={sample}>
+      <QueryView query={friendPay.info} sample={sample}>
         {(info) => (
           <>
             <ClearanceLink />
@@ -53,7 +53,7 @@ export default observer(function FriendPayPage({ close, layer: _, ...args }: Lay
                 {info.tips && <p className="whitespace-normal text-12 text-slate leading-16">{info.tips}</p>}
                 <PriceText amount={info.pay_amount} unit="元" size={24} tone="ink" />
               </div>
-              <Button binding size="large" onClick={friendPay.send}>
+              <Button ignoresDoubleTap size="large" onClick={friendPay.send}>
                 {info.btn_message || '发起好友帮付'}
               </Button>
             </BottomBar>
@@ -96,7 +96,7 @@ const Order = ({ info: { order_info } }: { info: FriendPaymentInfo }) => {
         <SectionHeader title="代付订单" />
         <DeadlineText end={deadline} icon always prefix="还剩 " />
       </header>
-      <Collapsible items={goods} shown={1} openText={pieces} closeText={pieces}>
+      <Collapsible items={goods} visibleCount={1} openText={pieces} closeText={pieces}>
         {(line, index) => {
           const shown = goodsWithTags(line)
           return (

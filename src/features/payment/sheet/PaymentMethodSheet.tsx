@@ -31,7 +31,7 @@ export default observer(function PaymentMethodSheet({
       {due ? (
         <Due sheet={sheet} due={due} />
       ) : (
-        <PendingView failure={sheet.failure} onRetry={sheet.load} instead={{ text: '返回', act: () => close() }}>
+        <PendingView failure={sheet.failure} onRetry={sheet.load} fallbackAction={{ text: '返回', act: () => close() }}>
           <Skeleton>
             <Due sheet={sheet} due={sheet.paysHere ? sampleOfServices : sample} />
           </Skeleton>
@@ -65,7 +65,7 @@ const Due = observer(function Due({ sheet, due }: { sheet: PaymentSheet; due: Pa
       <BottomBar className="bg-butter">
         <PaySum yen={pay_amount_jp} yuan={pay_amount_rmb || '0'} rate={exchange_rate || '0'} />
         <Button
-          binding
+          ignoresDoubleTap
           size="large"
           issue={!sheet.method && ['method', '请选择支付方式']}
           busy={sheet.isLoading}

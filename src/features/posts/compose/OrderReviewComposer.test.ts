@@ -55,7 +55,7 @@ async function changeable() {
 }
 const orderWithoutPost = () =>
   runInMarket(market, () => {
-    const order = orders.all.find((one) => statusOf(one) === orderStatus.sent && !needsDocuments(one))
+    const order = orders.all.find((one) => statusOf(one) === orderStatus.shipped && !needsDocuments(one))
     if (!order) throw new Error('a member has an order on its way')
     orders.receive(order)
     return { order_sn: order.sn }

@@ -88,7 +88,7 @@ export class OrderReviewComposer {
   readonly addPhotos = oneAtATime(async () => {
     const draft = this.draft.value
     if (!draft) return
-    const sent = await addPhotos({ known: draft.photos.length, max: maxPhotos, upload })
+    const sent = await addPhotos({ currentCount: draft.photos.length, max: maxPhotos, upload })
     draft.change({ photos: [...draft.photos, ...sent] })
   })
 

@@ -46,7 +46,7 @@ export default observer(function OrderReviewComposerPage({
   return (
     <Page background="bg-ground">
       <TitleBar title="晒单" />
-      <QueryView of={composer.draft} instead={openOrderAction(order_sn)} sample={blank}>
+      <QueryView query={composer.draft} fallbackAction={openOrderAction(order_sn)} sample={blank}>
         {(draft) => (
           <>
             <PostContent draft={draft} composer={composer} />
@@ -60,7 +60,7 @@ export default observer(function OrderReviewComposerPage({
                 存草稿
               </BarTool>
               <Button
-                binding
+                ignoresDoubleTap
                 size="large"
                 className="flex-1"
                 issue={!draft.orderScore && ['stars', '请先为订单评分']}
@@ -94,7 +94,7 @@ const PostContent = observer(function PostContent({ draft, composer }: PartProps
   return (
     <Section>
       {composer.refusal && (
-        <Notice tone="waits" className="mb-12">
+        <Notice tone="task" className="mb-12">
           上次未通过：{composer.refusal}
         </Notice>
       )}

@@ -72,7 +72,7 @@ const Story = ({ post: { title, content, images } }: { post: ShareOrderPost }) =
   <>
     {title && (
       <h2 className="mt-10 font-semibold text-16 leading-22">
-        <TappableLabel when>{title}</TappableLabel>
+        <TappableLabel isTappable>{title}</TappableLabel>
       </h2>
     )}
     {content && (

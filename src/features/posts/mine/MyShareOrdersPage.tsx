@@ -29,7 +29,7 @@ export default observer(function MyShareOrdersPage({ tab = 'inner', layer }: Lay
   return (
     <Page background="bg-ground">
       <TitleBar title="我的晒单">
-        <Tabs options={tabs} value={mine.tab} onChange={mine.chooseTab} ariaLabel="晒单" even />
+        <Tabs options={tabs} value={mine.tab} onChange={mine.chooseTab} ariaLabel="晒单" fullWidth />
       </TitleBar>
       <TabPages tabs={tabNames} value={mine.tab} onChange={mine.chooseTab}>
         {(name) =>

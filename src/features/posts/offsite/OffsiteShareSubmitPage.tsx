@@ -29,14 +29,20 @@ export default observer(function OffsiteShareSubmitPage({ order_sn, from, close,
   return (
     <Page background="bg-ground">
       <TitleBar title="上传晒单截图" />
-      <QueryView of={submission.config} sample={sample}>
+      <QueryView query={submission.config} sample={sample}>
         {({ platform_list, attention }) => (
           <>
             <Form submission={submission} />
             <PlatformGuide platform={submission.platform ?? platform_list[0]} />
             <ShareOrderSubmitNotice attention={attention} />
             <BottomBar>
-              <Button binding size="large" className="flex-1" issue={submission.validation.hasIssue} onClick={submission.submit}>
+              <Button
+                ignoresDoubleTap
+                size="large"
+                className="flex-1"
+                issue={submission.validation.hasIssue}
+                onClick={submission.submit}
+              >
                 提交信息
               </Button>
             </BottomBar>

@@ -37,7 +37,7 @@ export default observer(function ShareOrderPostDetailPage({ post_id }: { post_id
           </TitleBarButton>
         }
       />
-      <QueryView of={detail} skeleton={<PageSkeleton />}>
+      <QueryView query={detail} skeleton={<PageSkeleton />}>
         {(found) => (found ? <Post post_id={post_id} detail={found} /> : <MissingPost />)}
       </QueryView>
     </Page>

@@ -24,7 +24,7 @@ export default observer(function ShareOrderSearchPage({ keyword = '', category }
           <PostFeedBar feed={feed} />
         </div>
       </TitleBar>
-      <Scroller ref={scroller} of={feed.posts.list} onRefresh={feed.refresh}>
+      <Scroller ref={scroller} list={feed.posts.list} onRefresh={feed.refresh}>
         <PostFeedList
           feed={feed}
           scroller={scroller}

@@ -14,7 +14,7 @@ import { FoldedChips } from './FoldedChips'
 export const History = observer(function History({ search }: { search: Search }) {
   const { keywords } = searchHistory
   const [isEditing, setIsEditing] = useState(false)
-  const ofAll = search.place === 'all'
+  const ofAll = search.scope === 'all'
   if (!keywords.length) return null
   const searchAgain = (keyword: string) => {
     if (!ofAll) sendUserActionEvent({ ns: 'search', mt: 'hotkey', ext: keyword })

@@ -115,7 +115,7 @@ const SiteNames = observer(function SiteNames({ sites, shown, onChange }: SiteNa
 })
 
 export const HotWordsOfSite = observer(function HotWordsOfSite({ search }: SearchProps) {
-  const [{ value: words = [], refresh }] = useState(() => new Query(() => searchGetHotWords({ site_id: search.place })))
+  const [{ value: words = [], refresh }] = useState(() => new Query(() => searchGetHotWords({ site_id: search.scope })))
   useReconnected(refresh)
   if (!words.length) return null
   const choose = (keyword: string) => {

@@ -14,16 +14,16 @@ interface SearchProps {
 }
 
 export const SearchEntry = observer(function SearchEntry({ search }: SearchProps) {
-  const { place, suggestions } = search
+  const { scope, suggestions } = search
   if (suggestions.areShown) return <SuggestedWords search={search} />
   return (
     <Scroller>
       <Section className="px-15 has-[section]:pt-15">
-        {place === 'all' && <SitesTogether />}
-        <Translation place={place} />
+        {scope === 'all' && <SitesTogether />}
+        <Translation scope={scope} />
       </Section>
-      <History key={`history ${place}`} search={search} />
-      {place === 'all' ? <HotWordsOfAllSites search={search} /> : <HotWordsOfSite key={place} search={search} />}
+      <History key={`history ${scope}`} search={search} />
+      {scope === 'all' ? <HotWordsOfAllSites search={search} /> : <HotWordsOfSite key={scope} search={search} />}
     </Scroller>
   )
 })
@@ -46,10 +46,10 @@ const SuggestedWords = observer(function SuggestedWords({ search }: SearchProps)
   )
 })
 
-const Translation = observer(({ place }: { place: string }) => (
+const Translation = observer(({ scope }: { scope: string }) => (
   // biome-ignore lint/a11y/noLabelWithoutControl: it holds the switch
   <label className="flex min-h-48 items-center justify-between gap-12 border-line py-8 text-14 not-first:mt-12 not-first:border-t">
-    {place === 'all' ? '开启智能翻译，可输入中文搜索商品' : '开启自动翻译，可输入中文搜索商品'}
-    <Switch checked={keywordTranslation.isOn(place)} onChange={(isOn) => keywordTranslation.setOn(place, isOn)} />
+    {scope === 'all' ? '开启智能翻译，可输入中文搜索商品' : '开启自动翻译，可输入中文搜索商品'}
+    <Switch checked={keywordTranslation.isOn(scope)} onChange={(isOn) => keywordTranslation.setOn(scope, isOn)} />
   </label>
 ))

@@ -25,7 +25,7 @@ export default observer(function SearchFeedbackPage({ close, layer, ...args }: L
     <Page background="bg-ground">
       <TitleBar title="反馈内容" />
       <SearchSummary {...args} />
-      <QueryView of={feedback.info} sample={sample}>
+      <QueryView query={feedback.info} sample={sample}>
         {({ faq, feedback: others }) => (
           <>
             <Form>

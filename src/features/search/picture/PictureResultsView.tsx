@@ -24,7 +24,7 @@ interface ResultsProps {
 
 export const PictureResultsView = observer(function PictureResultsView({ search, results }: ResultsProps) {
   const { list, isImproper } = results
-  const { place, siteId, refinement, choose } = search
+  const { scope, siteId, refinement, choose } = search
   useEffect(() => watchBlocks(list.remove), [list])
   const renderItem = useCallback(
     (goods: SearchResultItem) => <FoundGoods goods={goods} siteId={siteId} showsRisky onOpen={() => search.open(goods)} />,
@@ -40,7 +40,7 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
           <>
             <AutoHideBar className="rounded-b-16 bg-white pt-16 shadow-soft">
               <OnThePicture search={search} />
-              <RefinementBar key={place} refinement={refinement} />
+              <RefinementBar key={scope} refinement={refinement} />
             </AutoHideBar>
             <Caption search={search} />
             <LongWait list={list} siteId={search.siteId} message={search.waitingText} />
@@ -85,19 +85,19 @@ const giveFeedback = ({ picture, siteIds }: PictureSearch, { keyword, isImproper
   })
 
 const OnThePicture = observer(function OnThePicture({ search }: { search: PictureSearch }) {
-  const { picture, things, chosen, searchFor, cropAgain } = search
+  const { picture, objects, chosen, searchFor, cropAgain } = search
   if (!picture) return null
   return (
     <div className="flex items-center pt-10 pr-15">
       <div className="flex min-w-0 flex-1 gap-10 sideways fades-at-start py-2 pl-15">
         <Look key={picture.url} name="整张图片" photo={picture.photo} isChosen={!chosen} onClick={() => searchFor()} />
-        {things.map((thing, index) => (
+        {objects.map((object, index) => (
           <Look
-            key={thing.box.join()}
+            key={object.box.join()}
             name={`图中第${index + 1}件物品`}
-            photo={thing.photo}
-            isChosen={thing === chosen}
-            onClick={() => searchFor(thing)}
+            photo={object.photo}
+            isChosen={object === chosen}
+            onClick={() => searchFor(object)}
           />
         ))}
       </div>
@@ -130,13 +130,13 @@ function Look({ name, photo, isChosen, onClick }: LookProps) {
   )
 }
 
-const Caption = observer(function Caption({ search: { title, picture, things, chosen, results } }: { search: PictureSearch }) {
+const Caption = observer(function Caption({ search: { title, picture, objects, chosen, results } }: { search: PictureSearch }) {
   if (!picture || !results) return null
   const { hasLoaded, isEmpty, failure } = results.list
   const show = () =>
     openImageViewer({
-      images: [picture.photo, ...things.map(({ photo }) => photo)],
-      index: chosen ? things.indexOf(chosen) + 1 : 0,
+      images: [picture.photo, ...objects.map(({ photo }) => photo)],
+      index: chosen ? objects.indexOf(chosen) + 1 : 0,
     })
   return (
     <button className="px-15 pt-12 text-center text-12 text-slate leading-18 active:opacity-60" onClick={show}>

@@ -53,12 +53,12 @@ const counted = ({ results }: PictureSearch, code: string) =>
 
 test('a picture search can find one object on it, another, or all again', async () => {
   const search = await searchWith(`${camera}-${watch}-studio`)
-  await waitUntil(() => search.things.length === 2)
+  await waitUntil(() => search.objects.length === 2)
   expect(counted(search, camera)).toBe(5)
-  search.searchFor(search.things[1])
+  search.searchFor(search.objects[1])
   await settled(search)
   expect(counted(search, camera)).toBe(0)
-  expect(search.things).toHaveLength(2)
+  expect(search.objects).toHaveLength(2)
   search.searchFor()
   await settled(search)
   expect(counted(search, camera)).toBe(5)

@@ -29,10 +29,10 @@ export class PictureSearch {
   /** Words that the user adds to the picture. */
   readonly input = new SearchInputHolder()
   /** The site to search, or `picture` for all that can be searched by one. */
-  place: string
+  scope: string
   refinement: Refinement
   picture?: SearchedPicture
-  things: DetectedObject[] = []
+  objects: DetectedObject[] = []
   /** Without one, the user searches by the whole picture. */
   chosen?: DetectedObject
   results?: PictureResults
@@ -48,17 +48,17 @@ export class PictureSearch {
     private readonly leave: () => void,
   ) {
     this.purpose = args
-    this.place = sitesByPicture().find(({ id }) => id === args.site_id)?.id ?? 'picture'
+    this.scope = sitesByPicture().find(({ id }) => id === args.site_id)?.id ?? 'picture'
     this.refinement = this.resetRefinement({ sort: args.sort, filters: readFilterValues(args.filter) })
     makeState(this)
   }
 
   get siteId() {
-    return this.place === 'picture' ? 'all' : this.place
+    return this.scope === 'picture' ? 'all' : this.scope
   }
 
   get siteIds() {
-    return this.place === 'picture' ? sitesByPicture().map(({ id }) => id) : [this.place]
+    return this.scope === 'picture' ? sitesByPicture().map(({ id }) => id) : [this.scope]
   }
 
   get title() {
@@ -89,8 +89,8 @@ export class PictureSearch {
     if (await this.ensureSignedIn()) await this.crop(this.picture?.source, this.purpose)
   }
 
-  searchFor(thing?: DetectedObject) {
-    this.chosen = thing
+  searchFor(object?: DetectedObject) {
+    this.chosen = object
     this.runSearch()
   }
 
@@ -100,15 +100,15 @@ export class PictureSearch {
     return this.download ? this.download.refresh() : this.chooseFirst()
   }
 
-  searchIn(place: string) {
-    if (place !== 'picture') searchSite.choose(place)
-    this.place = place
+  searchIn(scope: string) {
+    if (scope !== 'picture') searchSite.choose(scope)
+    this.scope = scope
     this.refinement = this.resetRefinement()
     this.runSearch()
   }
 
   async open(goods: SearchResultItem) {
-    const { results, purpose, place } = this
+    const { results, purpose, scope } = this
     const { action } = goods
     const sceneOf = (value?: string) => purpose.scene ?? { kind: 'searchPhoto' as const, value }
     results?.report('img_search_click', action)
@@ -118,7 +118,7 @@ export class PictureSearch {
     if (!known) return
     markFoundByPicture()
     // Statistics count goods of shops outside the app for the site that was searched; 0 stands for all.
-    void openLinkedGoods(known, sceneOf(place === 'picture' ? '0' : place))
+    void openLinkedGoods(known, sceneOf(scope === 'picture' ? '0' : scope))
   }
 
   dispose() {
@@ -172,7 +172,7 @@ export class PictureSearch {
   private setPicture(picture: SearchedPicture) {
     this.picture?.dispose()
     this.picture = picture
-    this.things = []
+    this.objects = []
     this.chosen = undefined
     this.runSearch()
   }
@@ -194,11 +194,11 @@ export class PictureSearch {
 
   /** The found things stay while the user searches for one of them. */
   private async show(picture: SearchedPicture, boxes: PictureBox[]) {
-    if (this.chosen || this.things.length === boxes.length) return
+    if (this.chosen || this.objects.length === boxes.length) return
     try {
-      const things = await cropObjects(picture.photo, boxes)
+      const objects = await cropObjects(picture.photo, boxes)
       runInAction(() => {
-        if (picture === this.picture && !this.chosen) this.things = things
+        if (picture === this.picture && !this.chosen) this.objects = objects
       })
     } catch (error) {
       writeUserLog('[Pic]', error)
@@ -207,7 +207,7 @@ export class PictureSearch {
 
   private resetRefinement(refined?: Refined) {
     // The results of all sites together can be sorted, but not filtered.
-    const siteId = this.place === 'picture' ? '' : this.place
+    const siteId = this.scope === 'picture' ? '' : this.scope
     const refinement: Refinement = new Refinement(siteId, () => refinement === this.refinement && this.runSearch(), {
       ...refined,
       inRow: true,

@@ -15,7 +15,7 @@ import { OfflineBanner } from '~/ui/state/OfflineBanner'
 import { QueryView } from '~/ui/state/QueryView'
 import { GridSkeleton } from '~/ui/state/skeletons'
 import { useAlwaysCheck } from '../alwaysCheck'
-import { type SearchInputArgs, showSearchPlaceSheet } from '../openers'
+import { type SearchInputArgs, showSearchScopeSheet } from '../openers'
 import { PictureResultsView } from './PictureResultsView'
 import { PictureSearch } from './PictureSearch'
 
@@ -43,7 +43,7 @@ const Content = observer(function Content({ search }: SearchProps) {
   if (results) return <PictureResultsView search={search} results={results} />
   if (download)
     return (
-      <QueryView of={download} instead={choosing} skeleton={<GridSkeleton className="p-15" />}>
+      <QueryView query={download} fallbackAction={choosing} skeleton={<GridSkeleton className="p-15" />}>
         {() => null}
       </QueryView>
     )
@@ -51,7 +51,7 @@ const Content = observer(function Content({ search }: SearchProps) {
 })
 
 const Header = observer(function Header({ search }: SearchProps) {
-  const { place, input, picture } = search
+  const { scope, input, picture } = search
   const another = (
     <TitleBarButton ariaLabel={picture ? '换一张图片' : '选择图片'} onClick={search.choose}>
       <Camera size={22} strokeWidth={1.75} />
@@ -67,7 +67,7 @@ const Header = observer(function Header({ search }: SearchProps) {
         {picture && <PageHeading className="sr-only">以图搜图</PageHeading>}
         {picture && <BackButton />}
         <SearchPill
-          place={remoteConfig.siteDetail(place)?.cnName ?? '图片识别'}
+          scopeName={remoteConfig.siteDetail(scope)?.cnName ?? '图片识别'}
           input={input}
           hint={picture ? '可补充文字描述' : '上传图片搜索相似商品'}
           onSearch={search.submit}
@@ -87,6 +87,6 @@ const Header = observer(function Header({ search }: SearchProps) {
 })
 
 async function choosePlace(search: PictureSearch) {
-  const place = await showSearchPlaceSheet({ place: search.place, sites: 'searchedByPicture' })
-  if (place && place !== search.place) search.searchIn(place)
+  const scope = await showSearchScopeSheet({ scope: search.scope, sites: 'searchedByPicture' })
+  if (scope && scope !== search.scope) search.searchIn(scope)
 }

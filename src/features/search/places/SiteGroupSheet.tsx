@@ -23,7 +23,7 @@ export default observer(function SiteGroupSheet({ sites, close }: LayerProps<{ s
   return (
     <>
       <SheetTitleBar title="自选搜索站点" onClose={close} />
-      <QueryView of={choice.groups} skeleton={<RowsSkeleton count={5} />}>
+      <QueryView query={choice.groups} skeleton={<RowsSkeleton count={5} />}>
         {(groups) => groups.map((group) => <Group key={group.name} group={group} choice={choice} />)}
       </QueryView>
       <FilterSheetButtonBar leftText="清空选择" rightText="确定" onAnswer={finish} />

@@ -14,7 +14,7 @@ interface FoundGoodsProps {
   /** The site whose results these are, or `all`. */
   siteId: string
   /** The site where similar goods are searched for, if it isn't `siteId`. */
-  place?: string
+  scope?: string
   /** Results of a search by a picture show all pictures as they are. */
   showsRisky?: boolean
   /** The effect of a tap, if it does more than open the item. */
@@ -28,7 +28,7 @@ const priceLines: Record<string, PriceLines> = {
 }
 
 export const FoundGoods = observer(function FoundGoods(props: FoundGoodsProps) {
-  const { goods, siteId, place = siteId, showsRisky, onOpen } = props
+  const { goods, siteId, scope = siteId, showsRisky, onOpen } = props
   const name = useNameInChinese(goods.pname)
   const open = () => (onOpen ? onOpen() : openFoundGoods(goods))
   if (goods.type === 'ad')
@@ -44,7 +44,7 @@ export const FoundGoods = observer(function FoundGoods(props: FoundGoodsProps) {
       </button>
     )
   return (
-    <GoodsLongPressMenu goods={goods} searchedSite={place}>
+    <GoodsLongPressMenu goods={goods} searchedSite={scope}>
       <GoodsCard goods={goods} name={name} lines={priceLines[siteId] ?? 'one'} showsRisky={showsRisky} showsSite onClick={open} />
     </GoodsLongPressMenu>
   )

@@ -20,8 +20,8 @@ export const OptionBar = observer(({ session }: SessionProps) => (
 ))
 
 const Places = observer(function Places({ session }: SessionProps) {
-  const nameOf = (place: string) => (place === 'all' ? '综合搜索' : (remoteConfig.siteDetail(place)?.cnName ?? ''))
-  const options = session.tabs.map((place) => ({ value: place, label: nameOf(place) }))
+  const nameOf = (scope: string) => (scope === 'all' ? '综合搜索' : (remoteConfig.siteDetail(scope)?.cnName ?? ''))
+  const options = session.tabs.map((scope) => ({ value: scope, label: nameOf(scope) }))
   if (!options.length) return null
   return (
     <div className="flex items-center">

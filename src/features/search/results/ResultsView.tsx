@@ -26,7 +26,7 @@ interface SearchProps {
 const barLook = 'rounded-b-16 bg-white pt-16 shadow-soft'
 
 export const ResultsView = observer(function ResultsView({ search }: SearchProps) {
-  const { session, place } = search
+  const { session, scope } = search
   const { results, siteId } = session
   const list = results?.list
   const coupon = results?.coupon
@@ -41,9 +41,9 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
         results?.report('goods', { pid: goods.pid })
         void openFoundGoods(goods, results?.query.scene)
       }
-      return <FoundGoods goods={goods} siteId={siteId} place={place} onOpen={open} />
+      return <FoundGoods goods={goods} siteId={siteId} scope={scope} onOpen={open} />
     },
-    [results, siteId, place],
+    [results, siteId, scope],
   )
   if (!results || !list) return null
   const bar = <OptionBar session={session} />
@@ -92,7 +92,7 @@ const AboveResults = observer(function AboveResults({ search }: SearchProps) {
     <>
       {productKind && (
         <Tabs
-          even
+          fullWidth
           options={kinds}
           value={productKind.value}
           onChange={(chosen) => chooseProductKind(kinds.find(({ value }) => value === chosen) ?? productKind)}

@@ -6,7 +6,7 @@ import { searchResultItem } from '~/api/search/goods'
 import type { SearchSortOptionList } from '~/api/search/sortOptions'
 import { delay } from '~/device/clock'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { forgetSiteOptions, siteOptions } from '~/stores/search/siteOptions'
+import { clearSiteOptions, siteOptions } from '~/stores/search/siteOptions'
 import { feedback } from '~/ui/feedback/feedback'
 import { watchBlocks } from '~/ui/goods/menu/blocked'
 import { hotWords } from '~backend/catalogue/search/hotWords'
@@ -26,7 +26,7 @@ const start = (group: string) => {
   market = startMockBackEnd()
   const site_config = { jump: [], ai_search: { enable_translate: 1 } }
   remoteConfig.config = parseRemoteAppConfig({ index_bottom: {}, site_config, abt: JSON.stringify({ goods_search: group }) })
-  forgetSiteOptions()
+  clearSiteOptions()
 }
 
 describe.each([

@@ -103,7 +103,7 @@ test("sorting a shop's goods ignores a keyword that was typed but not searched",
 test('a closed shop loads as missing, an unreachable one as failed', async () => {
   const shop = new Shop('1')
   await waitUntil(() => shop.details.value !== undefined)
-  expect([shop.details.value?.ties, shop.results]).toEqual([undefined, undefined])
+  expect([shop.details.value?.relation, shop.results]).toEqual([undefined, undefined])
   market.faults = [{ path: '/Seller/indexV1', kind: 'drop', times: 1 }]
   const other = new Shop(shopId)
   await waitUntil(() => other.details.failure !== '')
@@ -185,7 +185,7 @@ test('a shop without an id in its record can be followed, and loads more', async
     return Response.json(json)
   })
   const shop = await visit()
-  await shop.details.value?.ties?.toggleFollowed()
+  await shop.details.value?.relation?.toggleFollowed()
   expect(sent.join()).toContain(shopId)
   shop.refinement?.sortBy('price_asc')
   await found(shop)

@@ -16,7 +16,7 @@ import { shopFilterParams, shopOptions } from './shopOptions'
 interface ShopDetails {
   /** Missing if the shop no longer exists. */
   index?: ShopIndex
-  ties?: SellerRelation
+  relation?: SellerRelation
 }
 
 export class Shop {
@@ -90,7 +90,7 @@ export class Shop {
     // Even if the record of a shop is missing, its goods can be bought.
     if (!index.info && !index.goods_list.length) return {}
     // The record of a shop may lack its id, so the id in the request is used.
-    return { index, ties: index.info && new SellerRelation({ ...sellerOf(siteIds.rakuten, index.info), id: this.id }) }
+    return { index, relation: index.info && new SellerRelation({ ...sellerOf(siteIds.rakuten, index.info), id: this.id }) }
   }
 
   private open(index: ShopIndex) {

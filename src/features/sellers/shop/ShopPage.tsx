@@ -38,11 +38,13 @@ export default observer(function ShopPage({ seller_id, keywords }: LayerProps<Se
     <Page background="bg-ground">
       <TitleBar
         title={<SiteLogo />}
-        leading={<BlockButton known={shop.details} />}
+        leading={<BlockButton details={shop.details} />}
         actions={<CurrencySwitch className="mr-8 h-44" />}
       />
-      <QueryView of={shop.details} skeleton={<PageSkeleton shop={shop} />}>
-        {({ index, ties }) => (index ? <OpenShop shop={shop} ties={ties} /> : <SellerGone text="找不到这家店铺，可能已经关闭" />)}
+      <QueryView query={shop.details} skeleton={<PageSkeleton shop={shop} />}>
+        {({ index, relation }) =>
+          index ? <OpenShop shop={shop} relation={relation} /> : <SellerGone text="找不到这家店铺，可能已经关闭" />
+        }
       </QueryView>
     </Page>
   )
@@ -60,7 +62,7 @@ const sample = sellerInfo({
 const PageSkeleton = ({ shop }: { shop: Shop }) => (
   <>
     <Skeleton>
-      <ShopProfile ties={new SellerRelation(sample)} />
+      <ShopProfile relation={new SellerRelation(sample)} />
       <div className="mt-8 rounded-16 bg-white pb-94 shadow-soft">
         <SearchAndFilters shop={shop} />
       </div>
@@ -74,11 +76,11 @@ const SiteLogo = observer(function SiteLogo() {
   return <RetryNetworkImage className="mx-auto h-26 object-contain" imageUrl={logo} alt={cnName} fallback={cnName} />
 })
 
-const OpenShop = observer(function OpenShop({ shop, ties }: { shop: Shop; ties?: SellerRelation }) {
+const OpenShop = observer(function OpenShop({ shop, relation }: { shop: Shop; relation?: SellerRelation }) {
   const scroller = useRef<HTMLDivElement>(null)
   return (
-    <Scroller ref={scroller} of={shop.showsTopGoods ? shop : shop.results?.list}>
-      {ties && <ShopProfile ties={ties} />}
+    <Scroller ref={scroller} list={shop.showsTopGoods ? shop : shop.results?.list}>
+      {relation && <ShopProfile relation={relation} />}
       <AutoHideBar className="mt-8 rounded-16 bg-white shadow-soft">
         <SearchAndFilters shop={shop} />
       </AutoHideBar>

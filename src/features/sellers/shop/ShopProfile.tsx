@@ -7,8 +7,8 @@ import { sellerMarks } from '~/ui/seller/sellerFacts'
 import { SellerActions } from '../SellerActions'
 import type { SellerRelation } from '../SellerRelation'
 
-export const ShopProfile = ({ ties }: { ties: SellerRelation }) => {
-  const { info } = ties
+export const ShopProfile = ({ relation }: { relation: SellerRelation }) => {
+  const { info } = relation
   return (
     <Section className="mt-0! rounded-t-none px-15 pt-6 pb-15">
       <header className="flex items-center gap-12">
@@ -19,7 +19,7 @@ export const ShopProfile = ({ ties }: { ties: SellerRelation }) => {
         </div>
       </header>
       <SellerMarks marks={sellerMarks(info, siteIds.rakuten)} />
-      <SellerActions ties={ties} />
+      <SellerActions relation={relation} />
     </Section>
   )
 }

@@ -13,7 +13,7 @@ export const Paragraphs = ({ of }: { of: ServiceItem }) =>
 
 export const TipBox = ({ html }: { html: string }) =>
   html && (
-    <Notice tone="rare" icon={Lightbulb}>
+    <Notice tone="warning" icon={Lightbulb}>
       <HtmlContentView html={html} />
     </Notice>
   )

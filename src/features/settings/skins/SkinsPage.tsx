@@ -63,7 +63,7 @@ const SkinCard = ({ skin, isCurrent, onUse }: SkinCardProps) => (
           <IconPicture
             key={tab}
             icon={skin.config.tabBarConf.items[index]?.selectedIconPath}
-            own={`${tab}_selected`}
+            fallback={`${tab}_selected`}
             className="size-22"
           />
         ))}

@@ -16,7 +16,7 @@ export default observer(function DeclaredGoodsSheet({ total, read, close }: Laye
   return (
     <>
       <SheetTitleBar title="默认商品信息" onClose={close} />
-      <QueryView of={goods} skeleton={<RowsSkeleton count={2} />}>
+      <QueryView query={goods} skeleton={<RowsSkeleton count={2} />}>
         {(list) => <Goods list={list} />}
       </QueryView>
       <p className="mx-15 flex items-baseline justify-between border-line border-t py-15 text-14">

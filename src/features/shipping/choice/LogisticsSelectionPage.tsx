@@ -61,7 +61,7 @@ export default observer(function LogisticsSelectionPage({
       {info ? (
         <Sections choice={choice} info={info} departure={departure} />
       ) : pricing.failure ? (
-        <FailureView message={pricing.failure} onRetry={pricing.refresh} instead={openOrderAction(order_sn)} />
+        <FailureView message={pricing.failure} onRetry={pricing.refresh} fallbackAction={openOrderAction(order_sn)} />
       ) : (
         <PageSkeleton merged={merged} hasChildren={hasChildren} />
       )}
@@ -95,7 +95,7 @@ const Sections = observer(function Sections({ choice, info, departure }: Section
         <Button
           size="large"
           issue={!route && ['lines', '请选择国际物流方式']}
-          busy={pricing.isAwaited || departure.isRunning}
+          busy={pricing.isChecking || departure.isRunning}
           onClick={departure.submit}
         >
           {isPackedFirst ? '先打包后付费' : '确认提交'}

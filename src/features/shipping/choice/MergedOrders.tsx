@@ -29,7 +29,7 @@ export const MergedOrders = observer(function MergedOrders({ info, route }: Merg
 export const SubOrders = ({ orders, count }: { orders: SubOrder[]; count: number }) => {
   const all = `共${count}笔订单`
   return (
-    <Collapsible items={orders} shown={3} openText={all} closeText={all}>
+    <Collapsible items={orders} visibleCount={3} openText={all} closeText={all}>
       {({ shop_name, order_price_jp, goods_count, order_goods_list }, index) => (
         <section key={index} className="mx-15 border-line py-12 not-first:border-t">
           <header className="mb-8 flex flex-wrap items-baseline gap-x-12">

@@ -240,7 +240,7 @@ const obstacles: [name: string, arise: (order: Order) => unknown, says: string, 
   [
     'submitting warns if a seller has sent a wrong item',
     ({ items: [item] }) => {
-      if (item) item.photos = { count: 0, takenAt: Date.now(), instead: of('漫画书籍') }
+      if (item) item.photos = { count: 0, takenAt: Date.now(), wrongItem: of('漫画书籍') }
       vi.mocked(arePhotosConfirmed).mockReturnValue(false)
     },
     '如直接选择国际物流视为您接受寄来的商品',

@@ -39,7 +39,7 @@ export const LineCard = (props: LineCardProps) => {
             <div className="min-w-0 flex-1">
               <LinePrice id={id} line={shown} isPricing={isPricing} showsSaving={showsSaving} />
               <h3 className={`flow-root text-balance text-16 leading-20 ${refuses ? 'text-slate' : 'font-semibold'}`}>
-                <TappableLabel when pressed={isChosen} describedBy={id}>
+                <TappableLabel isTappable pressed={isChosen} describedBy={id}>
                   {shown.title}
                   {refuses && <span className="sr-only">，暂不可选</span>}
                 </TappableLabel>

@@ -39,7 +39,7 @@ export default observer(function MergeOrderPage({ order_sns = [], close }: Layer
     <Page background="bg-ground">
       <TitleBar title="申请合单" actions={<ServiceButton page="合单页面" />} />
       {!value ? (
-        <PendingView failure={failure} onRetry={refresh} instead={{ text: '返回订单', act: () => close() }}>
+        <PendingView failure={failure} onRetry={refresh} fallbackAction={{ text: '返回订单', act: () => close() }}>
           <Skeleton>
             <Sections merging={merging} list={sample} onCancel={() => {}} />
           </Skeleton>
@@ -100,14 +100,14 @@ const Sections = observer(function Sections({ merging, list, onCancel }: Section
       {has_fragile > 0 && <Risk merging={merging} />}
       <BottomBar>
         {unconfirmed && (
-          <Notice tone="rare" inBar>
+          <Notice tone="warning" inBar>
             还没有收到回复，{unconfirmed.length}个订单可能尚未合单。网络恢复后会显示结果，不会自动重新提交。
           </Notice>
         )}
         <Button variant="secondary" size="large" onClick={onCancel}>
           取消
         </Button>
-        <Button size="large" className="flex-1" issue={merging.issue} busy={pricing.isAwaited} onClick={merging.submit}>
+        <Button size="large" className="flex-1" issue={merging.issue} busy={pricing.isChecking} onClick={merging.submit}>
           申请合单发货
         </Button>
       </BottomBar>

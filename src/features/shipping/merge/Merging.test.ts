@@ -118,7 +118,7 @@ test.each([
   if (arrives) orders().combine(two.map((sn) => orders().findOrRefuse(sn)))
   await merging.refresh()
   expect(leave.mock.calls).toEqual(arrives ? [[two]] : [])
-  expect(two.map((sn) => Boolean(orders().findOrRefuse(sn).within))).toEqual([arrives, arrives])
+  expect(two.map((sn) => Boolean(orders().findOrRefuse(sn).mergedInto))).toEqual([arrives, arrives])
 })
 
 test("merging says how many ticked orders can't be merged any more", async () => {
@@ -189,7 +189,7 @@ test('merging orders without an address needs no question about different addres
   await merging.changeAddress()
   await merging.submit()
   expect(asked()).toEqual(['请确认是否合单'])
-  expect(orders().findOrRefuse(merging.ticked[0] ?? '').within?.address?.address).toBe(address?.address)
+  expect(orders().findOrRefuse(merging.ticked[0] ?? '').mergedInto?.address?.address).toBe(address?.address)
 })
 
 test('merging fragile goods requires accepting the risk first', async () => {

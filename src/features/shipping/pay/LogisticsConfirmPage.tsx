@@ -53,7 +53,7 @@ export default observer(function LogisticsConfirmPage({ close, layer, ...args }:
       {pricing.value ? (
         <Sections payment={payment} info={pricing.value} onPay={() => goOnIf(payment.pay())} />
       ) : (
-        <FailureView message={pricing.failure} onRetry={pricing.refresh} instead={openOrderAction(order_sn)} />
+        <FailureView message={pricing.failure} onRetry={pricing.refresh} fallbackAction={openOrderAction(order_sn)} />
       )}
     </Page>
   )
@@ -90,11 +90,11 @@ const Sections = observer(function Sections({ payment, info, onPay }: SectionsPr
       {bill && <Discounts payment={payment} bill={bill} />}
       <FreightBar line={bill} isPricing={pricing.isLoading}>
         <Button
-          binding
+          ignoresDoubleTap
           size="large"
           issue={!method && ['method', '请选择支付方式']}
           disabled={!bill}
-          busy={pricing.isAwaited || payment.isPaying}
+          busy={pricing.isChecking || payment.isPaying}
           onClick={onPay}
         >
           {isForFriend ? '好友帮付' : '支付国际运费'}

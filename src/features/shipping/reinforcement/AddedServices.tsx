@@ -22,7 +22,7 @@ export const AddedServices = ({ option, chosen, isBrief, onTap }: AddedServicesP
       <Tappable className="mt-12 flex gap-10 border-line border-t pt-12 text-14 tapped:opacity-60" onClick={() => onTap(only)}>
         <ChoiceMark isChosen={chosen.includes(only.type)} isFixed={only.readonly} />
         <span className="min-w-0 flex-1 leading-20">
-          <TappableLabel when pressed={chosen.includes(only.type)}>
+          <TappableLabel isTappable pressed={chosen.includes(only.type)}>
             {only.title}
           </TappableLabel>
           <small className="block text-12 text-slate leading-17">{only.desc}</small>

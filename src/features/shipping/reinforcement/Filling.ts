@@ -3,7 +3,7 @@ import {
   expressGetBufferMaterialList,
   expressSaveBufferMaterialSelection,
   type MaterialOptions,
-  type Packed,
+  type PackingParams,
   packingKey,
 } from '~/api/shipping/reinforcement'
 import { makeState } from '~/device/makeState'
@@ -35,7 +35,7 @@ export class Filling {
   private wanted: Contents
 
   constructor(
-    private readonly parcel: Packed,
+    private readonly parcel: PackingParams,
     /** Materials listed among the packing options. They are sent together with these. */
     private readonly others: () => Pieces = () => ({}),
   ) {

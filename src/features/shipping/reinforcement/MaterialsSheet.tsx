@@ -22,7 +22,7 @@ export default observer(function MaterialsSheet({ filling, close }: LayerProps<{
     <>
       <SheetTitleBar title="选择加固换箱服务" onClose={close} />
       <div className="px-15">
-        {offer?.tip_text && <Notice tone="rare">{offer.tip_text}</Notice>}
+        {offer?.tip_text && <Notice tone="warning">{offer.tip_text}</Notice>}
         <ul>
           {offer?.materials.map((material) => {
             const own = chosen.find(({ code }) => code === material.code)

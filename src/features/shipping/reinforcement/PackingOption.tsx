@@ -37,7 +37,7 @@ export const PackingOption = observer(function PackingOption({ option, group, re
       <div className="flex min-h-48 items-center gap-10 text-14">
         <ChoiceMark isChosen={isChosen} isFixed={readonly} />
         <h4 className={`min-w-0 flex-1 py-8 leading-20 ${isChosen ? 'font-semibold' : ''} ${readonly ? 'text-slate' : ''}`}>
-          <TappableLabel when pressed={isChosen} className="text-15">
+          <TappableLabel isTappable pressed={isChosen} className="text-15">
             <MarkedText html={title} />
           </TappableLabel>{' '}
           {insurance_type && <GiftMark />}

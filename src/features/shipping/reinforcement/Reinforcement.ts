@@ -1,5 +1,10 @@
 import type { AttachedService, ShippingService } from '~/api/shipping/line'
-import { expressGetReinforceListV1, type Packed, type ReinforceGroup, type ReinforceOptions } from '~/api/shipping/reinforcement'
+import {
+  expressGetReinforceListV1,
+  type PackingParams,
+  type ReinforceGroup,
+  type ReinforceOptions,
+} from '~/api/shipping/reinforcement'
 import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
@@ -36,7 +41,7 @@ export class Reinforcement {
 
   /** `before` are the types that were chosen last time. Those that are no longer offered are dropped. */
   constructor(
-    private readonly parcel: Packed,
+    private readonly parcel: PackingParams,
     public offer: ReinforceOptions,
     before = '',
   ) {

@@ -28,7 +28,7 @@ export default observer(function ReinforcementSheet({
   return (
     <>
       <SheetTitleBar title="选择加固换箱服务" onClose={() => close()} />
-      <QueryView of={offer} sample={sample}>
+      <QueryView query={offer} sample={sample}>
         {(options) => <Choice start={() => new Reinforcement(parcel, options, chosen)} order_sn={order_sn} close={close} />}
       </QueryView>
     </>
@@ -96,7 +96,7 @@ const Choice = observer(function Choice({ start, order_sn, close }: ChoiceProps)
 
 const Restriction = ({ offer, order_sn }: { offer: ReinforceOptions; order_sn: string }) =>
   offer.disabled_text && (
-    <Notice tone="rare" icon={CircleAlert}>
+    <Notice tone="warning" icon={CircleAlert}>
       {offer.disabled_text}
       {offer.must_change_carton === 'child_has_origin_box' && (
         <TextButton hasArrow className="font-medium text-ink" onClick={() => openInboundPhotosPage({ order_sn })}>

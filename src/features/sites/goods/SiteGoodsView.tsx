@@ -31,7 +31,7 @@ export const SiteGoodsView = observer(function SiteGoodsView({ site_id, hintsAtI
         </ReservedSpace>
         <Categories site={site} />
       </header>
-      <QueryView of={site.categories} skeleton={<GoodsSkeleton site={site} />}>
+      <QueryView query={site.categories} skeleton={<GoodsSkeleton site={site} />}>
         {(categories) => (categories.length ? <ChosenCategory site={site} /> : <NoData />)}
       </QueryView>
     </>
@@ -62,7 +62,7 @@ const ChosenCategory = observer(function ChosenCategory({ site }: { site: SiteGo
         <KindGoods site={site} list={list} />
       ) : (
         kinds && (
-          <QueryView of={kinds} skeleton={<GoodsSkeleton site={site} />}>
+          <QueryView query={kinds} skeleton={<GoodsSkeleton site={site} />}>
             {NoData}
           </QueryView>
         )

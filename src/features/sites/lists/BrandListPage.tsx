@@ -54,5 +54,5 @@ const renderBrand = ({ value, label }: SiteBrand) => <Row key={value} label={lab
 
 function searchBrand(brand: string) {
   searchSite.choose(siteIds.zozotown)
-  void openSearchResultsPage({ place: siteIds.zozotown, filter: { brand }, searchNow: true })
+  void openSearchResultsPage({ scope: siteIds.zozotown, filter: { brand }, searchNow: true })
 }

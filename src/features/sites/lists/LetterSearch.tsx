@@ -13,7 +13,7 @@ import { QueryView } from '~/ui/state/QueryView'
 import { Skeleton } from '~/ui/state/skeletons'
 
 interface LetterSearchProps<Item> {
-  of: ComponentProps<typeof QueryView>['of']
+  of: ComponentProps<typeof QueryView>['query']
   items: readonly Item[]
   sample: Item
   nameOf: (item: Item) => string
@@ -51,7 +51,7 @@ export const LetterSearch = observer(function LetterSearch<Item extends object>(
         {kinds.length > 0 && <ChipStrip options={kinds} value={kind} onChange={onKind} ariaLabel="分类" />}
       </header>
       <QueryView
-        of={of}
+        query={of}
         skeleton={
           <div className="overflow-clip">
             {letters.map((letter) => (

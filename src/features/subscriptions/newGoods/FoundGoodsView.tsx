@@ -25,9 +25,9 @@ const sample = {
 
 export const FoundGoodsView = observer(function FoundGoodsView({ found, empty }: { found: FoundByDay; empty: ReactNode }) {
   return (
-    <Scroller of={found} onRefresh={found.days.refresh}>
+    <Scroller list={found} onRefresh={found.days.refresh}>
       <QueryView
-        of={found.days}
+        query={found.days}
         skeleton={
           <>
             <SortBar found={found} />
@@ -105,7 +105,7 @@ const Tile = observer(({ goods: { pid, pname, pimg, price_jp, site_id }, isNew, 
   <Tappable className="flex flex-col overflow-clip rounded-12 bg-white shadow-soft tapped:opacity-80" onClick={onClick}>
     <div className="px-8 pt-6 pb-8 text-12 leading-16">
       <h3 className="min-h-[2lh] break-words">
-        <TappableLabel when={!!onClick} className="block">
+        <TappableLabel isTappable={!!onClick} className="block">
           <span className="line-clamp-2">{pname}</span>
         </TappableLabel>
       </h3>

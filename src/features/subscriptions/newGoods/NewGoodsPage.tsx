@@ -33,7 +33,7 @@ export default observer(function NewGoodsPage() {
           )
         }
       >
-        <Tabs even options={tabs} value={tab} onChange={chooseTab} ariaLabel="新品订阅" />
+        <Tabs fullWidth options={tabs} value={tab} onChange={chooseTab} ariaLabel="新品订阅" />
       </TitleBar>
       {tab === 'subscriptions' ? (
         <SubscriptionList

@@ -17,9 +17,9 @@ interface SubscriptionListProps {
 }
 
 export const SubscriptionList = ({ newGoods: { subscriptions, quota, loadSubscriptions }, empty }: SubscriptionListProps) => (
-  <Scroller of={subscriptions} onRefresh={loadSubscriptions}>
+  <Scroller list={subscriptions} onRefresh={loadSubscriptions}>
     <Quota quota={quota} />
-    <QueryView of={subscriptions} sample={sample}>
+    <QueryView query={subscriptions} sample={sample}>
       {(list) =>
         list.length ? (
           <Section className="px-15">

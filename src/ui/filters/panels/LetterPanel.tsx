@@ -34,7 +34,7 @@ export default observer(function LetterPanel({ field, chosen, load, close }: Lay
           onChange={setWanted}
         />
       )}
-      <QueryView of={options} skeleton={<RowsSkeleton />}>
+      <QueryView query={options} skeleton={<RowsSkeleton />}>
         {(all) => <Options key={wanted} options={all} wanted={wanted.trim().toUpperCase()} choice={choice} />}
       </QueryView>
     </OptionPanel>

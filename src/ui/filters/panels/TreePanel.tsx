@@ -50,7 +50,7 @@ function Level({ branch, choice, field, load }: LevelProps) {
       }),
   )
   return (
-    <QueryView of={options} skeleton={<RowsSkeleton />}>
+    <QueryView query={options} skeleton={<RowsSkeleton />}>
       {(all) => (
         <Scroller>
           {branch && field.show_select_all && <WholeBranch branch={branch} options={all} choice={choice} />}

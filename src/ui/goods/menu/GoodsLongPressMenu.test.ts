@@ -33,7 +33,7 @@ test("an item's menu blocks the item or seller only after a confirmation", async
   await answer(true)
   expect(await Promise.all(works)).toEqual([true, true])
   expect(feedback.toast?.text).toBe('已屏蔽')
-  expect(blocks().goods.get('m1')?.thing).toMatchObject({ pname: goods.pname, price_jp: '12800', have_stock: '0' })
+  expect(blocks().goods.get('m1')?.value).toMatchObject({ pname: goods.pname, price_jp: '12800', have_stock: '0' })
   expect([...blocks().sellers.keys()]).toEqual(['s1'])
   expect(await blockSellerFromMenu({ ...goods, org_seller_id: '0' })).toBe(false)
 })

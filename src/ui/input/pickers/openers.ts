@@ -8,7 +8,7 @@ export const showRegionPicker = sheet<RegionPickerOptions, RegionSelection>(() =
 /** Resolves with the option's index. */
 export const showChoiceSheet = sheet<ChoiceQuestion, number>(() => import('./ChoiceSheet'))
 
-const openActionSheet = sheet<{ labels: string[] }, number>(() => import('./ActionSheet'))
+const showSheet = sheet<{ labels: string[] }, number>(() => import('./ActionSheet'))
 
 /** Resolves with the index of the tapped button. */
-export const showActionSheet = (...labels: string[]) => openActionSheet({ labels })
+export const showActionSheet = (...labels: string[]) => showSheet({ labels })

@@ -4,18 +4,18 @@ import { useScrollToChosen } from './useScrollToChosen'
 
 interface TabsProps<Value> extends ChoiceProps<Value> {
   /** The tabs share the whole width. By default, they begin at the left and scroll. */
-  even?: boolean
+  fullWidth?: boolean
 }
 
 /** The keys are indices, since the back end may give two tabs the same value. */
-export function Tabs<Value extends string | number>({ options, value, onChange, ariaLabel, even }: TabsProps<Value>) {
+export function Tabs<Value extends string | number>({ options, value, onChange, ariaLabel, fullWidth }: TabsProps<Value>) {
   const strip = useScrollToChosen<HTMLDivElement>(value, options.length)
   const chosen = options.findIndex((option) => option.value === value)
   return (
     <BaseTabs.Root className="shrink-0 text-ink" value={chosen < 0 ? null : chosen}>
       <BaseTabs.List
         ref={strip}
-        className={`relative flex sideways fades-at-start px-5 ${even ? '*:flex-1' : ''}`}
+        className={`relative flex sideways fades-at-start px-5 ${fullWidth ? '*:flex-1' : ''}`}
         aria-label={ariaLabel}
       >
         {options.map((option, index) => (

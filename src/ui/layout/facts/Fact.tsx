@@ -7,13 +7,13 @@ interface FactProps {
   label: ReactNode
   value: ReactNode
   help?: string | (() => unknown)
-  copies?: string
+  copyText?: string
   good?: boolean
   small?: boolean
   children?: ReactNode
 }
 
-export const Fact = ({ label, value, help, copies, good, small, children }: FactProps) => (
+export const Fact = ({ label, value, help, copyText, good, small, children }: FactProps) => (
   <div className={small ? 'py-1' : 'py-5'}>
     <div
       className={`relative items-baseline gap-x-12 ${small ? 'flex flex-wrap text-13' : `grid text-14 ${isAmount(value) ? 'grid-cols-[1fr_auto]' : 'grid-cols-[fit-content(60%)_minmax(min-content,1fr)]'}`}`}
@@ -26,7 +26,7 @@ export const Fact = ({ label, value, help, copies, good, small, children }: Fact
         className={`ml-auto text-balance text-right tabular-nums [&_button]:text-right ${isAmount(value) ? 'whitespace-nowrap' : ''} ${good ? 'font-medium text-green' : ''}`}
       >
         {value}
-        {copies && <CopyButton label={label} text={copies} />}
+        {copyText && <CopyButton label={label} text={copyText} />}
       </span>
     </div>
     {children}

@@ -17,7 +17,7 @@ interface FeeBreakdownProps {
   /** Yuan for one yen. */
   rate: string
   /** A sentence about what the user pays later. */
-  later: string
+  note: string
 }
 
 interface FeesButtonProps {
@@ -39,7 +39,7 @@ export const FeesButton = ({ isOpen, onChange }: FeesButtonProps) => (
   </button>
 )
 
-export const FeeBreakdown = ({ fees, rate, later }: FeeBreakdownProps) => (
+export const FeeBreakdown = ({ fees, rate, note }: FeeBreakdownProps) => (
   <section aria-label="明细">
     <div className="bg-butter px-15 py-12">
       {fees
@@ -49,6 +49,6 @@ export const FeeBreakdown = ({ fees, rate, later }: FeeBreakdownProps) => (
         ))}
       <Fact label="当前汇率" value={`1日元=${rate}人民币`} />
     </div>
-    <p className="text-balance bg-mist px-15 py-7 text-center text-12 text-slate leading-18">{later}</p>
+    <p className="text-balance bg-mist px-15 py-7 text-center text-12 text-slate leading-18">{note}</p>
   </section>
 )

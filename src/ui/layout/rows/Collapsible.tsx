@@ -6,7 +6,7 @@ import { LongRows } from '~/ui/list/rows/LongRows'
 export interface CollapsibleProps<Item> {
   items: Item[]
   /** The number of visible items while the section is collapsed. */
-  shown: number
+  visibleCount: number
   /** The unit of the number on the button: 展开(共8件). Without it, the button has no number. */
   unit?: string
   openText?: string
@@ -19,13 +19,13 @@ export interface CollapsibleProps<Item> {
 }
 
 export const Collapsible = observer(function Collapsible<Item>(props: CollapsibleProps<Item>) {
-  const { items, shown, unit, openText = '展开', closeText = '收起', staysOpen, children } = props
+  const { items, visibleCount, unit, openText = '展开', closeText = '收起', staysOpen, children } = props
   const own = useState(false)
   const [isOpen, setIsOpen] = props.state ?? own
   return (
     <>
-      <LongRows rows={(isOpen ? items : items.slice(0, shown)).map(children)} />
-      {items.length > shown && !(isOpen && staysOpen) && (
+      <LongRows rows={(isOpen ? items : items.slice(0, visibleCount)).map(children)} />
+      {items.length > visibleCount && !(isOpen && staysOpen) && (
         <ExpandButton isOpen={isOpen} onChange={setIsOpen}>
           {isOpen ? closeText : openText}
           {unit && `(共${items.length}${unit})`}

@@ -29,7 +29,7 @@ export function Row({ icon, label, hint, value, control, dot, onClick, chevron =
     <>
       {icon}
       <div className="min-w-[min(6em,50%)] flex-1 text-balance text-15">
-        <TappableLabel when={!!onClick} labelledBy={`${id}label ${id}hint ${id}value`}>
+        <TappableLabel isTappable={!!onClick} labelledBy={`${id}label ${id}hint ${id}value`}>
           <span id={`${id}label`}>{label}</span>
         </TappableLabel>
         {hint && (

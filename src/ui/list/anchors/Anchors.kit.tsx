@@ -46,7 +46,7 @@ const openTabbedPage = page(async () => ({
       <AnchorsProvider value={anchors}>
         <Page>
           <TitleBar title="商品详情" transparent>
-            <Tabs even options={tabs} value={anchors.selected} onChange={anchors.choose} />
+            <Tabs fullWidth options={tabs} value={anchors.selected} onChange={anchors.choose} />
           </TitleBar>
           {tabs.map(({ value }) => (
             <AnchorSection key={value} name={value} className="h-600 border-line border-b bg-mist px-15 pt-100">

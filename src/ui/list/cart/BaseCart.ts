@@ -4,7 +4,7 @@ import { LatestRequest } from '~/stores/LatestRequest'
 import { userStore } from '~/stores/user/user'
 import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
 import { announce, messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import type { Ticking } from '../ticks/Ticks'
+import type { TickState } from '../ticks/Ticks'
 import { type OptimisticChange, OptimisticChanges } from './OptimisticChanges'
 
 const sendingDelay = 500
@@ -31,7 +31,7 @@ interface CartOperations<List, Item> {
  * Ticks and quantities change on the screen at once, and are sent one after another. Then the list is reloaded, with the sums
  * that the back end calculates.
  */
-export class BaseCart<List extends Shops<Item>, Item extends CartItem> implements Ticking<Item> {
+export class BaseCart<List extends Shops<Item>, Item extends CartItem> implements TickState<Item> {
   /** Undefined before the first response, and for a user who isn't signed in. */
   list?: List
   failure = ''

@@ -25,7 +25,7 @@ export const PagedList = observer(function PagedList<Item extends object>({
 }: PagedListProps<Item>) {
   const scroller = useRef<HTMLDivElement>(null)
   return (
-    <Scroller ref={scroller} of={list} onRefresh={onRefresh ?? undefined} refreshTexts={refreshTexts} className={className}>
+    <Scroller ref={scroller} list={list} onRefresh={onRefresh ?? undefined} refreshTexts={refreshTexts} className={className}>
       {header}
       {((items.columns ?? 1) > 1 || items.heightOf) && <div className="h-10 shrink-0" />}
       <PagedItems list={list} ref={ref} scroller={scroller} {...items} />

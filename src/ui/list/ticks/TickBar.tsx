@@ -2,20 +2,20 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { TickBox } from './TickBox'
-import type { Ticking } from './Ticks'
+import type { TickState } from './Ticks'
 
 interface TickBarProps<Item> {
-  of: Ticking<Item>
+  ticks: TickState<Item>
   items: readonly Item[]
   children: ReactNode
 }
 
-export const TickBar = observer(function TickBar<Item>({ of, items, children }: TickBarProps<Item>) {
-  const count = items.filter(of.isTicked).length
+export const TickBar = observer(function TickBar<Item>({ ticks, items, children }: TickBarProps<Item>) {
+  const count = items.filter(ticks.isTicked).length
   return (
     <BottomBar>
       <div data-section="all" className="flex">
-        <TickBox of={of} items={items}>
+        <TickBox ticks={ticks} items={items}>
           全选
           <output className="block text-12 text-slate tabular-nums empty:hidden">{count > 0 && `已选${count}件`}</output>
         </TickBox>

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import { Tappable } from '~/ui/input/Tappable'
 import { TickBox } from './TickBox'
-import type { Ticking } from './Ticks'
+import type { TickState } from './Ticks'
 
 interface TickRowProps<Item> {
-  of: Ticking<Item>
+  ticks: TickState<Item>
   item: Item
   ariaLabel: string
   isChoosing?: boolean
@@ -12,12 +12,12 @@ interface TickRowProps<Item> {
 }
 
 /** While `isChoosing`, a tap anywhere ticks the row, and its own buttons and links do nothing. */
-export const TickRow = <Item,>({ of, item, ariaLabel, isChoosing = true, children }: TickRowProps<Item>) => (
+export const TickRow = <Item,>({ ticks, item, ariaLabel, isChoosing = true, children }: TickRowProps<Item>) => (
   <Tappable
     className={`flex items-center ${isChoosing ? 'pl-15' : ''}`}
-    onClick={isChoosing ? () => of.tick([item], !of.isTicked(item)) : undefined}
+    onClick={isChoosing ? () => ticks.tick([item], !ticks.isTicked(item)) : undefined}
   >
-    {isChoosing && <TickBox of={of} items={[item]} ariaLabel={ariaLabel} />}
+    {isChoosing && <TickBox ticks={ticks} items={[item]} ariaLabel={ariaLabel} />}
     <div className="min-w-0 flex-1" inert={isChoosing}>
       {children}
     </div>

@@ -26,7 +26,7 @@ function Choosing({ isChoosing }: { isChoosing?: boolean }) {
         <div key={name} className="mb-12">
           <div className="px-15">
             {isChoosing ? (
-              <TickBox of={ticks} items={goods}>
+              <TickBox ticks={ticks} items={goods}>
                 <b className="font-semibold">{name}</b>
               </TickBox>
             ) : (
@@ -34,7 +34,7 @@ function Choosing({ isChoosing }: { isChoosing?: boolean }) {
             )}
           </div>
           {goods.map((item) => (
-            <TickRow key={item} of={ticks} item={item} ariaLabel={item} isChoosing={isChoosing}>
+            <TickRow key={item} ticks={ticks} item={item} ariaLabel={item} isChoosing={isChoosing}>
               <button className="block min-h-50 px-15 py-12 text-left" onClick={() => showToastMessage('打开商品')}>
                 {item}
               </button>
@@ -43,7 +43,7 @@ function Choosing({ isChoosing }: { isChoosing?: boolean }) {
         </div>
       ))}
       {isChoosing && (
-        <TickBar of={ticks} items={all}>
+        <TickBar ticks={ticks} items={all}>
           <Button variant="danger" onClick={() => showToastMessage(ticks.ticked.join('、'))}>
             批量删除
           </Button>

@@ -3,7 +3,7 @@ import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
 /** Stores which items are ticked: a `Ticks`, or an object whose ticks are in the back end, such as the cart. */
-export interface Ticking<Item> {
+export interface TickState<Item> {
   isTicked: (item: Item) => boolean
   tick: (items: Item[], isTicked: boolean) => unknown
   /** Returns why an item can't be ticked, or an empty text if it can. */
@@ -20,7 +20,7 @@ interface Rules<Item> {
  * Lets the user tick items of a list: `new Ticks(() => list.items, { idOf })`, shown by `TickRow` or `TickBox` and by `TickBar`.
  * `ticked` contains only items that are in the list now. Call `clear` after using them, and when another list replaces this one.
  */
-export class Ticks<Item> implements Ticking<Item> {
+export class Ticks<Item> implements TickState<Item> {
   private readonly ids = observable.set<string>()
   /** All are ticked, including items that the list loads later. */
   private isAll = false

@@ -3,11 +3,11 @@ import type { CSSProperties, ReactNode } from 'react'
 const tones = {
   plain: 'bg-mist text-ink',
   good: 'bg-mint text-green',
-  rare: 'bg-cream text-amber',
+  warning: 'bg-cream text-amber',
 }
 
 interface TagProps {
-  /** `good`: free, saved or guaranteed. `rare`: rare or urgent. */
+  /** `good`: free, saved or guaranteed. `warning`: rare or urgent. */
   tone?: keyof typeof tones
   className?: string
   style?: CSSProperties

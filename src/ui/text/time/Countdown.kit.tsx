@@ -16,10 +16,10 @@ const Each = (props: Omit<Parameters<typeof CountdownText>[0], 'end'>) => (
 export default {
   'CountdownText: clock': <Each format={clock} />,
   'CountdownText: dayClock': <Each format={dayClock} />,
-  'CountdownText: hoursClock': <Each format={hoursClock} over="" icon />,
+  'CountdownText: hoursClock': <Each format={hoursClock} endedText="" icon />,
   'CountdownText: daysOrClock': <Each format={daysOrClock} prefix="还剩 " icon />,
   'CountdownText: twoUnits': <Each format={twoUnits} className="text-13 text-slate" />,
-  'CountdownText: with words around it': <Each prefix="剩余 " over="已开始" />,
+  'CountdownText: with words around it': <Each prefix="剩余 " endedText="已开始" />,
   'CountdownText: no end': <CountdownText end="" prefix="还剩 " />,
   'CountdownText: no end, and over': <CountdownText end={0} prefix="还剩 " icon always />,
   DeadlineText: <DeadlineText end={start + 86_405} prefix="剩余 " />,

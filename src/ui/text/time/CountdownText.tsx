@@ -10,8 +10,8 @@ interface CountdownTextProps {
   format?: TimeFormat
   prefix?: ReactNode
   /** The text after the end. */
-  over?: string
-  /** Shows `over` even if `end` isn't known. By default, nothing shows then. */
+  endedText?: string
+  /** Shows `endedText` even if `end` isn't known. By default, nothing shows then. */
   always?: boolean
   icon?: boolean
   className?: string
@@ -21,7 +21,7 @@ export const CountdownText = observer(function CountdownText({
   end,
   format = clock,
   prefix,
-  over = '已结束',
+  endedText = '已结束',
   always,
   icon,
   className = 'text-13 text-amber',
@@ -30,16 +30,16 @@ export const CountdownText = observer(function CountdownText({
   if (!moment && !always) return null
   // Continues for a second after the end, in which some formats still show zeros.
   const time = moment && format(moment - (moment > now() - 1000 ? tickingNow() : now()))
-  if (!time && !over) return null
+  if (!time && !endedText) return null
   return (
     <span className={`tabular-nums ${className}`}>
       {icon && <Clock size={13} strokeWidth={1.75} className="-mt-2 mr-4 inline text-slate" aria-hidden />}
       {time && <span className="text-ink">{prefix}</span>}
-      {time || over}
+      {time || endedText}
     </span>
   )
 })
 
-export const DeadlineText = (props: Omit<CountdownTextProps, 'format' | 'over'>) => (
-  <CountdownText {...props} format={deadlineClock} over="已超时" />
+export const DeadlineText = (props: Omit<CountdownTextProps, 'format' | 'endedText'>) => (
+  <CountdownText {...props} format={deadlineClock} endedText="已超时" />
 )

@@ -22,7 +22,7 @@ export default observer(function CoinsPage() {
     <Page background={marketBackground}>
       <TitleBar title="柚子币" transparent />
       <QueryView
-        of={account.book}
+        query={account.book}
         skeleton={
           <Skeleton>
             <Book book={sample} />

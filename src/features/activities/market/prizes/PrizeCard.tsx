@@ -19,7 +19,7 @@ export const PrizeCard = ({ prize, prizes }: { prize: CoinPrize; prizes?: Prizes
             <small className="ml-6 text-12 text-slate">{fullTime(created_at)}</small>
           </p>
           <TappableLabel
-            when
+            isTappable
             ariaLabel={`${goods.title}，${statusName(status)}`}
             className={`shrink-0 font-semibold ${isUnclaimed ? 'text-amber' : ''}`}
           >
@@ -33,7 +33,7 @@ export const PrizeCard = ({ prize, prizes }: { prize: CoinPrize; prizes?: Prizes
             </Button>
           )}
           {status === prizeStatus.sent && (
-            <Button binding variant="next" size="small" className="self-end" onClick={() => prizes?.receive(prize)}>
+            <Button ignoresDoubleTap variant="next" size="small" className="self-end" onClick={() => prizes?.receive(prize)}>
               确认收货
             </Button>
           )}

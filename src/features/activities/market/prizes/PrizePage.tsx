@@ -25,7 +25,7 @@ export default observer(function PrizePage({ id, close }: LayerProps<{ id: strin
   return (
     <Page background="bg-ground">
       <TitleBar title="奖品详情" />
-      <QueryView of={prize.record} skeleton={<CoverSkeleton />}>
+      <QueryView query={prize.record} skeleton={<CoverSkeleton />}>
         {(record) => (
           <>
             <Cover images={record.prize.images} title={record.prize.title} />
@@ -51,7 +51,7 @@ const Facts = ({ prize: { status, created_at, source, prize, express_name, expre
     <Fact label="奖品来源" value={source} />
     <Fact label="使用柚子币" value={<Coins amount={prize.price || 0} className="text-14" />} />
     {express_name && <Fact label="物流方式" value={express_name} />}
-    {express_no && <Fact label="物流单号" value={express_no} copies={express_no} />}
+    {express_no && <Fact label="物流单号" value={express_no} copyText={express_no} />}
   </Section>
 )
 
@@ -90,7 +90,7 @@ function stepFor({ status, prize }: NextStepProps) {
     )
   if (status === sent)
     return (
-      <Button binding size="large" onClick={prize.receive}>
+      <Button ignoresDoubleTap size="large" onClick={prize.receive}>
         确认收货
       </Button>
     )

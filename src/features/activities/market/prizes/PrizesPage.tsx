@@ -63,7 +63,7 @@ const Hint = () => (
 )
 
 const StatusTabs = observer(function StatusTabs({ prizes: { lists, showStatus } }: { prizes: Prizes }) {
-  return <Tabs options={tabs} value={lists.value} onChange={showStatus} ariaLabel="状态" even />
+  return <Tabs options={tabs} value={lists.value} onChange={showStatus} ariaLabel="状态" fullWidth />
 })
 
 const sample: CoinPrize = {

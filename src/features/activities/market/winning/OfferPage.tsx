@@ -16,7 +16,7 @@ export default observer(function OfferPage({ id, close }: LayerProps<{ id: strin
   return (
     <Page background={marketBackground}>
       <TitleBar hiddenTitle="兑换" transparent onPicture />
-      <QueryView of={offer.record} skeleton={<CoverSkeleton />}>
+      <QueryView query={offer.record} skeleton={<CoverSkeleton />}>
         {({ images, title, price, description }) => (
           <>
             <Cover images={images} title={title} isHot />

@@ -19,7 +19,7 @@ export default observer(function RafflePage({ id }: { id: string }) {
   return (
     <Page background={marketBackground}>
       <TitleBar hiddenTitle="抽赏" transparent onPicture />
-      <QueryView of={raffle.record} skeleton={<CoverSkeleton />}>
+      <QueryView query={raffle.record} skeleton={<CoverSkeleton />}>
         {(record) => (
           <>
             <Cover images={record.images} title={record.title} isHot corner={<RaffleTime raffle={record} />} />

@@ -27,7 +27,7 @@ export default observer(function PartSelectionPage({ close, layer, ...args }: La
   return (
     <Page background="bg-ground">
       <TitleBar title="单商品拆包裹" />
-      <QueryView of={part.goods} instead={openOrderAction(args.order_sn)} skeleton={<PageSkeleton />}>
+      <QueryView query={part.goods} fallbackAction={openOrderAction(args.order_sn)} skeleton={<PageSkeleton />}>
         {(goods) => <Marking goods={goods} part={part} onCancel={() => close()} />}
       </QueryView>
     </Page>

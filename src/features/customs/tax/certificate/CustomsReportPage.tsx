@@ -37,8 +37,8 @@ export default observer(function CustomsReportPage({ order_sn, pid }: LayerProps
     <Page background="bg-[linear-gradient(#cfeadb,var(--color-ground)_60%)]">
       <TitleBar hiddenTitle="报关单" background="bg-transparent" />
       <QueryView
-        of={paper.report}
-        instead={openOrderAction(order_sn)}
+        query={paper.report}
+        fallbackAction={openOrderAction(order_sn)}
         skeleton={<RowsSkeleton count={8} className="mx-15 rounded-16 bg-white" />}
       >
         {(report) => (

@@ -48,7 +48,7 @@ export default observer(function TaxReportPage() {
           {statistics && (hasDeclared(statistics) ? <Totals statistics={statistics} /> : <NoTotals />)}
           {isWaiting && <div className="h-378" />}
         </ReportSky>
-        <QueryView of={report} sample={sample}>
+        <QueryView query={report} sample={sample}>
           {(shown) => <Details statistics={shown.statistics} />}
         </QueryView>
       </div>

@@ -5,7 +5,7 @@ import { tickingNow } from '~/device/clock'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { fullTime } from '~/ui/text/time/dates'
 import { parseTime } from '~/ui/text/time/timeLeft'
-import { openBidHistorySheet } from '../../openers'
+import { showBidHistorySheet } from '../../openers'
 
 const minute = 60_000
 const looks = {
@@ -37,7 +37,7 @@ export const AuctionClock = observer(function AuctionClock({ auction, pid }: Auc
           <CountdownText
             end={end}
             always
-            over={auction ? undefined : '-'}
+            endedText={auction ? undefined : '-'}
             className="font-digit font-semibold text-(--mark) text-24 leading-32"
           />
           <small className="block text-12 text-slate">结束时间：{fullTime(end)}</small>
@@ -53,7 +53,7 @@ export const AuctionClock = observer(function AuctionClock({ auction, pid }: Auc
           {pid && Number(auction_count) > 0 && (
             <button
               className="relative flex items-center text-12 before:absolute before:-inset-x-8 before:-top-24 before:-bottom-10"
-              onClick={() => openBidHistorySheet({ pid })}
+              onClick={() => showBidHistorySheet({ pid })}
             >
               <small className="text-12 text-slate">出价记录</small>
               <ChevronRight size={14} strokeWidth={1.5} aria-hidden />

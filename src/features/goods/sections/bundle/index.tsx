@@ -24,14 +24,14 @@ export default function Bundle({ goods, page }: SectionProps) {
           （二手{used}件 | 新品{inStock.length - used}件）
         </span>
       </h2>
-      <Collapsible items={items} shown={3} openText="查看全部">
+      <Collapsible items={items} visibleCount={3} openText="查看全部">
         {(item, index) => (
           <BundleItem
             key={index}
             item={item}
             number={index + 1}
             onClick={() =>
-              openGoodsDetailPage({ pid: item.pid, site_id: item.site_id, scene: page.scene, known: previewOf(item) })
+              openGoodsDetailPage({ pid: item.pid, site_id: item.site_id, scene: page.scene, preview: previewOf(item) })
             }
           />
         )}

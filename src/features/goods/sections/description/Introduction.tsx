@@ -17,12 +17,12 @@ const factsApart = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, site
 const factsInSentences = [siteIds.mandarake, siteIds.site98]
 
 export const Introduction = observer(function Introduction({ goods, page }: SectionProps) {
-  const { translation, opening } = page
+  const { translation, args } = page
   const texts = textsOf(goods, translation)
   const asin = goods.ext_info?.base_info instanceof Map && goods.ext_info.base_info.get('ASIN')
   return (
     <>
-      {!factsApart.includes(goods.site_id) && !opening.isLowestPrice && (
+      {!factsApart.includes(goods.site_id) && !args.isLowestPrice && (
         <BaseInfo
           of={factsNotInFees(texts.baseInfo, goods, translation)}
           isText={factsInSentences.includes(goods.site_id) && !translation.ai?.baseInfo.size}

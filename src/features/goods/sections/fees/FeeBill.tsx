@@ -25,7 +25,7 @@ export const FeeBill = observer(function FeeBill({ groups, context, page }: FeeB
   const { goods, fee } = context
   const due = isPayable(goods, fee) ? groups.find(isFeeOrLegacyGroup) : undefined
   return (
-    <Section ref={page.places.shippingFee} className="overflow-clip">
+    <Section ref={page.sectionRefs.shippingFee} className="overflow-clip">
       <Bill>
         {groups.map((group, index) => (
           <BillStage

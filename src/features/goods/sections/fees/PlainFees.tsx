@@ -18,7 +18,7 @@ export function PlainFees({ goods, page }: SectionProps) {
   const { others, service_fee_jp, express_price, shipping_fee_jp, presale_time, pre_arrive_time } = goods
   const shipping = jsonToIntOrNone(shipping_fee_jp) ?? -1
   return (
-    <Section ref={page.places.shippingFee} className="overflow-clip">
+    <Section ref={page.sectionRefs.shippingFee} className="overflow-clip">
       <Bill>
         <BillStage>
           {others?.super_deal && <KnownFact label="活动时间" value={presale_time} />}

@@ -15,7 +15,7 @@ export default function Fees({ goods, page }: SectionProps) {
   const groups = feeGroupsForDisplay(goods, translation.description, parts.shippingFee)
   if (!groups.length) return <PlainFees goods={goods} page={page} />
   const facts = translation.ai && new Map(translation.ai.baseInfo)
-  const context: FeeContext = { goods, scene, fee: parts.shippingFee, awaitsFee: parts.awaited.has('shippingFee'), facts }
+  const context: FeeContext = { goods, scene, fee: parts.shippingFee, awaitsFee: parts.loadingParts.has('shippingFee'), facts }
   return groupCosts(groups).map((together, index) =>
     isAboutGoods(together[0]) ? (
       together.map((group) => (

@@ -28,7 +28,7 @@ const OnSaleTile = ({ item: { pid, site_id, image, name, price } }: { item: Good
         pid,
         site_id,
         scene: { kind: 'goodsDetailRecommendGoods' },
-        known: { pname: name, pimg: image, site_id, price_jp: price },
+        preview: { pname: name, pimg: image, site_id, price_jp: price },
       })
     }
   >
@@ -37,7 +37,7 @@ const OnSaleTile = ({ item: { pid, site_id, image, name, price } }: { item: Good
     </div>
     <div className="px-10 pt-8 pb-10">
       <h3 className="mb-4 min-h-[2lh] text-14 leading-20">
-        <TappableLabel when className="block">
+        <TappableLabel isTappable className="block">
           <span className="line-clamp-2">{name}</span>
         </TappableLabel>
       </h3>

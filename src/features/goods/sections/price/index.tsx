@@ -26,7 +26,7 @@ export default function Price({ goods, page }: SectionProps) {
             <>
               <PriceText
                 amount={final_price_jp}
-                prefix={page.opening.isLowestPrice ? '最低价' : goods.velmo_activity?.price_desc}
+                prefix={page.args.isLowestPrice ? '最低价' : goods.velmo_activity?.price_desc}
                 size={30}
                 unitSize={14}
               />

@@ -1,7 +1,7 @@
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
 import { Section, SectionHeader } from '~/ui/layout/Section'
-import { openGoodsQuestionsPage, openLeaveMessageSheet } from '../../openers'
+import { openGoodsQuestionsPage, showLeaveMessageSheet } from '../../openers'
 import { RemarkCard, RemarkSkeleton } from '../../reviews/RemarkCard'
 import type { SectionProps } from '../SectionProps'
 
@@ -31,7 +31,7 @@ export default function Questions({ goods: { pid, ask_third, can_send_ask }, pag
           )}
           <div className="flex justify-center gap-12">
             {canAsk && (
-              <Button variant="outline" size="small" onClick={() => openLeaveMessageSheet({ pid })}>
+              <Button variant="outline" size="small" onClick={() => showLeaveMessageSheet({ pid })}>
                 我要留言
               </Button>
             )}

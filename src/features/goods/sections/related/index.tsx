@@ -12,9 +12,9 @@ const card = 'w-128 shrink-0'
 const sample = { pname: '两行文字那么长的商品名称', pimg: blankPicture, price_jp: '12800', price_rmb: '617' }
 
 export default function Related({ goods, page }: SectionProps) {
-  const { hide } = page.more
+  const { hide } = page.moreGoods
   useEffect(() => watchBlocks(hide), [hide])
-  return relatedLists(goods, page.more.related).map(({ title, goods: list }) => (
+  return relatedLists(goods, page.moreGoods.related).map(({ title, goods: list }) => (
     <Section key={title} className="py-15">
       <SectionHeader title={title} className="px-15" />
       {list ? (

@@ -8,11 +8,11 @@ import type { SectionProps } from '../SectionProps'
 export default function SameGoods({ goods, page: { scene } }: SectionProps) {
   const { pid, pimg, pname = '', price_jp, site_id } = goods.ext_info?.others?.product_component ?? {}
   if (!pid) return null
-  const known = { pname, pimg, site_id, price_jp }
+  const preview = { pname, pimg, site_id, price_jp }
   return (
     <Section className="pt-15 pb-3">
       <SectionHeader title="同款在售商品" className="px-15" />
-      <GoodsRow goods={known} onClick={() => openGoodsDetailPage({ pid, site_id, scene, isLowestPrice: true, known })}>
+      <GoodsRow goods={preview} onClick={() => openGoodsDetailPage({ pid, site_id, scene, isLowestPrice: true, preview })}>
         <p className="flex items-baseline gap-2 text-13 text-slate">
           <PriceText amount={price_jp} prefix="最低" />起
         </p>

@@ -16,9 +16,9 @@ import { openGoodsReviewPage } from '../../openers'
 import type { SectionProps } from '../SectionProps'
 
 export default function Seller({ goods, page }: SectionProps) {
-  const { seller, awaited } = page.parts
+  const { seller, loadingParts } = page.parts
   if (seller) return <SellerSheet goods={goods} page={page} seller={seller} />
-  if (!awaited.has('seller')) return null
+  if (!loadingParts.has('seller')) return null
   return (
     <Skeleton>
       <SellerSheet goods={goods} page={page} seller={sample} />

@@ -42,7 +42,7 @@ export default observer(function SellerOptionsSheet({
     <>
       <SheetTitleBar title="卖家可选备注" onClose={close} />
       <div className="px-15 pb-15">
-        <Notice tone="rare" icon={Lightbulb}>
+        <Notice tone="warning" icon={Lightbulb}>
           以下选项为卖家要求在下单时填写备注，如与代购无关内容，或您不知道如何选择可不填写，买手会根据实际情况选择填写。如有和商品本身相关的选项未填写时，可能会造成买手无法接单，请谨慎下单。
         </Notice>
         {words ? (

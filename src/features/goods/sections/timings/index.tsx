@@ -15,7 +15,7 @@ export default ({
     </button>
     <Note>{`load ${timings.attempt} ${goods.others?.fetch_one_more ? '>' : ''}`}</Note>
     <Note>{['image', ...timings.pictures.flatMap((texts, index) => [index, ...texts])].join('\n')}</Note>
-    {!pictures.shown.length && <Note>no picture</Note>}
+    {!pictures.urls.length && <Note>no picture</Note>}
     <Note>{['api', ...timings.requests.map((seconds) => seconds.toFixed(2))].join('\n')}</Note>
   </>
 )

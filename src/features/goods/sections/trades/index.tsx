@@ -21,7 +21,7 @@ export default function Trades({ goods: { ext_info } }: SectionProps) {
   if (!trades.length) return null
   return (
     <Section className="px-15 pt-6 pb-15">
-      <Tabs options={views} value={view} onChange={setView} ariaLabel="成交行情" even />
+      <Tabs options={views} value={view} onChange={setView} ariaLabel="成交行情" fullWidth />
       <Summary prices={trades.map(({ price }) => price)} />
       {view === 'history' ? (
         <History trades={trades} />
@@ -58,7 +58,7 @@ const History = ({ trades }: { trades: GoodsTradeRecord[] }) => (
       <span>成交金额(日元)</span>
       <span>单位</span>
     </p>
-    <Collapsible items={trades.toSorted((a, b) => (b.completed_at ?? 0) - (a.completed_at ?? 0))} shown={10} unit="笔">
+    <Collapsible items={trades.toSorted((a, b) => (b.completed_at ?? 0) - (a.completed_at ?? 0))} visibleCount={10} unit="笔">
       {({ completed_at, price, size, quantity }, index) => (
         <p key={index} className={`${row} tabular-nums`}>
           <span>{relativeTime(completed_at)}</span>

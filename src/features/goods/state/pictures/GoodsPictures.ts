@@ -63,13 +63,13 @@ export class GoodsPictures {
   }
 
   /** Empty if all pictures were judged risky. */
-  get shown() {
+  get urls() {
     return this.places.map((index) => this.goods?.all_image_list[index] ?? '')
   }
 
   /** The picture that represents the item outside its page. Missing until all have been checked. */
   get cover() {
-    return this.isChecked ? this.shown[0] : undefined
+    return this.isChecked ? this.urls[0] : undefined
   }
 
   get enlarged() {

@@ -9,7 +9,7 @@ import { loadPictures } from '~/ui/picture/loadPictures'
 
 export type Pop = NonNullable<Order['pop']>
 
-const openPop = popup<{ pop: Pop }, boolean>(() => import('./OrderPopup'))
+const showPopup = popup<{ pop: Pop }, boolean>(() => import('./OrderPopup'))
 
 const ordersWithPopShown = new StoredUserValue('orders_with_pop_shown', jsonToStringList)
 const maxStored = 100
@@ -19,9 +19,9 @@ export async function showOrderPopup({ order_sn, pop }: Order, over: Pick<Layer,
   if (!pop?.flag || !pop.img || wasShown()) return
   const show = () => {
     ordersWithPopShown.set([...ordersWithPopShown.value, order_sn].slice(-maxStored))
-    return openPop({ pop })
+    return showPopup({ pop })
   }
-  const load = () => Promise.all([openPop.load(), loadPictures(pop.img)])
+  const load = () => Promise.all([showPopup.load(), loadPictures(pop.img)])
   if (await queuePopup(show, { over, load, isPast: wasShown }))
     await openActionLink(pop.action || 'vo://mall/main', { scene: { kind: 'orderDetail' } })
 }

@@ -5,7 +5,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import type { SearchPlaceArgs } from '../openers'
+import type { SearchScopeArgs } from '../openers'
 import { sitesByPicture } from '../picture/sites'
 
 const siteLists = {
@@ -14,12 +14,12 @@ const siteLists = {
   withPages: () => remoteConfig.siteDetails(remoteConfig.config?.site_config?.jump.map(({ site_id }) => site_id)),
 }
 
-export default observer(function SearchPlaceSheet({
-  place,
+export default observer(function SearchScopeSheet({
+  scope,
   sites = 'searched',
   offersAll = true,
   close,
-}: LayerProps<SearchPlaceArgs, string>) {
+}: LayerProps<SearchScopeArgs, string>) {
   const byPicture = sites === 'searchedByPicture'
   const canSearchAll = !byPicture && remoteConfig.config?.site_config?.show_composite_search
   const options = [
@@ -30,20 +30,20 @@ export default observer(function SearchPlaceSheet({
   return (
     <>
       <SheetTitleBar title="切换站点" onClose={close} />
-      <ChoiceList options={options} value={place} onChange={close} ariaLabel="站点" pictureOf={pictureOf} />
+      <ChoiceList options={options} value={scope} onChange={close} ariaLabel="站点" pictureOf={pictureOf} />
     </>
   )
 })
 
 const icons: Record<string, typeof Layers2> = { all: Layers2, picture: ScanSearch }
 
-function pictureOf(place: string) {
-  const Icon = icons[place]
+function pictureOf(scope: string) {
+  const Icon = icons[scope]
   return Icon ? (
     <span className="grid size-32 place-items-center rounded-full bg-mist">
       <Icon size={18} strokeWidth={1.75} aria-hidden />
     </span>
   ) : (
-    <RetryNetworkImage imageUrl={remoteConfig.siteDetail(place)?.icon ?? ''} className="size-32 rounded-full" />
+    <RetryNetworkImage imageUrl={remoteConfig.siteDetail(scope)?.icon ?? ''} className="size-32 rounded-full" />
   )
 }

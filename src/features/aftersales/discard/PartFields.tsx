@@ -5,22 +5,22 @@ import type { OrderGoods } from '~/api/orders/orderGoods'
 import type { FormValidation } from '~/ui/input/fields/FormValidation'
 import { errorBorder, FieldNotes, inputMarks } from '~/ui/input/fields/field'
 import { TextField } from '~/ui/input/fields/TextField'
-import { countFieldName, type Thing, thingFieldName } from './DiscardForm'
+import { countFieldName, type DiscardedPart, partFieldName } from './DiscardForm'
 import { DiscardPictures } from './DiscardPictures'
 
-interface ThingFieldsProps {
+interface PartFieldsProps {
   /** Counted from 1. */
   number: number
-  thing: Thing
+  part: DiscardedPart
   line: OrderGoods
   validation: FormValidation<string>
   /** Left out if there is only one thing. */
   onRemove?: () => unknown
 }
 
-export const ThingFields = observer(function ThingFields({ number, thing, line, validation, onRemove }: ThingFieldsProps) {
+export const PartFields = observer(function PartFields({ number, part, line, validation, onRemove }: PartFieldsProps) {
   const id = useId()
-  const name = thingFieldName(number)
+  const name = partFieldName(number)
   const count = countFieldName(number)
   const countError = validation.errorAt(count)
   return (
@@ -43,9 +43,9 @@ export const ThingFields = observer(function ThingFields({ number, thing, line, 
             className="min-w-[11em] flex-1"
             ariaLabel={name}
             placeholder="请填写丢弃物品描述"
-            value={thing.desc}
+            value={part.desc}
             error={validation.errorAt(name)}
-            onChange={thing.describe}
+            onChange={part.describe}
           />
           <span className="flex shrink-0 items-center gap-8">
             <input
@@ -55,15 +55,15 @@ export const ThingFields = observer(function ThingFields({ number, thing, line, 
               aria-label={count}
               {...inputMarks(id, countError)}
               maxLength={3}
-              value={thing.count || ''}
-              onChange={({ target }) => thing.setCount(target.value)}
+              value={part.count || ''}
+              onChange={({ target }) => part.setCount(target.value)}
             />
             件
           </span>
         </div>
         <FieldNotes id={id} error={countError} />
       </div>
-      <DiscardPictures line={line} of={thing} />
+      <DiscardPictures line={line} of={part} />
     </section>
   )
 })
