@@ -1,6 +1,6 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { alreadyBought, tooLateToRefund } from '../../../src/api/orders/operations.ts'
-import { orderStatus, orderStatusInfo, orderSteps } from '../../../src/api/orders/status.ts'
+import { orderStatusInfo, orderSteps } from '../../../src/api/orders/status.ts'
 import { bidStatus } from '../../../src/api/orders/tabs.ts'
 import { type Bought, goodsCheaperJoined, priceOf } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
@@ -205,7 +205,7 @@ export class Orders extends OrdersInTime {
     if (orderStepOf(order.stage) === orderSteps.home) return
     if (isInspected(order))
       throw new Refusal(4115, needsDocuments(order) ? '请先提交查验信息' : '海关正在核对，查验通过后才能确认收货')
-    if (statusOf(order) !== orderStatus.shipped) throw new Refusal(4105, '包裹还没有寄出')
+    if (orderStepOf(order.stage) !== orderSteps.flight) throw new Refusal(4105, '包裹还没有寄出')
     order.hold = undefined
     this.moveTowards(order, 'received')
   }

@@ -23,7 +23,7 @@ import type { OrderListItem } from '~/api/orders/listItem'
 import type { Order } from '~/api/orders/order'
 import { orderHolds, orderStatus } from '~/api/orders/status'
 import type { OrderAction } from './orderActions'
-import { hasChildren, hasStatus, isShipped, statusInfoOf } from './statusInfo'
+import { hasChildren, hasStatus, isShipped, isUnderway, statusInfoOf } from './statusInfo'
 
 interface Words {
   text: string
@@ -59,7 +59,7 @@ type KnownOrder = Pick<Order, Exclude<keyof Order & keyof OrderListItem, 'expres
   Partial<Pick<Order, 'order_change' | 'show_value_add_btn' | 'purchase_credit_second_info' | 'isPrePackageCompleted'>> &
   Partial<Pick<OrderListItem, 'enable_buy_value_add_pic' | 'btn_map'>>
 
-const { unpaid, paid, stored, shipped, received } = orderStatus
+const { unpaid, paid, stored, received } = orderStatus
 
 /** The back end sends the history of an order only for its own page. */
 const isOnItsPage = ({ order_change }: KnownOrder) => Boolean(order_change)
@@ -69,7 +69,6 @@ const isBusy = (order: KnownOrder) => order.order_status === stored && isOnItsPa
 
 const isUnpaid = hasStatus(unpaid)
 const isPaid = hasStatus(paid)
-const isSent = hasStatus(shipped)
 const isReceived = hasStatus(received)
 const isStored = (order: KnownOrder) => order.order_status === stored && !isBusy(order)
 
@@ -92,9 +91,9 @@ const isOffered: Record<OrderAction, (order: KnownOrder) => boolean | undefined>
   undoMerge: canUndoMerge,
   choose: (order) => isStored(order) && order.can_choose_express,
   // In the order list, this button only shows while the parcel is in transit.
-  track: (order) => isSent(order) || (isOnItsPage(order) && isShipped(order)),
-  inspect: (order) => isSent(order) && order.need_customs_info,
-  receive: (order) => isSent(order) && !order.need_customs_info && order.status !== orderHolds.inspection,
+  track: (order) => isUnderway(order) || (isOnItsPage(order) && isShipped(order)),
+  inspect: (order) => isUnderway(order) && order.need_customs_info,
+  receive: (order) => isUnderway(order) && !order.need_customs_info && order.status !== orderHolds.inspection,
   postElsewhere: (order) => isReceived(order) && order.can_share_order,
   post: (order) => isReceived(order) && order.can_comment,
   remove: (order) => statusInfoOf(order)?.isOver,

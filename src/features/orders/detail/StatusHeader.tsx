@@ -13,10 +13,10 @@ import { dayClock } from '~/ui/text/time/timeLeft'
 import { buttonsOf } from '../buttons'
 import type { OrderAction } from '../orderActions'
 import { endsSoon } from '../parts/placePicture'
-import { hasStatus, statusInfoOf } from '../statusInfo'
+import { hasStatus, isUnderway, statusInfoOf } from '../statusInfo'
 import { ProgressSteps } from './ProgressSteps'
 
-const { unpaid, stored, packing, shipped, posted } = orderStatus
+const { unpaid, stored, packing, posted } = orderStatus
 
 interface StatusHeaderProps {
   order: Order
@@ -25,11 +25,12 @@ interface StatusHeaderProps {
   onPress: (action: OrderAction) => unknown
 }
 
-function tapAction({ order_status, status, can_choose_express }: Order, onPress: StatusHeaderProps['onPress']) {
+function tapAction(order: Order, onPress: StatusHeaderProps['onPress']) {
+  const { order_status, status, can_choose_express } = order
   if (order_status === unpaid) return () => onPress('pay')
   if (order_status === stored && status === orderHolds.nothing && can_choose_express) return () => onPress('choose')
   if (order_status === packing) return () => openCardPage({ page_id: cardPages.departures })
-  return order_status === shipped || order_status === posted ? () => onPress('track') : undefined
+  return isUnderway(order) || order_status === posted ? () => onPress('track') : undefined
 }
 
 const isPaymentOverdue = ({ order_status, deadline }: Order) => order_status === unpaid && deadline * 1000 <= now()
@@ -99,12 +100,12 @@ const sampleSum = { pay_amount_jp: '5,000', pay_amount: '240.00', exchange_rate:
 const showsChanges = (order: Order) => statusInfoOf(order)?.step === orderSteps.seller || hasStatus(packing, posted)(order)
 
 export const LatestUpdate = ({ order }: { order: Order }) => {
-  const { order_status, status_desc, order_change, express_info } = order
+  const { status_desc, order_change, express_info } = order
   const [change] = order_change
   const [seen] = express_info?.express_list ?? []
   const latest = showsChanges(order)
     ? change && { text: change.note, time: change.created_at }
-    : order_status === shipped && seen && { text: seen.info, time: seen.time }
+    : isUnderway(order) && seen && { text: seen.info, time: seen.time }
   return (
     latest && (
       <p className="mt-2 flex flex-wrap items-baseline gap-x-6 text-13 leading-20">
