@@ -43,7 +43,9 @@ class Cart {
       throw new Refusal(cartRefusals.isFull, `购物袋最多可放${maxCartSize}种商品，请清理后再加入`)
     const entry = held ?? this.entryOf(goods)
     this.setCount(entry, (held?.count ?? 0) + count)
-    Object.assign(entry, { isTicked: true }, services && { services }, source && { source })
+    entry.isTicked = true
+    entry.services = services ?? entry.services
+    entry.source = source || entry.source
     this.entries = [entry, ...this.entries.filter((other) => other !== entry)]
   }
 

@@ -19,7 +19,10 @@ class DiceBoard {
   private signedOn = ''
 
   constructor(private readonly shopper: Shopper) {
-    if (!isNewcomer(shopper)) Object.assign(this, { field: 4, thrown: 5, dice: 11 })
+    if (isNewcomer(shopper)) return
+    this.field = 4
+    this.thrown = 5
+    this.dice = 11
   }
 
   get diceLeft() {

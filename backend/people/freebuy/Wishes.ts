@@ -74,7 +74,10 @@ export class Wishes {
     if (!known && this.all.length >= maxWishes) throw new Refusal(4815, `待提交清单最多${maxWishes}种商品`)
     const wish = known ?? this.add({ goods: draft, count, services: noServices, source })
     const goods = { ...draft, pid: this.pidOf(wish) }
-    Object.assign(wish, { goods, count, isTicked: true, services: possibleServices(wish.services, goods) })
+    wish.goods = goods
+    wish.count = count
+    wish.isTicked = true
+    wish.services = possibleServices(wish.services, goods)
     currentMarket().requested.set(goods.pid, goods)
     if (same !== wish) this.all = this.all.filter((other) => other !== same)
     return wish

@@ -76,7 +76,9 @@ class Subscriptions {
     const subscription = this.findOrRefuse(id)
     if (!subscription.isStopped) return
     this.assertWorthwhile(subscription.watch)
-    Object.assign(subscription, { isStopped: false, checks: 0, nextCheckAt: now() + pauseAfter(0) })
+    subscription.isStopped = false
+    subscription.checks = 0
+    subscription.nextCheckAt = now() + pauseAfter(0)
   }
 
   delete(id?: string) {

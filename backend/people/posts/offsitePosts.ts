@@ -62,7 +62,9 @@ export function addOffsitePost(order: Order, shown: Shown): OffsitePost {
 export function startOffsiteReview({ shopper, orders }: ReviewContext, order: Order, post: OffsitePost) {
   const judge = () => {
     if (!isLinkOfPlatform(post)) {
-      Object.assign(post, { state: 'refused', reason: '链接与所选平台不符', remark: '请复制晒单页面的完整链接' })
+      post.state = 'refused'
+      post.reason = '链接与所选平台不符'
+      post.remark = '请复制晒单页面的完整链接'
       return { title: '站外晒单未通过', content: `${post.reason}，${post.remark}。` }
     }
     post.state = 'approved'

@@ -55,7 +55,8 @@ export function writePost(context: ReviewContext, order: Order, story: Story): O
 }
 
 export function decideReview(post: OwnPost, state: OwnPost['state'], reason: string) {
-  Object.assign(post, { state, reason })
+  post.state = state
+  post.reason = reason
   if (isPublic(post)) currentMarket().posts.add(post)
 }
 

@@ -30,18 +30,25 @@ interface CardPageOptions {
  */
 export const cardsOnFirstScreen = Math.max(12, Math.ceil((globalThis.window?.innerHeight ?? 0) / 78))
 
+interface Content extends CardPagePart {
+  phase: 'empty' | 'begun' | 'whole' | 'renewing' | 'outdated'
+  failure: string
+  /** Why the user sees other cards than they have asked for. `PageCards` tells them, unless they have left the page. */
+  notice: string
+  /** The value of `connection.reconnects` when the page became outdated. */
+  missedAt: number
+}
+
 /** A page of cards, which the back end puts together. The first part is loaded at once. */
 export class CardPage {
   cards: readonly Card[] = []
   info?: CardPageInfo
-  private phase: 'empty' | 'begun' | 'whole' | 'renewing' | 'outdated' = 'empty'
+  private phase: Content['phase'] = 'empty'
   hasMore = false
   failure = ''
-  /** Why the user sees other cards than they have asked for. `PageCards` tells them, unless they have left the page. */
   notice = ''
   readonly tabs: PageTabs
   private readonly request = new LatestRequest()
-  /** The value of `connection.reconnects` when the page became outdated. */
   private missedAt = 0
   private readonly cached
 
@@ -96,13 +103,17 @@ export class CardPage {
     })
   }
 
+  private show(changed: Partial<Content>) {
+    Object.assign(this, changed)
+  }
+
   /** If that fails, the page stays as it is until the connection returns. */
   private async renew(fetch: () => Promise<CardPagePart>) {
     if (this.phase !== 'begun') this.phase = 'renewing'
     await this.load(fetch, this.showWhole, (error) => {
       reportFailedReload(error)
       if (this.phase === 'begun') return this.showFirst()
-      Object.assign(this, outdated())
+      this.show(outdated())
     })
   }
 
@@ -112,7 +123,7 @@ export class CardPage {
    */
   private async showFirst() {
     const { last } = this.cached
-    let missed: object | undefined
+    let missed: Partial<Content> = {}
     const whole = this.cached.fetch().catch((error) => {
       if (!last || this.isWithdrawn(error)) throw error
       missed = { ...outdated(), notice: messageOf(error) }
@@ -137,17 +148,17 @@ export class CardPage {
       return { ...this.partOf(cards.map(same), has_more), info: page_info }
     }
     const fail = (error: unknown) => {
-      Object.assign(this, { phase: 'empty', cards: [], failure: messageOf(error) })
+      this.show({ phase: 'empty', cards: [], failure: messageOf(error) })
     }
     await this.load(
       readFirst,
       (first) => {
-        Object.assign(this, first, { phase: 'begun', hasMore: true })
+        this.show({ ...first, phase: 'begun', hasMore: true })
         return this.load(
           readWhole,
           (page) => {
             const opened = this.showWhole(page)
-            Object.assign(this, missed)
+            this.show(missed)
             return opened
           },
           fail,
@@ -169,7 +180,7 @@ export class CardPage {
 
   /** If the user has tapped a tab meanwhile, that opens now. */
   private showWhole(page: CardPagePart) {
-    Object.assign(this, page, { phase: 'whole' })
+    this.show({ ...page, phase: 'whole' })
     const tapped = this.tabs.updateBars(page.cards)
     return tapped && this.openTab(tapped.bar, tapped.page_id)
   }
@@ -182,7 +193,7 @@ export class CardPage {
     await this.load(
       () => this.tabs.fetchTab(bar, page_id, this),
       (page) => {
-        Object.assign(this, page)
+        this.show(page)
         this.tabs.finishTap(bar, page_id)
         trackCardEvent(bar, page_id)
       },
@@ -267,7 +278,7 @@ export class CardPage {
   }
 }
 
-const outdated = () => ({ phase: 'outdated', missedAt: connection.reconnects })
+const outdated = (): Partial<Content> => ({ phase: 'outdated', missedAt: connection.reconnects })
 
 const pictures = /(?<=")(https?:\/)?\/[^"]+\.(webp|png|jpe?g|svg)\b[^"]*/g
 

@@ -28,8 +28,9 @@ class ApiHostStore {
   load() {
     const stored = storedHosts.value
     if (stored) {
-      const { hostList, selectedHost, autoChangeHost } = stored
-      Object.assign(this, { hostList, selectedHost, autoChange: autoChangeHost })
+      this.hostList = stored.hostList
+      this.selectedHost = stored.selectedHost
+      this.autoChange = stored.autoChangeHost
     }
     // Two days after a switch, the first host gets another chance.
     if (chosenAt.value && timeSince(dayOf(chosenAt.value), today()) > 1) this.select(this.hostList[0])

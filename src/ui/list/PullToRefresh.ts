@@ -30,7 +30,8 @@ export class PullToRefresh {
 
   /** Follows the finger or mouse on the scroller until the returned function is called. */
   attach(scroller: HTMLElement, header: HTMLElement) {
-    Object.assign(this, { scroller, header })
+    this.scroller = scroller
+    this.header = header
     const listening = new AbortController()
     const { signal } = listening
     scroller.addEventListener('pointerdown', this.start, { signal })

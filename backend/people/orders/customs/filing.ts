@@ -15,9 +15,9 @@ export function fileAgain(item: OrderItem, orders: Orders, isWanted: boolean) {
   item.filings = isWanted ? filingsAtAllPorts(filingStatus.inReview) : {}
   // The item may have been filed as trade meanwhile, so its other filings stay.
   if (isWanted)
-    orders.runAfterDays(reviewDays, () =>
-      Object.assign(item, { filings: { ...item.filings, ...filingsAtAllPorts(filingStatus.passed) } }),
-    )
+    orders.runAfterDays(reviewDays, () => {
+      item.filings = { ...item.filings, ...filingsAtAllPorts(filingStatus.passed) }
+    })
 }
 
 const trade = 'NBHTT_BC'

@@ -47,9 +47,12 @@ export class FoundByDay {
   /** If that fails, the goods keep their order. */
   async sortBy(key: FoundOrdering) {
     const isDown = key === this.sort && !this.isDown
-    Object.assign(this, { sort: key, isDown })
+    this.sort = key
+    this.isDown = isDown
     await reloadOrFail(this.days.refresh).catch((error) => showToastMessage(messageOf(error)))
-    if (this.sort === key && this.isDown === isDown) Object.assign(this, this.order)
+    if (this.sort !== key || this.isDown !== isDown) return
+    this.sort = this.order.sort
+    this.isDown = this.order.isDown
   }
 
   open(goods: SubscribedGoods) {
