@@ -4,7 +4,7 @@ import { openBalancePage } from '~/features/balance/openers'
 import { isPaying, itemsInSubmission, markUserLeft, markUserReturned } from '~/features/payment/pendingPayments'
 import { Layer, layers } from '~/navigation/layers'
 import { connection } from '~/stores/config/connection'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { beginPayment } from '~backend/endpoints/payment/pay'
 import type { Market } from '~backend/market'
 import { payerPay } from '~backend/otherApps/payer'
@@ -23,7 +23,7 @@ const pause = () => delay(20)
 
 beforeEach(async () => {
   vi.clearAllMocks()
-  feedback.toast = undefined
+  takeToast()
   market = startMockBackEnd()
   await signInAs('13800001110')
   const [user] = market.shoppers.values()
@@ -39,11 +39,11 @@ test.each([
   if (isPaid) await payerPay({ out_trade_id })
   showLastPayment()
   await vi.waitFor(() => expect(openOrderDetailPage.mock.calls).toEqual([[{ order_sn }]]))
-  expect(feedback.toast?.text).toBe(says)
-  feedback.toast = undefined
+  expect(takeToast()).toBe(says)
+  takeToast()
   showLastPayment()
   await pause()
-  expect(feedback.toast).toBeUndefined()
+  expect(takeToast()).toBeUndefined()
 })
 
 test('after a restart during a top-up, the balance opens', async () => {
@@ -62,12 +62,12 @@ test.each([
   showLastPayment()
   await isAsked()
   await pause()
-  expect(feedback.toast).toBeUndefined()
+  expect(takeToast()).toBeUndefined()
   payAgain?.({ kind: 'order', order_sn, out_trade_id: 'T2' })
   connection.markUnanswered()
   connection.markReachable()
   await pause()
-  expect(feedback.toast?.text).toBe(says)
+  expect(takeToast()).toBe(says)
 })
 
 test.each([
@@ -78,17 +78,17 @@ test.each([
   showLastPayment()
   isPaying.set(true)
   await pause()
-  expect(feedback.toast).toBeUndefined()
+  expect(takeToast()).toBeUndefined()
   if (isOwn) markUserReturned({ kind: 'order', order_sn })
   isPaying.set(false)
   await pause()
-  expect(feedback.toast?.text).toBe(isOwn ? undefined : '还没有收到这笔付款')
+  expect(takeToast()).toBe(isOwn ? undefined : '还没有收到这笔付款')
 })
 
 test('the result of a payment does not lead the user away from another page', async () => {
   for (let depth = 0; depth < 2; depth++) layers.push(new Layer('page', () => {}))
   showLastPayment()
-  await vi.waitFor(() => expect(feedback.toast?.text).toBe('还没有收到这笔付款'))
+  await vi.waitFor(() => expect(takeToast()).toBe('还没有收到这笔付款'))
   expect(openOrderDetailPage).not.toHaveBeenCalled()
 })
 

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { signInAs, startMockBackEnd } from '~backend/testing'
 import { changeAvatar } from './changeAvatar'
 
@@ -13,6 +13,6 @@ test("if the profile can't reload after an avatar upload, a toast says why", asy
   await signInAs('13800001111')
   market.faults = [{ path: '/User/getPersonalInfo', kind: 'refuse', message: '系统繁忙' }]
   await changeAvatar()
-  expect(feedback.toast?.text).toBe('系统繁忙')
+  expect(takeToast()).toBe('系统繁忙')
   expect(showConfirmDialog).not.toHaveBeenCalled()
 })

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { balanceInfo, rechargeInfo, userBalanceGetUserBalanceInfo } from '~/api/payment/balance'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { runInMarket } from '~backend/catalogue/currentMarket'
 import type { Market } from '~backend/market'
 import { balanceOf as purse, reasons } from '~backend/people/balance'
@@ -64,10 +64,10 @@ test('a refund whose response was lost is reported only if it was made', async (
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
   market.faults = [{ path: '/UserBalance/applyRefund', kind: 'drop', times: 1 }]
   await balance.refund()
-  expect(feedback.toast?.text).toBe('网络请求失败')
+  expect(takeToast()).toBe('网络请求失败')
   loseResponseOf('/UserBalance/applyRefund')
   await balance.refund()
-  expect(feedback.toast?.text).toBe('退款申请已提交')
+  expect(takeToast()).toBe('退款申请已提交')
 })
 
 test('without a refundable balance, a message shows instead of the question', async () => {
@@ -75,7 +75,7 @@ test('without a refundable balance, a message shows instead of the question', as
   expect([balance.log.items, balance.log.hasMore]).toEqual([[], false])
   vi.mocked(showConfirmDialog).mockClear()
   await balance.refund()
-  expect(feedback.toast?.text).toBe('可退款金额为0')
+  expect(takeToast()).toBe('可退款金额为0')
   expect(showConfirmDialog).not.toHaveBeenCalled()
 })
 

@@ -4,7 +4,7 @@ import { preferences } from '~/device/preferences'
 import { askWhetherPaid } from '~/features/payment/askWhetherPaid'
 import { signIn } from '~/features/signin/signIn'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { exchangeRate, toYuan } from '~backend/catalogue/prices/money'
 import type { Fault, Market } from '~backend/market'
 import type { Outcome } from '~backend/otherApps/openers'
@@ -61,7 +61,7 @@ test.each([
 ])('a top-up of "%s" yen is refused', async (amount, says) => {
   const visit = visitPayer(true, 'done')
   expect(await (await filledIn(amount)).pay()).toBe(false)
-  expect(feedback.toast?.text).toBe(says)
+  expect(takeToast()).toBe(says)
   expect(visit).not.toHaveBeenCalled()
 })
 
@@ -69,16 +69,16 @@ test('a top-up needs limits, a payment method and consent', async () => {
   const recharge = await filledIn()
   recharge.setAgreed(false)
   expect(await recharge.pay()).toBe(false)
-  expect(feedback.toast?.text).toBe('请先阅读并同意服务协议')
+  expect(takeToast()).toBe('请先阅读并同意服务协议')
   recharge.setAgreed(true)
   const info = recharge.info.value
   if (info) recharge.info.value = { ...info, pay_type_list: [] }
   expect(await recharge.pay()).toBe(false)
-  expect(feedback.toast?.text).toBe('请选择支付方式')
+  expect(takeToast()).toBe('请选择支付方式')
   if (info) recharge.info.value = { ...info, recharge_info: { min_recharge_amount: 0, max_recharge_amount: 0 } }
   recharge.setAmount('0')
   expect(await recharge.pay()).toBe(false)
-  expect(feedback.toast?.text).toBe('充值金额需在0~0日元范围内')
+  expect(takeToast()).toBe('充值金额需在0~0日元范围内')
   expect(await timesCharged()).toBe(0)
 })
 
@@ -98,7 +98,7 @@ test('two taps pay for one top-up', async () => {
   visitPayer(true, 'done')
   const recharge = await filledIn('２,０００.00日元')
   expect(await Promise.all([recharge.pay(), recharge.pay()])).toEqual([true, true])
-  expect(feedback.toast?.text).toBe('支付成功！')
+  expect(takeToast()).toBe('支付成功！')
   expect(await timesCharged()).toBe(1)
 })
 

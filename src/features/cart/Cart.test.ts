@@ -8,7 +8,7 @@ import { openCheckoutPage } from '~/features/checkout/openers'
 import { signIn } from '~/features/signin/signIn'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { feesOf } from '~/ui/layout/facts/feesOf'
 import { quantityStepOf } from '~backend/catalogue/amounts'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
@@ -52,7 +52,7 @@ beforeEach(async () => {
   market = startMockBackEnd()
   await signIn('13800001110', '8888')
   cart = new Cart()
-  feedback.toast = undefined
+  takeToast()
 })
 
 test("live items are separate from the shop's other items, and show their time limit", async () => {
@@ -141,7 +141,7 @@ test.each([
   cart.setCount(entryOf(first), count)
   await checkOutCart(new FilteredCart(cart))
   expect(cart.countOf(entryOf(first))).toBe(1)
-  expect(feedback.toast?.text).toContain(reason)
+  expect(takeToast()).toContain(reason)
   expect(openCheckoutPage).not.toHaveBeenCalled()
 })
 
@@ -150,7 +150,7 @@ test('an item can be deleted while its new quantity is being saved', async () =>
   cart.setCount(entryOf(first), 2)
   await cart.remove([entryOf(first).id])
   expect(cart.goods).toEqual([entryOf(second)])
-  expect([cart.isSummedUp, feedback.toast]).toEqual([true, undefined])
+  expect([cart.isSummedUp, takeToast()]).toEqual([true, undefined])
 })
 
 test("one user's last change doesn't affect the next user's cart", async () => {
@@ -179,7 +179,7 @@ test.each<[string, () => Promise<unknown>, string | undefined]>([
   await filled(first, second)
   market.faults = [{ path: '/Cart/getList', kind: 'refuse', message: '稍后' }]
   await act()
-  expect([feedback.toast?.text, cart.isSummedUp]).toEqual([toast, !toast])
+  expect([takeToast(), cart.isSummedUp]).toEqual([toast, !toast])
   market.faults = []
   await cart.load()
   expect(cart.isSummedUp).toBe(true)
@@ -215,7 +215,7 @@ test('a search finds items by name or shop, and ticks only what it shows', async
 test('settling an empty selection shows a message and opens no checkout', async () => {
   await filled(first)
   await checkOutCart(new FilteredCart(cart))
-  expect(feedback.toast?.text).toBe('请选择要结算的商品')
+  expect(takeToast()).toBe('请选择要结算的商品')
   expect(openCheckoutPage).not.toHaveBeenCalled()
 })
 

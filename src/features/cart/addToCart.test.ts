@@ -7,7 +7,7 @@ import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { cartCount } from '~/stores/user/counts'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { goods as onSale } from '~backend/catalogue/goods'
 import type { Market } from '~backend/market'
 import { startMockBackEnd } from '~backend/testing'
@@ -45,7 +45,7 @@ test.each([
 ])('%s', async (_, hasArrived, toast, count) => {
   loseResponse(hasArrived)
   expect(await addToCart(goods)).toBe(hasArrived)
-  expect([feedback.toast?.text, cartCount.value]).toEqual([toast, count])
+  expect([takeToast(), cartCount.value]).toEqual([toast, count])
 })
 
 test.each([
@@ -65,8 +65,8 @@ test.each([
 
 test('a full cart is explained in a dialog instead of a toast', async () => {
   market.faults = [{ path: '/Cart/userAddCart', kind: 'refuse', code: cartRefusals.isFull, message: '购物袋满了' }]
-  feedback.toast = undefined
+  takeToast()
   expect(await addToCart(goods)).toBe(false)
-  expect(feedback.toast).toBeUndefined()
+  expect(takeToast()).toBeUndefined()
   expect(showConfirmDialog).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ content: '购物袋满了' }))
 })

@@ -12,7 +12,7 @@ import { signIn } from '~/features/signin/signIn'
 import type { Layer } from '~/navigation/layers'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { isOnSale } from '~backend/catalogue/auctions'
 import { runInMarket } from '~backend/catalogue/currentMarket'
 import { sampleNamed } from '~backend/catalogue/detail/samples'
@@ -62,7 +62,7 @@ beforeEach(async () => {
 })
 
 const orders = () => ordersOf(shopper).all
-const toast = () => feedback.toast?.text
+const toast = () => takeToast()
 
 const cheap = goods.filter(({ auction, stock, price, siteId }) => !auction && stock > 9 && price < 20_000 && siteId === '4')
 const pid = cheap[0]?.pid ?? ''

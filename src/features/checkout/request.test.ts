@@ -6,7 +6,7 @@ import { freePurchaseBuyNow, freePurchaseGetOrderList } from '~/api/freebuy/free
 import { markFoundByPicture } from '~/features/search/foundByPicture'
 import { showServicesSheet } from '~/features/services/openers'
 import { signIn } from '~/features/signin/signIn'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { findShopByUrl, type RequestShop, shopOffers } from '~backend/catalogue/freebuy/shopGoods'
 import type { Market } from '~backend/market'
 import { loseResponseOf, startMockBackEnd, waitUntil } from '~backend/testing'
@@ -39,7 +39,7 @@ async function ready(...ids: string[]) {
 }
 
 const inReview = () => freePurchaseGetOrderList({ status: applicationStatus.inReview, page: 1, count: 10 })
-const toast = () => feedback.toast?.text
+const toast = () => takeToast()
 
 test('two taps send wishes for review once, and close the checkout', async () => {
   const before = (await inReview()).length

@@ -3,7 +3,7 @@ import { userGetPersonalInfo } from '~/api/account/account'
 import { couponCouponExchangePoint, type MyCouponLists } from '~/api/rewards/coupons'
 import { couponTypes, type UserCoupon } from '~/api/rewards/userCoupon'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { MyCoupons } from './MyCoupons'
 
@@ -38,7 +38,7 @@ test('a coupon can be exchanged for points once the user agrees', async () => {
   expect(await points()).toBe(before)
 
   await coupons.redeem(forPoints)
-  expect(feedback.toast?.text).toBe('兑换成功')
+  expect(takeToast()).toBe('兑换成功')
   expect(await points()).toBe(before + Number(forPoints.val))
   expect(await usedNow(coupons)).toContain(forPoints.id)
   expect(idsIn('not_use_list', coupons)).not.toContain(forPoints.id)
@@ -49,7 +49,7 @@ test('an exchange whose response was lost counts once', async () => {
   const before = await points()
   loseResponseOf('/Coupon/couponExchangePoint')
   await coupons.redeem(forPoints)
-  expect([feedback.toast?.text, await points()]).toEqual(['兑换成功', before + Number(forPoints.val)])
+  expect([takeToast(), await points()]).toEqual(['兑换成功', before + Number(forPoints.val)])
 })
 
 test('a coupon exchanged in another window gives no more points, and shows as used', async () => {
@@ -57,7 +57,7 @@ test('a coupon exchanged in another window gives no more points, and shows as us
   await couponCouponExchangePoint({ user_coupon_id: forPoints.id })
   const before = await points()
   await coupons.redeem(forPoints)
-  expect(feedback.toast?.text).toBe('优惠券已使用或已过期')
+  expect(takeToast()).toBe('优惠券已使用或已过期')
   expect(await points()).toBe(before)
   expect(await usedNow(coupons)).toContain(forPoints.id)
 })

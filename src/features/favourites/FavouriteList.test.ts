@@ -5,7 +5,7 @@ import { delay } from '~/device/clock'
 import { applyRemoteConfig } from '~/stores/config/configFetch'
 import { connection } from '~/stores/config/connection'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { siteConfig } from '~backend/catalogue/siteConfig'
 import type { Market } from '~backend/market'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
@@ -72,7 +72,7 @@ test('removing a shop that another window has removed shows no error', async () 
   await collectCancelCollect({ type: 2, values: [id] })
   await state.remove(shop)
   expect(idsOf(state)).not.toContain(id)
-  expect(feedback.toast?.text).toBeUndefined()
+  expect(takeToast()).toBeUndefined()
 })
 
 test('switching to another site or state opens its own list, without ticks', async () => {

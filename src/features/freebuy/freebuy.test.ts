@@ -5,7 +5,7 @@ import { signIn } from '~/features/signin/signIn'
 import { openActionLink } from '~/navigation/links'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { goods } from '~backend/catalogue/goods'
 import type { Fault, Market } from '~backend/market'
 import { startMockBackEnd, waitUntil } from '~backend/testing'
@@ -25,7 +25,7 @@ const link = 'https://minamo-leather.test/items/2'
 
 beforeEach(async () => {
   vi.resetAllMocks()
-  feedback.toast = undefined
+  takeToast()
   market = startMockBackEnd()
   await signIn('13800001110', '8888')
 })
@@ -38,7 +38,7 @@ async function form(args: FormArgs = { link }) {
 }
 
 const wishes = async () => (await freePurchaseGetList()).list.flatMap(({ list }) => list)
-const toast = () => feedback.toast?.text
+const toast = () => takeToast()
 
 test('the form is filled in from the link, and sent only once', async () => {
   const { draft, sending } = await form()

@@ -7,7 +7,7 @@ import type { OrderListCode } from '~/api/orders/tabs'
 import { userVipApplyPriorityPurchase } from '~/api/rewards/membership'
 import { askService } from '~/features/otherApps/customerService'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import type { Market } from '~backend/market'
 import { loseResponseOf, signInAs, startMockBackEnd } from '~backend/testing'
 import { buttonsOf } from './buttons'
@@ -88,17 +88,13 @@ test("a refund waits for the user's consent, then publishes an order event", asy
   expect(await orderActions.refund(order)).toBe(false)
   expect([await statusOf(order), changedOrders()]).toEqual([orderStatus.paid, undefined])
   expect(await orderActions.refund(order)).toBe(true)
-  expect([await statusOf(order), changedOrders(), feedback.toast?.text]).toEqual([
-    orderStatus.refunded,
-    [order.order_sn],
-    '退款成功',
-  ])
+  expect([await statusOf(order), changedOrders(), takeToast()]).toEqual([orderStatus.refunded, [order.order_sn], '退款成功'])
 })
 
 test('a refund counts as done even if its response was lost', async () => {
   const order = await paidOrder()
   loseResponseOf('/Order/userRefundOrder')
-  expect([await orderActions.refund(order), feedback.toast?.text]).toEqual([true, '退款成功'])
+  expect([await orderActions.refund(order), takeToast()]).toEqual([true, '退款成功'])
   expect(await statusOf(order)).toBe(orderStatus.refunded)
 })
 
@@ -126,7 +122,7 @@ test('an order can get priority purchase only once', async () => {
   const order = await paidOrder()
   vi.mocked(showPriorityPurchaseDialog).mockResolvedValue(true)
   expect(await orderActions.priority(order)).toBe(true)
-  expect(feedback.toast?.text).toBe('申请成功')
+  expect(takeToast()).toBe('申请成功')
   expect((await orderGetDetailV2(order)).can_priority_purchase).toBe(false)
 })
 
@@ -135,5 +131,5 @@ test('priority purchase shows an error, not its dialog, if the quota fails to lo
   await signInAs('13800002222')
   market.faults = [{ path: '/UserVip/getUserPrivilege', kind: 'refuse', message: '系统繁忙' }]
   expect(await orderActions.priority(order)).toBe(false)
-  expect([feedback.toast?.text, vi.mocked(showPriorityPurchaseDialog).mock.calls]).toEqual(['系统繁忙', []])
+  expect([takeToast(), vi.mocked(showPriorityPurchaseDialog).mock.calls]).toEqual(['系统繁忙', []])
 })

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { service } from '~backend/otherApps/service'
 import { signInAs, startMockBackEnd } from '~backend/testing'
 import { askService } from './customerService'
@@ -22,7 +23,7 @@ test('if the customer service chat never opens, a message appears and loading en
   const opened = askService('商品详情')
   await vi.advanceTimersByTimeAsync(10_000)
   vi.useRealTimers()
-  expect([await opened, feedback.toast?.text, feedback.loadings]).toEqual([false, '客服初始化失败，请稍后重试', []])
+  expect([await opened, takeToast(), feedback.loadings]).toEqual([false, '客服初始化失败，请稍后重试', []])
 })
 
 test("customer service is told the user's name and level, even before 我的 was opened", async () => {

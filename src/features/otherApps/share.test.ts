@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { UserFacingError } from '~/device/UserFacingError'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { redrawPhoto } from '~/ui/photo/editing/redraw'
 import { shrinkingFailed } from '~/ui/photo/encodeWithin'
 import { qq } from '~backend/otherApps/qq'
@@ -15,7 +15,7 @@ const share = vi.spyOn(weChat, 'share')
 beforeEach(() => {
   vi.resetAllMocks()
   share.mockResolvedValue()
-  feedback.toast = undefined
+  takeToast()
 })
 
 const card = { title: '兔子抱枕', path: 'pages/goods/index' }
@@ -25,7 +25,7 @@ const cover = new Blob([new Uint8Array(200_000)])
 test("a WeChat card isn't shared if its picture stays too large", async () => {
   vi.mocked(redrawPhoto).mockRejectedValue(new UserFacingError(shrinkingFailed))
   await shareToWeChat({ ...card, cover })
-  expect([feedback.toast?.text, share.mock.calls]).toEqual(['图片过大，压缩失败', []])
+  expect([takeToast(), share.mock.calls]).toEqual(['图片过大，压缩失败', []])
 })
 
 test.each([
@@ -46,7 +46,7 @@ test.each([
 ])('%s', async (_, failure, says) => {
   share.mockRejectedValue(new Error(failure))
   await shareToWeChat(card)
-  expect(feedback.toast?.text).toBe(says)
+  expect(takeToast()).toBe(says)
 })
 
 test.each<[what: string, asked: { summary?: string; picture?: string }, shared: object]>([

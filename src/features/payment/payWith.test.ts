@@ -9,7 +9,7 @@ import * as device from '~/device/phone'
 import { preferences } from '~/device/preferences'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { beginPayment, payTypes } from '~backend/endpoints/payment/pay'
 import type { Market } from '~backend/market'
 import { appLauncher } from '~backend/otherApps/appLauncher'
@@ -52,7 +52,7 @@ beforeEach(async () => {
 })
 
 const method = (channel: Payer) => payTypes.find(({ pay_type }) => pay_type === channel)
-const toast = () => feedback.toast?.text
+const toast = () => takeToast()
 const reasonOfQuestion = () => vi.mocked(askWhetherPaid).mock.calls[0]?.[0].reason
 const saysPaid = () => vi.mocked(askWhetherPaid).mockResolvedValueOnce(true)
 
@@ -77,7 +77,7 @@ test.each<[channel: Payer, outcome: Outcome, isPaid: boolean, says?: string, ask
   ['alipay', 'cancelled', false],
   ['alipay', 'silent', false, undefined, '支付超时!'],
 ])('a payment by %s that ends as "%s" counts as paid: %s', async (channel, outcome, isPaid, says, asksBecause) => {
-  feedback.toast = undefined
+  takeToast()
   usersAnswer(outcome)
   const listener = vi.fn()
   const stop = appEvents.subscribe('order', listener)
@@ -175,7 +175,7 @@ test('a cancelled payment shows a message only if the page wants one', async () 
     [false, undefined],
     [true, '取消支付！'],
   ] as const) {
-    feedback.toast = undefined
+    takeToast()
     const begin = async (pay_id: string) =>
       payParams(beginPayment(call, pay_id, { title: '订单', amount: 128, onPaid, order_sn: 'A1' }))
     await payWith(method('wechat'), { kind: 'order', order_sn: 'A1', confirmsCancelling, begin })
@@ -239,7 +239,7 @@ test.each<PaymentKind>(['order', 'express'])(
 test("a payment that can't be cancelled says so", async () => {
   usersAnswer('silent')
   market.faults = [{ path: '/Pay/cancelPay', kind: 'drop' }]
-  feedback.toast = undefined
+  takeToast()
   expect(await pay('wechat', 'express')).toBe(false)
   expect(toast()).toBe('网络请求失败')
 })

@@ -7,7 +7,7 @@ import { searchHistory } from '~/stores/search/searchHistory'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { searchSite } from '~/stores/search/searchSite'
 import { userStore } from '~/stores/user/user'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { siteConfig } from '~backend/catalogue/siteConfig'
 import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { lookUpLinkedGoods, openLinkedGoods } from './linkedGoods'
@@ -103,7 +103,7 @@ test('choosing a site elsewhere moves a search that has no results yet', async (
 
 test("a link with filters but no keyword doesn't search all sites", async () => {
   const search = open({ scope: 'all', filter: { selling_status: '0' }, searchNow: true })
-  await waitUntil(() => feedback.toast?.text === '请输入搜索词')
+  await vi.waitFor(() => expect(takeToast()).toBe('请输入搜索词'))
   expect([search.showsResults, search.session.results]).toEqual([false, undefined])
 })
 

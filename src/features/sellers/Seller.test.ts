@@ -5,7 +5,7 @@ import { signIn } from '~/features/signin/signIn'
 import { layers } from '~/navigation/layers'
 import { signInPanel } from '~/navigation/signInGuard'
 import { userStore } from '~/stores/user/user'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { onSaleBy } from '~backend/catalogue/goods'
 import { sellersOf } from '~backend/catalogue/sellers'
 import type { Market } from '~backend/market'
@@ -32,7 +32,7 @@ test("a failed search in a seller's goods keeps the list, which can load more", 
   const before = names(seller)
   market.faults = [{ path: '/Seller/searchGoods', kind: 'refuse', message: '稍后再试', times: 1 }]
   await seller.search('帆布')
-  expect(feedback.toast?.text).toBe('稍后再试')
+  expect(takeToast()).toBe('稍后再试')
   expect(names(seller)).toEqual(before)
   await seller.goods.loadMore()
   expect(names(seller)).toHaveLength(2 * before.length)

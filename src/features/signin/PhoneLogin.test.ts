@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { delay } from '~/device/clock'
 import { Layer, layers } from '~/navigation/layers'
 import { userStore } from '~/stores/user/user'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import type { Market } from '~backend/market'
 import { startMockBackEnd } from '~backend/testing'
 import { codeCountdown } from './codeCountdown'
@@ -16,7 +16,7 @@ beforeEach(() => {
   market = startMockBackEnd()
   userStore.logOutLocally()
   for (const mobile of ['13800001111', '13800001110']) codeCountdown.stop(mobile)
-  feedback.toast = undefined
+  takeToast()
   // The sign-ins of earlier tests are still open and would close with this one, so each test has a `close` of its own.
   close = vi.fn()
 })
@@ -44,7 +44,7 @@ test.each([
 ])('signing in with %s fails and keeps the input', async (_, typed, message) => {
   const login = open(typed)
   await login.submit()
-  expect(feedback.toast?.text).toBe(message)
+  expect(takeToast()).toBe(message)
   expect([userStore.isLoggedIn, close.mock.calls.length]).toEqual([false, 0])
   expect(login).toMatchObject(typed)
   expect(layers.mayLeave()).toBe(true)
@@ -82,14 +82,14 @@ test('the countdown for another code continues in a new sign-in, unless sending 
   await open().requestSmsCode()
   vi.advanceTimersByTime(59_000)
   await open().requestSmsCode()
-  expect([open().secondsLeft, feedback.toast]).toEqual([1, undefined])
+  expect([open().secondsLeft, takeToast()]).toEqual([1, undefined])
   vi.advanceTimersByTime(1000)
   market.faults = [{ path: '/User/sendCaptcha', kind: 'refuse', message: '短信发送失败' }]
   const login = open()
   const request = login.requestSmsCode()
   expect(login.secondsLeft).toBe(60)
   await request
-  expect([login.secondsLeft, feedback.toast?.text]).toEqual([0, '短信发送失败'])
+  expect([login.secondsLeft, takeToast()]).toEqual([0, '短信发送失败'])
 })
 
 test('the countdown ignores changes of the clock, and belongs to one number', async () => {
@@ -105,10 +105,10 @@ test('a code requested too soon or used too late is refused', async () => {
   await login.requestSmsCode()
   codeCountdown.stop('13800001111')
   await login.requestSmsCode()
-  expect(feedback.toast?.text).toBe('验证码发送太频繁，请稍后再试')
+  expect(takeToast()).toBe('验证码发送太频繁，请稍后再试')
   vi.advanceTimersByTime(301_000)
   await login.submit()
-  expect(feedback.toast?.text).toBe('验证码已过期，请重新获取')
+  expect(takeToast()).toBe('验证码已过期，请重新获取')
 })
 
 test.each([

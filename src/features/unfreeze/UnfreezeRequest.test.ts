@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import { UserFacingError } from '~/device/UserFacingError'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { statements, UnfreezeRequest } from './UnfreezeRequest'
 
 test('a request is sent once all statements are confirmed and a reason is given', async () => {
   const request = new UnfreezeRequest()
   const send = vi.fn(async () => {})
-  const submitted = async (objection?: string) => [await request.submit(send, objection), feedback.toast?.text]
+  const submitted = async (objection?: string) => [await request.submit(send, objection), takeToast()]
   expect(await submitted()).toEqual([false, '请确认并勾选所有选项'])
   for (const statement of statements) request.setConfirmed(statement, true)
   request.setConfirmed(statements[1] as (typeof statements)[0], false)

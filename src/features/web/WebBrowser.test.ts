@@ -3,6 +3,7 @@ import { delay } from '~/device/clock'
 import { buildSettings } from '~/device/settings'
 import { linkSettings } from '~/navigation/links'
 import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { freePurchasesOf } from '~backend/people/freebuy'
 import { signInAs, startMockBackEnd } from '~backend/testing'
 import type { WebPageArgs } from './openers'
@@ -243,7 +244,7 @@ test.each<[what: string, payload: unknown, arrived: number, words: string]>([
     say(browser, shop, { handler: '_vo_freebuy', args: ['submit', JSON.stringify(goods)] }, { isTapped })
   handOver([item(`${shop}/untapped`)], false)
   for (let tap = 0; tap < 2; tap++) handOver(payload, true)
-  await vi.waitFor(() => expect(feedback.toast?.text).toBe(words))
+  await vi.waitFor(() => expect(takeToast()).toBe(words))
   expect(feedback.loadings).toEqual([])
   const [shopper] = market.shoppers.values()
   expect(shopper && freePurchasesOf(shopper).wishes.all).toHaveLength(arrived)

@@ -6,6 +6,7 @@ import { Layer, layers } from '~/navigation/layers'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from './confirm'
 import { feedback, showToastMessage, withLoading } from './feedback'
+import { takeToast } from './testing'
 
 beforeEach(() => {
   for (const layer of [...layers.stack]) layers.remove(layer)
@@ -27,9 +28,9 @@ test('the loading overlay always ends with the work, and a failure shows a toast
   expect(feedback.loadings).toHaveLength(2)
   expect(await Promise.all(works)).toEqual([5, undefined])
   expect(feedback.loadings).toHaveLength(0)
-  expect(feedback.toast?.text).toBe('坏了')
+  expect(takeToast()).toBe('坏了')
   await withLoading(() => Promise.reject(new TypeError('x is undefined')))
-  expect(feedback.toast?.text).toBe('出了点问题，请稍后再试')
+  expect(takeToast()).toBe('出了点问题，请稍后再试')
   expect(showToastMessage('')).toBeUndefined()
 })
 
@@ -48,7 +49,7 @@ test('the console shows a failure without the response, which may name the user'
   const debug = vi.spyOn(console, 'debug')
   vi.stubGlobal('fetch', async () => new Response('{"data": [{"mobile": "13800001111"}'))
   await withLoading(() => userGetAddress({}))
-  expect(feedback.toast?.text).toBe('网络请求失败')
+  expect(takeToast()).toBe('网络请求失败')
   const shown = inspect(debug.mock.calls, { depth: null })
   expect(shown).toContain('格式错误')
   expect(shown).not.toContain('13800001111')

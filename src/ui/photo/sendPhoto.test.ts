@@ -2,12 +2,12 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { NoResponseError } from '~/api/client/request'
 import { UserFacingError } from '~/device/UserFacingError'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { sendPhotos } from './sendPhoto'
 
 vi.mock('~/ui/feedback/confirm')
 beforeEach(() => {
-  feedback.toast = undefined
+  takeToast()
 })
 
 const photos = ['a', 'b', 'c'].map((name) => new File([new Uint8Array([0xff, 0xd8, 0xff, 0xe0])], `${name}.jpg`))
@@ -34,5 +34,5 @@ test('photos without a response can be sent again, and none arrives twice', asyn
 })
 
 test("a refused photo isn't sent again, and a toast says why", async () => {
-  expect([await sent(new UserFacingError('图片太大')), feedback.toast?.text]).toEqual([['a'], '图片太大'])
+  expect([await sent(new UserFacingError('图片太大')), takeToast()]).toEqual([['a'], '图片太大'])
 })

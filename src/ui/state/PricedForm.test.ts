@@ -2,12 +2,12 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { ApiError, LostResponse } from '~/api/client/request'
 import { delay } from '~/device/clock'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { PricedForm } from './PricedForm'
 
 vi.mock('~/ui/feedback/confirm')
 beforeEach(() => {
-  feedback.toast = undefined
+  takeToast()
 })
 
 interface Options {
@@ -80,7 +80,7 @@ test('a form undoes only the refused change', async () => {
   void priced.choose({ box: 'strong' })
   void priced.choose({ insured: true })
   await respondNext(soldOut)
-  expect([priced.options, feedback.toast?.text]).toEqual([{ box: 'plain', insured: true }, '加厚纸箱已用完'])
+  expect([priced.options, takeToast()]).toEqual([{ box: 'plain', insured: true }, '加厚纸箱已用完'])
   await respondNext()
   void priced.choose({ box: 'strong' })
   await respondNext(soldOut)

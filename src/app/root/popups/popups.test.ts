@@ -8,7 +8,7 @@ import { linkSettings } from '~/navigation/links'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import type { Market } from '~backend/market'
 import { startMockBackEnd } from '~backend/testing'
 import { showStartupPopups } from './startupPopups'
@@ -89,7 +89,7 @@ test('a refused coupon shows the reason, and no second picture', async () => {
   const shown = showStartupPopups()
   await answerNext({ action: '' })
   await shown
-  expect(feedback.toast?.text).toBe('优惠券已下架')
+  expect(takeToast()).toBe('优惠券已下架')
   expect(reported()).toEqual(['1/1', '5/1'])
 })
 

@@ -9,6 +9,7 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { day } from '~backend/catalogue/time'
 import type { Market, Shopper } from '~backend/market'
 import { friendAccept } from '~backend/otherApps/friend'
@@ -120,7 +121,7 @@ test('three quick taps throw one die, and a tap without dice none', async () => 
   await Promise.all([game.roll(), game.roll(), game.checkIn()])
   expect([game.diceLeft, game.throwCount]).toEqual([0, 1])
   await game.roll()
-  expect(feedback.toast?.text).toBe('请收集到骰子后寻宝')
+  expect(takeToast()).toBe('请收集到骰子后寻宝')
   expect(game.throwCount).toBe(1)
 })
 
@@ -177,7 +178,7 @@ test.each([
   replaceResponse('/Monopoly/dice', respond)
   await game.roll()
   expect([showThrownDie, showPrize].some((show) => vi.mocked<(...args: never[]) => unknown>(show).mock.calls.length)).toBe(false)
-  expect(feedback.toast?.text).toContain('网络请求失败')
+  expect(takeToast()).toContain('网络请求失败')
   expect([game.throwCount, game.isRolling]).toEqual([6, false])
   await expectTruth(game)
 })
@@ -206,7 +207,7 @@ test('a refused roll moves nothing and keeps the die', async () => {
   const game = await openedBoard()
   market.faults = [{ path: '/Monopoly/dice', kind: 'refuse', message: '系统繁忙' }]
   await game.roll()
-  expect(feedback.toast?.text).toBe('系统繁忙')
+  expect(takeToast()).toBe('系统繁忙')
   expect([game.position, game.diceLeft, game.throwCount]).toEqual([4, 13, 5])
 })
 
@@ -217,7 +218,7 @@ test('after a failed daily sign-in, a tap tries again', async () => {
   games.push(game)
   await waitUntil(() => Boolean(game.board.value))
   await game.checkIn()
-  expect([game.isCheckedInToday, game.diceLeft, feedback.toast?.text]).toEqual([false, 12, '网络请求失败'])
+  expect([game.isCheckedInToday, game.diceLeft, takeToast()]).toEqual([false, 12, '网络请求失败'])
   await game.checkIn()
   expect([game.isCheckedInToday, game.diceLeft]).toEqual([true, 13])
   expect(showEarnedDice).toHaveBeenLastCalledWith()

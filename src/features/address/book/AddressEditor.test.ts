@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { type ShippingAddress, shippingAddress, userDelAddress, userGetAddress } from '~/api/account/address'
 import { userGetUserAuthListByUid } from '~/api/account/userAuth'
 import { pasteClipboardText } from '~/device/clipboard'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { showRegionPicker } from '~/ui/input/pickers/openers'
 import type { Market } from '~backend/market'
 import { loseResponseOf, signInAs, startMockBackEnd } from '~backend/testing'
@@ -16,7 +16,7 @@ beforeEach(async () => {
   vi.resetAllMocks()
   market = startMockBackEnd()
   await signInAs('13800001110')
-  feedback.toast = undefined
+  takeToast()
 })
 
 const westLake = { province: 330000, city: 330100, district: 330106 }
@@ -38,14 +38,14 @@ test.each([
 ])("an address with %o isn't sent, and a toast says: %s", async (change, message) => {
   const editor = editorWith({ ...whole, ...change }, true)
   expect(await editor.save()).toBeUndefined()
-  expect(feedback.toast?.text).toBe(message)
+  expect(takeToast()).toBe(message)
   expect(await userGetAddress({})).toEqual([])
 })
 
 test('a refused address keeps its fields, and can be corrected', async () => {
   const editor = editorWith({ ...whole, mobile: '123' })
   expect(await editor.save()).toBeUndefined()
-  expect([feedback.toast?.text, editor.form.address.address]).toEqual(['请输入正确的手机号', '文三路1号'])
+  expect([takeToast(), editor.form.address.address]).toEqual(['请输入正确的手机号', '文三路1号'])
   editor.form.update({ mobile: '13800001111' })
   const saved = await editor.save()
   expect(await userGetAddress({})).toMatchObject([{ id: saved?.id, address: '文三路1号' }])
@@ -83,7 +83,7 @@ test.each(['/User/saveAddress', '/User/userAddAuth'])(
     editor.setOrderer(orderer)
     market.faults = [{ path, kind: 'refuse', message: '请稍后再试', times: 1 }]
     expect(await editor.save()).toBeUndefined()
-    expect(feedback.toast?.text).toBe('请稍后再试')
+    expect(takeToast()).toBe('请稍后再试')
     expect(await editor.save()).toMatchObject(whole)
     expect(await userGetAddress({})).toHaveLength(1)
     expect(await userGetUserAuthListByUid({})).toMatchObject([orderer])
@@ -121,7 +121,7 @@ test.each([
   })
   await form.recognize()
   expect(form.address).toMatchObject(expected)
-  expect(feedback.toast?.text).toBe(message)
+  expect(takeToast()).toBe(message)
 })
 
 test('the region picker opens at the city recognized without a district', async () => {
@@ -138,7 +138,7 @@ test('the region picker opens at the city recognized without a district', async 
 test("an unreadable clipboard isn't reported as empty", async () => {
   vi.mocked(pasteClipboardText).mockRejectedValue(new DOMException('denied', 'NotAllowedError'))
   await editorWith({}).form.recognize()
-  expect(feedback.toast?.text).toBe('读取剪切板失败')
+  expect(takeToast()).toBe('读取剪切板失败')
 })
 
 test('a recognition that fails without a reason asks for manual input', async () => {
@@ -146,7 +146,7 @@ test('a recognition that fails without a reason asks for manual input', async ()
   form.setText('李白')
   vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response('', { status: 413 }))
   await form.recognize()
-  expect(feedback.toast?.text).toBe('识别失败，请手动填写')
+  expect(takeToast()).toBe('识别失败，请手动填写')
 })
 
 test('a long pasted text is cut to the length that the back end accepts', async () => {

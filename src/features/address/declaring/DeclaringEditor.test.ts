@@ -3,7 +3,7 @@ import { userGetAddress } from '~/api/account/address'
 import { orderChooseDeclaringAddress, orderGetOrderAddressList } from '~/api/account/declaringAddress'
 import { appEvents } from '~/api/client/events'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import type { Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders'
 import { loseResponseOf, signInAs, startMockBackEnd } from '~backend/testing'
@@ -54,7 +54,7 @@ test.each([
   editor.form.update({ ...libai, mobile })
   editor.setIdCardNumber(number)
   expect(await editor.save()).toBeFalsy()
-  expect(feedback.toast?.text).toBe(message)
+  expect(takeToast()).toBe(message)
 })
 
 test('changing the name clears the ID number until the first name is back', async () => {
@@ -96,7 +96,7 @@ test('a response without an id counts as a failure to save the address', async (
   vi.mocked(showConfirmDialog).mockClear()
   vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ code: 0, msg: '', data: null }))
   expect(await editor.save()).toBe(false)
-  expect(feedback.toast?.text).toBe('保存地址失败！')
+  expect(takeToast()).toBe('保存地址失败！')
   expect(showConfirmDialog).not.toHaveBeenCalled()
 })
 

@@ -3,7 +3,7 @@ import { userGetUserAuthListByUid } from '~/api/account/userAuth'
 import { expressUploadCustomsCertificate } from '~/api/content/upload'
 import { identityStatus } from '~/stores/user/userAuthTips'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { sendPhoto } from '~/ui/photo/sendPhoto'
 import { signInAs, startMockBackEnd } from '~backend/testing'
 import { RealNameEditor } from './RealNameEditor'
@@ -40,7 +40,7 @@ test.each([
   identityStatus.set({ force_upload_idcard, my_tips: false, user_auth_tips: false })
   const editor = editorWith({ ...libai, ...change })
   expect(await editor.save()).toBeFalsy()
-  expect(feedback.toast?.text).toBe(message)
+  expect(takeToast()).toBe(message)
   expect(await userGetUserAuthListByUid({})).toEqual([])
 })
 
@@ -48,7 +48,7 @@ test('ID card photos need both sides, and the first ones earn points', async () 
   const editor = editorWith(libai)
   await editor.addPhoto('front')
   expect(await editor.save()).toBeFalsy()
-  expect(feedback.toast?.text).toBe('上传身份证需要人像面和国徽面一起上传')
+  expect(takeToast()).toBe('上传身份证需要人像面和国徽面一起上传')
 
   await editor.addPhoto('back')
   expect(await editor.save()).toBe(true)

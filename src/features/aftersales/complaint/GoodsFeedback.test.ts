@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import type { UnboxingRecord } from '~/api/aftersales/photos'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { runInMarket } from '~backend/catalogue/currentMarket'
 import { minute } from '~backend/catalogue/time'
 import type { Fault, Market, Shopper } from '~backend/market'
@@ -92,7 +92,7 @@ test('the user can reply to a complaint with an unknown status', async () => {
   const second = await form()
   second.draft.setText('还有划痕')
   await second.submit()
-  expect(feedback.toast?.text).toBe('回复成功')
+  expect(takeToast()).toBe('回复成功')
 })
 
 test("photos from a second window aren't reported as sent with the first complaint", async () => {
@@ -130,11 +130,11 @@ test('messages about a complaint arrive once, until the user closes it', async (
   expect(second.complaint.value && latestMessage(second.complaint.value.record)?.sender_type).toBe('admin')
 
   await second.submit()
-  expect(feedback.toast?.text).toBe('请输入回复内容')
+  expect(takeToast()).toBe('请输入回复内容')
   second.draft.setText('希望补寄')
   loseResponseOf('/OrderGoods/addReply')
   await second.submit()
-  expect([feedback.toast?.text, second.draft.text]).toEqual(['回复成功', ''])
+  expect([takeToast(), second.draft.text]).toEqual(['回复成功', ''])
 
   market.ahead += 2 * minute
   const photos = await photosOf()
@@ -150,7 +150,7 @@ test('messages about a complaint arrive once, until the user closes it', async (
   expect(photos.record.value?.remind_confirm_info).toBeFalsy()
   second.draft.setText('还有')
   await second.submit()
-  expect([feedback.toast?.text, second.draft.text]).toEqual(['该异常已处理完毕', '还有'])
+  expect([takeToast(), second.draft.text]).toEqual(['该异常已处理完毕', '还有'])
 })
 
 test('a complaint continues after its order was merged and split again', async () => {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { packageKinds, splitGetDetail } from '~/api/aftersales/split'
 import { uploadUploadImage } from '~/api/content/upload'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import type { Market } from '~backend/market'
 import { ordersOf } from '~backend/people/orders/index'
 import { isReadyToPack, type Order } from '~backend/people/orders/order'
@@ -49,10 +49,10 @@ function choose() {
 
 test('chosen goods are bound as a package, which clears the choice', async () => {
   await splitting.bind(next())
-  expect(feedback.toast?.text).toBe('请选择绑定为新包裹的商品')
+  expect(takeToast()).toBe('请选择绑定为新包裹的商品')
   choose()
   await splitting.bind(next())
-  expect([feedback.toast?.text, left(), next().goods]).toEqual(['绑定成功', [1, 1], []])
+  expect([takeToast(), left(), next().goods]).toEqual(['绑定成功', [1, 1], []])
 })
 
 test.each(['refuse', 'drop'] as const)('a failed request (%s) keeps the goods chosen for a package', async (kind) => {

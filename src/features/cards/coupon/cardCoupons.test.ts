@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { cardCouponItem } from '~/api/rewards/coupons'
 import { userStore } from '~/stores/user/user'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { couponRushRound } from '~backend/catalogue/prices/coupons'
 import type { Market } from '~backend/market'
 import { signInAs, startMockBackEnd } from '~backend/testing'
@@ -30,7 +30,7 @@ test.each([
   await signInAs(phone)
   await cardCoupons.load([id])
   await cardCoupons.claim(id)
-  expect(feedback.toast?.text).toBe(toast)
+  expect(takeToast()).toBe(toast)
   expect(stateOf(id)).toBe(state)
 })
 

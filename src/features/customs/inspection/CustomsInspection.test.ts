@@ -4,8 +4,8 @@ import { expressUploadCustomsCertificate } from '~/api/content/upload'
 import { orderConfirmReceive, orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
 import { fillInRealName } from '~/features/address/fillInRealName'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
+import { takeToast } from '~/ui/feedback/testing'
 import { sendPhoto } from '~/ui/photo/sendPhoto'
 import { day, minute } from '~backend/catalogue/time'
 import type { Market } from '~backend/market'
@@ -56,7 +56,7 @@ test('a held parcel continues once all documents are in, even after refusals', a
   expect(first.info.value).toMatchObject({ declare_goods_list: [{ qty: '1' }], order_pay_info: [{ pay_type: '微信支付' }] })
   const missing = async () => {
     await first.submit()
-    return feedback.toast?.text
+    return takeToast()
   }
   expect(await missing()).toBe('为了保障您的合法权益，请先阅读并同意用户协议和隐私政策')
   papers.agree(true)

@@ -8,7 +8,7 @@ import { expressExpressCheck, payPayExpress } from '~/api/shipping/freight'
 import * as codes from '~/api/shipping/goodsQrCode'
 import { expressGetParcelTaxFeeJp } from '~/api/shipping/tariffs'
 import { expressApplyTaxCertificate } from '~/api/shipping/tax'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { parseAmount } from '~/ui/text/price/amounts'
 import { goods } from '~backend/catalogue/goods'
 import { minute } from '~backend/catalogue/time'
@@ -104,17 +104,17 @@ test('a year that fails to load leaves the last one; late responses change nothi
 
   market.faults = [{ path: '/Express/getExpressStatInfo', kind: 'refuse', times: 1, message: '请稍后再试' }]
   await report.choose('2024')
-  expect([report.year, report.value?.year, feedback.toast?.text]).toEqual(['all', 'all', '请稍后再试'])
+  expect([report.year, report.value?.year, takeToast()]).toEqual(['all', 'all', '请稍后再试'])
   await Promise.all([report.choose('2024'), report.choose('2023')])
   expect(report.value).toMatchObject({ year: '2023', statistics: { total_declare_count: 0 } })
 
   // After the user has left the report, no message appears.
   market.faults = [{ path: '/Express/getExpressStatInfo', kind: 'refuse' }]
-  feedback.toast = undefined
+  takeToast()
   const asked = report.choose('2024')
   report.dispose()
   await asked
-  expect(feedback.toast).toBeUndefined()
+  expect(takeToast()).toBeUndefined()
 })
 
 test.each([

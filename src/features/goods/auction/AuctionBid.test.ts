@@ -6,7 +6,7 @@ import { type GoodsShippingFee, goodsShippingFee } from '~/api/goods/fees'
 import { goodsModel } from '~/api/goods/model'
 import { preferences } from '~/device/preferences'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { parseAmount, yenText } from '~/ui/text/price/amounts'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { serviceFee } from '~backend/catalogue/prices/fees'
@@ -45,11 +45,11 @@ async function bidOn(mode: 'bidding' | 'buyNowPrice' = 'bidding', changes = {}) 
 test('a bid must be between the next step and the buy-now price', async () => {
   const { bid, min, max } = await bidOn()
   const refusal = `出价最低为当前价格+出价单位，即${yenText(min)}`
-  expect([await bid.confirm(), feedback.toast?.text]).toEqual([undefined, refusal])
+  expect([await bid.confirm(), takeToast()]).toEqual([undefined, refusal])
   bid.setPrice(String(min - 1))
-  expect([await bid.confirm(), feedback.toast?.text]).toEqual([undefined, refusal])
+  expect([await bid.confirm(), takeToast()]).toEqual([undefined, refusal])
   bid.setPrice(String(max + 1))
-  expect([bid.price, feedback.toast?.text]).toEqual([String(max), '出价不能高于一口价'])
+  expect([bid.price, takeToast()]).toEqual([String(max), '出价不能高于一口价'])
   bid.setPrice(String(min))
   expect((await bid.confirm())?.purchase).toMatchObject({
     kind: 'auction',
@@ -113,7 +113,7 @@ test('an ended auction takes no bid, unless a reload shows that it was extended'
   const auction = { ...bid.auction, auction_end_time: Math.floor(Date.now() / 1000) - 5 }
   const goods = { ...bid.goods, others: { ...bid.goods.others, auction } } as GoodsModel
   runInAction(() => (bid.goods = goods))
-  expect([bid.hasEnded, await bid.confirm(), feedback.toast?.text]).toEqual([true, undefined, '竞拍已结束'])
+  expect([bid.hasEnded, await bid.confirm(), takeToast()]).toEqual([true, undefined, '竞拍已结束'])
   await vi.waitFor(() => expect(bid.hasEnded).toBe(false))
 })
 
@@ -137,11 +137,11 @@ test('a failed request for the fee shows no message after the sheet has closed',
   const { bid, min } = await bidOn()
   market.faults = [{ path: '/Goods/getServiceFeeByPriceJp', kind: 'refuse' }]
   bid.setPrice(String(min))
-  feedback.toast = undefined
+  takeToast()
   const asked = bid.fee.load()
   bid.dispose()
   await asked
-  expect(feedback.toast).toBeUndefined()
+  expect(takeToast()).toBeUndefined()
 })
 
 test("an item that stays in its box can't be bundled", async () => {

@@ -3,7 +3,7 @@ import { noServices } from '~/api/checkout/serviceKinds'
 import { goodsDetail } from '~/api/goods'
 import { openCheckoutPage, showGoodsAskFeeSheet } from '~/features/checkout/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { lowestOffer } from '~backend/people/offers'
 import { changeResponsesOf, loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
@@ -48,7 +48,7 @@ test.each([
   const bargain = await bargainFor(first)
   bargain.setAmount(amount)
   await bargain.buy()
-  expect([feedback.toast?.text, vi.mocked(openCheckoutPage).mock.calls.length]).toEqual([reason, 0])
+  expect([takeToast(), vi.mocked(openCheckoutPage).mock.calls.length]).toEqual([reason, 0])
 })
 
 test('an offer that the back end refuses opens no checkout', async () => {
@@ -56,7 +56,7 @@ test('an offer that the back end refuses opens no checkout', async () => {
   changeResponsesOf('/Order/checkCheap', () => Object(false))
   bargain.setAmount(String(lowestOffer(first)))
   await bargain.buy()
-  expect([feedback.toast?.text, vi.mocked(openCheckoutPage).mock.calls.length]).toEqual(['暂不能以该价格购买', 0])
+  expect([takeToast(), vi.mocked(openCheckoutPage).mock.calls.length]).toEqual(['暂不能以该价格购买', 0])
 })
 
 test('a chosen discount opens the checkout once its services are settled', async () => {
@@ -94,7 +94,7 @@ test.each([false, true])('an offer whose response was lost shows as made (with a
   bargain.setAmount(String(lowestOffer(first)))
   bargain.setSendsMessage(writes)
   loseResponseOf('/Order/cheaper')
-  feedback.toast = undefined
+  takeToast()
   await bargain.requestDiscount()
-  expect([bargain.terms.value?.user_can_cheap, feedback.toast]).toEqual([false, undefined])
+  expect([bargain.terms.value?.user_can_cheap, takeToast()]).toEqual([false, undefined])
 })

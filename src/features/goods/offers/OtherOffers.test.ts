@@ -4,7 +4,7 @@ import { delay } from '~/device/clock'
 import { preferences } from '~/device/preferences'
 import { readAppLink } from '~/navigation/links'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { allGoods, type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { otherOffersOf } from '~backend/catalogue/offers'
 import { goodsLink } from '~backend/catalogue/records'
@@ -85,10 +85,10 @@ test('a search result with several branches opens the offers of all of them', as
   expect(offers).toEqual(expect.arrayContaining([goods, ...otherOffersOf(goods)].map(({ pid }) => goodsLink(pid))))
 
   market.faults = [{ path: '/Goods/getRelShopList', kind: 'refuse', times: 1 }]
-  feedback.toast = undefined
+  takeToast()
   choice.toggleTranslation()
   choice.dispose()
   await waitUntil(() => !market.faults.length)
   await delay(50)
-  expect(feedback.toast).toBeUndefined()
+  expect(takeToast()).toBeUndefined()
 })

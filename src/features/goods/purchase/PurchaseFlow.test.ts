@@ -12,7 +12,7 @@ import { signInPanel } from '~/navigation/signInGuard'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { sampleNamed } from '~backend/catalogue/detail/samples'
 import { variantsOf } from '~backend/catalogue/generators/variants'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
@@ -48,7 +48,7 @@ test('an item enters the cart only once, and only after services are chosen', as
   expect(await cartGetCartNum({})).toBe(0)
   vi.mocked(showServicesSheet).mockResolvedValue(noServices)
   await Promise.all([addItemToCart(page), addItemToCart(page)])
-  expect([await cartGetCartNum({}), feedback.toast?.text]).toEqual([1, '成功加入购物袋'])
+  expect([await cartGetCartNum({}), takeToast()]).toEqual([1, '成功加入购物袋'])
 })
 
 test('declining any warning ends the purchase', async () => {
@@ -158,7 +158,7 @@ test('the panel confirms nothing while an option is missing', async () => {
     key,
     options.findIndex(({ isChosen }) => isChosen),
   )
-  expect([panel.canConfirm, panel.confirm(), feedback.toast?.text]).toEqual([false, undefined, '请完善所有选项'])
+  expect([panel.canConfirm, panel.confirm(), takeToast()]).toEqual([false, undefined, '请完善所有选项'])
 })
 
 test('an option shows a colour only if the back end sends a valid one', async () => {
@@ -203,7 +203,7 @@ test.each([
 ])('a quantity of %s is refused: %s', async (count, words) => {
   const page = await pageOf(sampleNamed('需整组购买'))
   const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, true)
-  expect([panel.quantity, panel.changeQuantity(count), panel.quantity, feedback.toast?.text]).toEqual([3, false, 3, words])
+  expect([panel.quantity, panel.changeQuantity(count), panel.quantity, takeToast()]).toEqual([3, false, 3, words])
 })
 
 test('an item that sold out during the checkout says so afterwards', async () => {

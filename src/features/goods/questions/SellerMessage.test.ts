@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { goodsAskGetConfig } from '~/api/goods/ask'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { goods as onSale } from '~backend/catalogue/goods'
 import type { Market } from '~backend/market'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
@@ -50,7 +50,7 @@ test.each([
   const { message } = await opened(index)
   for (const [key, text] of Object.entries(typed)) message.setValue(key, text)
   await message.submit()
-  expect([feedback.toast?.text, await sent()]).toEqual([reason, 0])
+  expect([takeToast(), await sent()]).toEqual([reason, 0])
 })
 
 test('a message is sent only if confirmed, and a refusal keeps the form filled', async () => {

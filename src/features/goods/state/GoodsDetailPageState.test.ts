@@ -7,6 +7,7 @@ import { preferences } from '~/device/preferences'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { imageRisk } from '~/stores/search/imageRisk'
 import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { showsKnife } from '~backend/catalogue/generators/photos'
 import { variantsOf } from '~backend/catalogue/generators/variants'
@@ -184,7 +185,7 @@ test('each tap on the heart counts on a slow connection, and a refusal undoes it
 
   market.faults = [{ path: '/Collect/collect', kind: 'refuse', message: '收藏已满' }]
   await favourite.toggleGoods()
-  expect([favourite.isGoodsFavourite, feedback.toast?.text]).toEqual([false, '收藏已满'])
+  expect([favourite.isGoodsFavourite, takeToast()]).toEqual([false, '收藏已满'])
 })
 
 test('reviews and questions from a slow site appear after the item', async () => {

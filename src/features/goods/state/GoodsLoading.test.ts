@@ -7,7 +7,7 @@ import { linkSettings } from '~/navigation/links'
 import { openLoginPage } from '~/navigation/signInGuard'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { auctionRound } from '~backend/catalogue/auctions'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { variantsOf } from '~backend/catalogue/generators/variants'
@@ -112,7 +112,7 @@ test.each([
   expect(loading.goods?.pid).toBe(pid)
   await loading.load()
   expect([loading.unavailable === undefined, leave.mock.calls.length]).toEqual([stays, 0])
-  if (stays) expect(feedback.toast?.text).toBe('原站不再出售')
+  if (stays) expect(takeToast()).toBe('原站不再出售')
 })
 
 test.each([
@@ -199,11 +199,7 @@ test("a variant that can't be loaded leaves the page as it was", async () => {
   const { pid } = plain('8')
   const page = await opened({ pid })
   expect(await page.loading.switchTo(sampleNamed('含敏感信息').pid)).toBeUndefined()
-  expect([page.goods?.pid, page.loading.unavailable, feedback.toast?.text]).toEqual([
-    pid,
-    undefined,
-    '因平台规定，此商品不予展示',
-  ])
+  expect([page.goods?.pid, page.loading.unavailable, takeToast()]).toEqual([pid, undefined, '因平台规定，此商品不予展示'])
 })
 
 test('signing in on the page loads the item as members see it', async () => {

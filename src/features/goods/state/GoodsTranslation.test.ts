@@ -5,7 +5,7 @@ import { delay } from '~/device/clock'
 import { preferences } from '~/device/preferences'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { variantsOf } from '~backend/catalogue/generators/variants'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
@@ -83,8 +83,8 @@ test('a failed translation shows a message, unless the page requested it by itse
   const refusal: Fault = { path: '/Translate/getGoodsDetailZh', kind: 'refuse', times: 1, message: '翻译繁忙' }
   market.faults = [refusal]
   translation.toggle()
-  await waitUntil(() => feedback.toast?.text === '翻译繁忙')
-  feedback.toast = undefined
+  await vi.waitFor(() => expect(takeToast()).toBe('翻译繁忙'))
+  takeToast()
   translation.toggle()
   translation.toggle()
   await waitUntil(() => Boolean(translation.description))
@@ -92,18 +92,18 @@ test('a failed translation shows a message, unless the page requested it by itse
   await page.loading.load()
   await waitUntil(() => !market.faults.length)
   await delay(50)
-  expect(feedback.toast).toBeUndefined()
+  expect(takeToast()).toBeUndefined()
 })
 
 test('a failed translation shows no message after the page has closed', async () => {
   const page = await pageOf(clothes)
   market.faults = [{ path: '/Translate/getGoodsDetailZh', kind: 'refuse', times: 1 }]
-  feedback.toast = undefined
+  takeToast()
   page.translation.toggle()
   page.dispose()
   await waitUntil(() => !market.faults.length)
   await delay(50)
-  expect(feedback.toast).toBeUndefined()
+  expect(takeToast()).toBeUndefined()
 })
 
 test('turning the translation off and on sends no further request', async () => {

@@ -3,7 +3,7 @@ import { userGetPersonalInfo } from '~/api/account/account'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { userVipIndex } from '~/api/rewards/membership'
 import { delay } from '~/device/clock'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { runInMarket } from '~backend/catalogue/currentMarket'
 import { minute } from '~backend/catalogue/time'
 import type { Market, Shopper } from '~backend/market'
@@ -24,7 +24,7 @@ async function couponsOf(mobile: string) {
   return { coupons, offer: coupons.offers[0] as MonthlyCoupon }
 }
 
-const toast = () => feedback.toast?.text
+const toast = () => takeToast()
 const couponCount = async () => (await userGetPersonalInfo({})).coupon_info.coupon_count
 
 test('each copy of a monthly coupon can be claimed once', async () => {

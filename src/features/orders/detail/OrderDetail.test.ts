@@ -12,7 +12,7 @@ import { openMergeOrderPage } from '~/features/shipping/openers'
 import { Layer, layers } from '~/navigation/layers'
 import { openActionLink } from '~/navigation/links'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import type { Market } from '~backend/market'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { openOrderListPage, showPriorityPurchaseDialog } from '../openers'
@@ -72,7 +72,7 @@ test('deleting an order closes its page and shows 删除成功', async () => {
   const order = await find('90')
   const { detail, layer } = await opened(order)
   await detail.press('remove')
-  expect([layer.phase, feedback.toast?.text]).toEqual(['leaving', '删除成功'])
+  expect([layer.phase, takeToast()]).toEqual(['leaving', '删除成功'])
 })
 
 test('a button that is tapped twice sends its request once', async () => {
@@ -179,5 +179,5 @@ test("a changed address shows at once in a toast and the order, even if that can
   market.faults = ['/Order/getDetailV2', '/Order/getByOrderSn'].map((path) => ({ path, kind: 'error' }))
   await detail.changeAddress()
   expect(detail.order?.address).toMatchObject({ id: other?.id, city: other?.city_name, address: other?.address })
-  expect(feedback.toast?.text).toMatch(new RegExp(`^将寄往.+，${other?.consignee}收$`))
+  expect(takeToast()).toMatch(new RegExp(`^将寄往.+，${other?.consignee}收$`))
 })

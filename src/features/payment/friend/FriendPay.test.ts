@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { addressDisplayLine, userDelAddress, userGetAddress } from '~/api/account/address'
 import { orderCancelOrder } from '~/api/orders/operations'
 import { orderCreateFriendPayment } from '~/api/payment/friendPayment'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import type { Shopper } from '~backend/market'
 import { payerPay } from '~backend/otherApps/payer'
 import { addressesOf } from '~backend/people/account/addresses'
@@ -79,7 +79,7 @@ test("an order cancelled in another window can't be sent to a friend any more", 
   expect(onGone).not.toHaveBeenCalled()
   await orderCancelOrder({ order_sn: order.sn })
   await friendPay.onOrdersChanged([order.sn])
-  expect([onGone.mock.calls.length, feedback.toast?.text]).toEqual([1, '订单已关闭'])
+  expect([onGone.mock.calls.length, takeToast()]).toEqual([1, '订单已关闭'])
 })
 
 test("a friend's payment changes nothing after the user has left the page", async () => {

@@ -6,7 +6,7 @@ import type { PaymentDue } from '~/api/payment/paymentSheet'
 import { preferences } from '~/device/preferences'
 import { signIn } from '~/features/signin/signIn'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import type { Market, Shopper } from '~backend/market'
 import { inPayer } from '~backend/otherApps/testing'
 import { balanceOf } from '~backend/people/balance'
@@ -101,7 +101,7 @@ test("the sheet for weighing starts with its page's price, and confirms the paym
   market.faults = []
   await sheet.submit()
   expect(close).toHaveBeenCalledOnce()
-  expect(feedback.toast?.text).toBe('支付成功')
+  expect(takeToast()).toBe('支付成功')
 })
 
 test("a weighing paid by the balance isn't paid again after a lost response", async () => {
@@ -228,15 +228,15 @@ test("an unclear payment for discarding isn't settled by photos of the same orde
 test('amounts that fail to load show no message after the sheet has closed', async () => {
   const sheet = await opened(photos().request)
   market.faults = [{ kind: 'refuse' }]
-  feedback.toast = undefined
+  takeToast()
   const asked = sheet.chooseBalance(!sheet.usesBalance)
   sheet.dispose()
   await asked
-  expect(feedback.toast).toBeUndefined()
+  expect(takeToast()).toBeUndefined()
 })
 
 test('a payment sheet without anything to pay closes, and says why', async () => {
   new PaymentSheet({ mode: 'payAction', scene: 'unknown', params: {} }, close)
   await vi.waitFor(() => expect(close).toHaveBeenCalledWith())
-  expect(feedback.toast?.text).toBe('暂不支持该服务')
+  expect(takeToast()).toBe('暂不支持该服务')
 })

@@ -6,7 +6,7 @@ import { postSearch } from '~/api/posts/posts'
 import { commentCommentOrder, commentGetCommentList, reviewStatus } from '~/api/posts/reviews'
 import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { pickPhotosFromCameraOrAlbum } from '~/ui/photo/openers'
 import { runInMarket } from '~backend/catalogue/currentMarket'
 import type { Fault, Market } from '~backend/market'
@@ -91,7 +91,7 @@ test('a saved draft keeps its text, ratings and photos', async () => {
   draft?.change({ photos: draft.photos.toReversed() })
   expect(draft?.hasUnsaved).toBe(true)
   await composer.saveDraft()
-  expect([feedback.toast?.text, draft?.hasUnsaved]).toEqual(['保存成功~', false])
+  expect([takeToast(), draft?.hasUnsaved]).toEqual(['保存成功~', false])
 
   const { draft: found } = await compose({ order_sn })
   expect(found).toMatchObject({ title: '', content: '还没写完 #中古包', orderScore: 4, expressScore: 3 })
@@ -142,7 +142,7 @@ test('if the phone is full, saving a draft shows an error', async () => {
   }
   await composer.saveDraft()
   localStorage.setItem = setItem
-  expect([feedback.toast?.text, draft?.hasUnsaved]).toEqual(['保存失败，手机空间可能不足', true])
+  expect([takeToast(), draft?.hasUnsaved]).toEqual(['保存失败，手机空间可能不足', true])
 })
 
 test('a post can be begun and its draft reopened offline', async () => {
@@ -162,7 +162,7 @@ test("a post begun offline doesn't replace the published one, but can change it 
   draft?.change({ content: text, orderScore: 5 })
   await addPhotos(composer, 'a')
   await composer.publish()
-  expect([feedback.toast?.text, draft?.content]).toEqual(['该订单已有晒单，请在“我的晒单”中修改', text])
+  expect([takeToast(), draft?.content]).toEqual(['该订单已有晒单，请在“我的晒单”中修改', text])
   expect(leave).not.toHaveBeenCalled()
   expect(await ownPost({ order_sn })).toEqual(before)
 
@@ -207,7 +207,7 @@ test('after a failed upload no photo is added, and more than 20 are refused', as
   expect(draft?.photos).toEqual([])
   await addPhotos(composer, ...Array.from({ length: 19 }, (_, index) => `${index}`))
   await addPhotos(composer, 'a', 'b')
-  expect([draft?.photos.length, feedback.toast?.text]).toEqual([19, '最多上传20张图片'])
+  expect([draft?.photos.length, takeToast()]).toEqual([19, '最多上传20张图片'])
 })
 
 test("a post that failed to load can't be overwritten", async () => {
@@ -251,11 +251,11 @@ test('publishing an incomplete post says what is missing, one thing at a time', 
   draft?.change({ goodsList: [] })
   for (const step of steps) {
     await composer.publish()
-    toasts.push(feedback.toast?.text)
+    toasts.push(takeToast())
     await step()
   }
   await composer.publish()
-  expect([...toasts, feedback.toast?.text]).toEqual([
+  expect([...toasts, takeToast()]).toEqual([
     '请先为订单评分',
     '请填写晒单内容',
     '请至少上传1张图片',

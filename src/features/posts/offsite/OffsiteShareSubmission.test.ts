@@ -3,7 +3,7 @@ import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { postTypes } from '~/api/posts/codes'
 import { offsiteStatus, shareOrderGetList } from '~/api/posts/offsitePosts'
 import { commentGetCommentList, reviewStatus } from '~/api/posts/reviews'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { pickPhotoFromCameraOrAlbum } from '~/ui/photo/openers'
 import type { Market } from '~backend/market'
@@ -60,7 +60,7 @@ test('registering an offsite post says what is missing, and sends it once', asyn
   ]
   for (const step of steps) {
     await submission.submit()
-    toasts.push(feedback.toast?.text)
+    toasts.push(takeToast())
     await step()
   }
   expect(toasts).toEqual(['请输入订单号', '请填写晒单链接', '请选择晒单平台', '请输入贴吧名称', '请上传图片', '请上传图片'])

@@ -3,7 +3,7 @@ import { userSendCoupon } from '~/api/rewards/coupons'
 import type { SearchCouponPopup } from '~/api/search/goods'
 import { searchGetUserSearchConfig } from '~/api/search/keyword'
 import { layers } from '~/navigation/layers'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { hotWords } from '~backend/catalogue/search/hotWords'
 import { signInAs, startMockBackEnd } from '~backend/testing'
 import { offerCoupon } from './coupon'
@@ -53,7 +53,7 @@ test("a keyword's coupon is offered while results show, and not after a refusal"
   await vi.waitFor(() => expect(layers.top).toBeDefined())
   layers.top?.close(true)
   await offered
-  expect(feedback.toast?.text).toBe('优惠券领取达上限')
+  expect(takeToast()).toBe('优惠券领取达上限')
   await offerCoupon(coupon, results())
   expect(layers.top).toBeUndefined()
 })

@@ -7,7 +7,7 @@ import type { SearchSortOptionList } from '~/api/search/sortOptions'
 import { delay } from '~/device/clock'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { clearSiteOptions, siteOptions } from '~/stores/search/siteOptions'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { watchBlocks } from '~/ui/goods/menu/blocked'
 import { hotWords } from '~backend/catalogue/search/hotWords'
 import type { Market } from '~backend/market'
@@ -221,7 +221,7 @@ describe.each([
   test('a search for a forbidden word says why, and the next one works', async () => {
     const session = await found('象牙 相机')
     expect([session.results?.refusal, session.results?.translated]).toEqual(['sensitive', 'アイボリー カメラ'])
-    if (group === 'A') expect(feedback.toast?.text).toBe('搜索关键字包含敏感词')
+    if (group === 'A') expect(takeToast()).toBe('搜索关键字包含敏感词')
     session.start(typed('相机'))
     await settled(session)
     expect(session.results?.refusal).toBeUndefined()

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { FilterChoice } from '~/features/refinement/FilterChoice'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { OptionChoice } from '~/ui/filters/panels/OptionChoice'
 import { goodsOfSeller } from '~backend/catalogue/goods'
 import { sellersOf } from '~backend/catalogue/sellers'
@@ -128,7 +128,7 @@ test('at most three brands of a shop can be chosen', async () => {
   if (!brands) throw new Error('no brands')
   const choice = new OptionChoice(['1', '2', '3'], brands)
   choice.toggle('4')
-  expect([choice.chosen, feedback.toast?.text]).toEqual([['1', '2', '3'], '最多选择3个品牌'])
+  expect([choice.chosen, takeToast()]).toEqual([['1', '2', '3'], '最多选择3个品牌'])
   choice.toggle('2')
   choice.toggle('4')
   expect(choice.chosen).toEqual(['1', '3', '4'])

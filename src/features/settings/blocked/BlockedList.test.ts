@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { get, type NoParams } from '~/api/client/request'
 import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/lists/searchBlocks'
 import { layers } from '~/navigation/layers'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import type { Market } from '~backend/market'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { BlockedList } from './BlockedList'
@@ -55,7 +55,7 @@ test('a seller stays blocked if the back end refuses to unblock them', async () 
   const state = await opened('sellers')
   market.faults = [{ path: '/UserSearchBlock/unblockSeller', kind: 'refuse', message: '请稍后再试', times: 1 }]
   await unblockFirst(state)
-  expect(feedback.toast?.text).toBe('请稍后再试')
+  expect(takeToast()).toBe('请稍后再试')
   expect(state.list.items).toHaveLength(1)
   await unblockFirst(state)
   expect((await opened('sellers')).list.isEmpty).toBe(true)

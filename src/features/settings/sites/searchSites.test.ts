@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { searchSettings } from '~/stores/search/searchSettings'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { startMockBackEnd } from '~backend/testing'
 import { chosenSitesText, toggleSearchSite } from './searchSites'
 
@@ -26,7 +26,7 @@ test.each([
   searchSettings.chooseSites(site_list)
   toggleSearchSite('3')
   expect(searchSettings.searchSiteListOrDefault).toEqual(site_list)
-  expect(feedback.toast?.text).toBe('至少选择一个站点')
+  expect(takeToast()).toBe('至少选择一个站点')
 })
 
 test.each([

@@ -11,7 +11,7 @@ import { fillInRealName } from '~/features/address/fillInRealName'
 import { openDeclaringAddressListPage } from '~/features/address/openers'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import type { Market, Shopper } from '~backend/market'
 import { inPayer } from '~backend/otherApps/testing'
@@ -45,7 +45,7 @@ let payment: FreightPayment | undefined
 beforeEach(async () => {
   preferences.clear()
   payment = undefined
-  feedback.toast = undefined
+  takeToast()
   vi.mocked(showConfirmDialog).mockReset().mockResolvedValue(true)
   vi.mocked(showPreShipmentConfirmSheet).mockResolvedValue(true)
   vi.mocked(openLogisticsConfirmPage)
@@ -176,7 +176,7 @@ test("a chosen shipping method is dropped once it can't take the parcel", async 
   await expressApplyAirLargeVolumeMeasure({ order_sn: choice.order_sn })
   await choice.pricing.refresh()
   await departure.submit()
-  expect([choice.route, feedback.toast?.text]).toEqual([undefined, '订单测量中，完成后才能操作'])
+  expect([choice.route, takeToast()]).toEqual([undefined, '订单测量中，完成后才能操作'])
   expect(choice.info?.express_list.map(({ can_select }) => can_select)).not.toContain(1)
   expect(openLogisticsConfirmPage).not.toHaveBeenCalled()
 })
@@ -353,7 +353,7 @@ test('after a request for packing first, no message about closed shipping method
   await post(choice)
   await departure.submit()
   await waitUntil(() => !choice.pricing.isLoading)
-  expect([leave.mock.calls.length, feedback.toast]).toEqual([1, undefined])
+  expect([leave.mock.calls.length, takeToast()]).toEqual([1, undefined])
 })
 
 test('a request for packing first whose response was lost opens the order, which shows its state', async () => {

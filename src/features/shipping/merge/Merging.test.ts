@@ -3,7 +3,7 @@ import { userDelAddress, userGetAddress } from '~/api/account/address'
 import { filingStatus } from '~/api/shipping/codes'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import type { Market, Shopper } from '~backend/market'
 import { addressesOf } from '~backend/people/account/addresses'
 import { ordersOf } from '~backend/people/orders'
@@ -23,7 +23,7 @@ const phone = '13800001115'
 let market: Market
 const leave = vi.fn()
 beforeEach(async () => {
-  feedback.toast = undefined
+  takeToast()
   leave.mockReset()
   vi.mocked(openLogisticsSelectionPage).mockReset()
   vi.mocked(showConfirmDialog).mockReset().mockResolvedValue(true)

@@ -9,7 +9,7 @@ import { preferences } from '~/device/preferences'
 import { type CouponChoice, showCouponPickerSheet } from '~/features/coupons/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { toYuan } from '~backend/catalogue/prices/money'
 import type { Market, Shopper } from '~backend/market'
 import { payerPay } from '~backend/otherApps/payer'
@@ -97,7 +97,7 @@ test('a changed freight is shown again before the payment', async () => {
   const before = due()
   ordersOf(shopper()).findOrRefuse(order_sn).grams += 1000
   expect(await payment.pay()).toBe(false)
-  expect([feedback.toast?.text, visit.mock.calls.length]).toEqual(['运费有更新，请确认后再支付', 0])
+  expect([takeToast(), visit.mock.calls.length]).toEqual(['运费有更新，请确认后再支付', 0])
   await waitUntil(() => payment.canPay)
   expect(due()).toBeGreaterThan(before)
   expect(await payment.pay()).toBe(true)
@@ -132,8 +132,8 @@ test("a payment made and refunded in another window isn't reported as paid", asy
     await orderUndoCombineOrder({ order_sn })
     return 'cancelled'
   })
-  feedback.toast = undefined
-  expect([await payment.pay(), feedback.toast]).toEqual([false, undefined])
+  takeToast()
+  expect([await payment.pay(), takeToast()]).toEqual([false, undefined])
 })
 
 test("the balance doesn't cover a coupon that was used in another window", async () => {
@@ -142,7 +142,7 @@ test("the balance doesn't cover a coupon that was used in another window", async
   const shown = yenOf('余额抵扣')
   for (const coupon of usableCoupons(shopper())) coupon.usedFor = 'x'
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
-  expect([await payment.pay(), feedback.toast?.text]).toEqual([false, '运费有更新，请确认后再支付'])
+  expect([await payment.pay(), takeToast()]).toEqual([false, '运费有更新，请确认后再支付'])
   await waitUntil(() => payment.canPay)
   expect(yenOf('余额抵扣')).toBe(shown + 500)
 })

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { orderGetListV1 } from '~/api/orders/operations'
 import type { AttachedService, ShippingService } from '~/api/shipping/line'
 import { expressGetReinforceListV1, type ReinforceGroup, type ReinforceOptions } from '~/api/shipping/reinforcement'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import type { Market } from '~backend/market'
 import { signInAs, startMockBackEnd } from '~backend/testing'
 import { showMaterialsSheet } from '../openers'
@@ -14,7 +14,7 @@ vi.mock('../openers')
 let market: Market
 
 beforeEach(async () => {
-  feedback.toast = undefined
+  takeToast()
   vi.mocked(showMaterialsSheet).mockClear()
   market = startMockBackEnd()
   await signInAs('13800001115')
@@ -150,7 +150,7 @@ test('each packing option keeps its own materials, and quick taps all count', as
     ])
     expect(content(filling)).toEqual(['3 cushion', '1 paper', 180])
     await filling.setCount(cushion, 1000)
-    expect([feedback.toast?.text, ...content(filling)]).toEqual(['该材料不能选择', '3 cushion', '1 paper', 180])
+    expect([takeToast(), ...content(filling)]).toEqual(['该材料不能选择', '3 cushion', '1 paper', 180])
 
     await tap(reinforcement, '2')
     expect(content(fillingOf('2'))).toEqual([0])
@@ -245,10 +245,10 @@ test('a refused material shows a message, even without a packing option', async 
     const { parcel, offer } = await offered({ isMerged })
     const foam = { item_type: 'buffer_material' as const, code: 'foam', readonly: false }
     const reinforcement = new Reinforcement(parcel, change(offer, '4', foam))
-    feedback.toast = undefined
+    takeToast()
     market.faults = [{ path: '/Express/saveBufferMaterialSelection', kind: 'refuse', times: 1 }]
     await tap(reinforcement, '4')
-    expect(feedback.toast).toBeDefined()
+    expect(takeToast()).toBeDefined()
   }
 })
 

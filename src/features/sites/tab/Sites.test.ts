@@ -3,7 +3,7 @@ import { siteEntry, siteGetConfigList } from '~/api/sellers/sites'
 import { openFreePurchaseLinkPage } from '~/features/freebuy/openers'
 import { linkSettings } from '~/navigation/links'
 import { siteList } from '~/stores/config/siteList'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { openAnySite, Sites } from './Sites'
 
@@ -47,7 +47,7 @@ test('a shop whose URL lacks https:// opens, too', async () => {
 test('a site whose URL is a script opens nothing, and says so', async () => {
   await openAnySite({ ...shop, web_domain: 'javascript:alert(1)' })
   expect(openWebPage).not.toHaveBeenCalled()
-  expect(feedback.toast?.text).toBe('源站链接不是有效的链接')
+  expect(takeToast()).toBe('源站链接不是有效的链接')
 })
 
 test('if reloading the sites is refused, they stay, and the reason appears', async () => {
@@ -58,7 +58,7 @@ test('if reloading the sites is refused, they stay, and the reason appears', asy
   market.faults = [{ path: '/Site/getConfigList', kind: 'refuse', message: '系统繁忙' }]
   sites.visit()
   await waitUntil(() => sites.config.request.isStale)
-  await waitUntil(() => feedback.toast?.text === '系统繁忙')
+  await vi.waitFor(() => expect(takeToast()).toBe('系统繁忙'))
   expect(sites.config.value?.direct_site.length).toBeGreaterThan(0)
 })
 

@@ -1,11 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { privacy } from '~/stores/user/privacy'
-import { feedback } from '../feedback'
+import { takeToast } from '../testing'
 import { copyTextToClipboard } from './copyTextToClipboard'
 
 afterEach(() => {
   privacy.allowClipboard(true)
-  feedback.toast = undefined
+  takeToast()
 })
 
 const clipboardThat = (writeText: () => Promise<void>) => {
@@ -27,12 +27,12 @@ test.each([
   clipboardThat(writeText)
   privacy.allowClipboard(isAllowed)
   expect(await copyTextToClipboard('AB12')).toBe(isAllowed && works)
-  expect(feedback.toast?.text).toBe(words)
+  expect(takeToast()).toBe(words)
   expect(writeText).toHaveBeenCalledTimes(isAllowed ? 1 : 0)
 })
 
 test('copying a text without a message shows no toast', async () => {
   clipboardThat(() => Promise.resolve())
   expect(await copyTextToClipboard('AB12', null)).toBe(true)
-  expect(feedback.toast).toBeUndefined()
+  expect(takeToast()).toBeUndefined()
 })

@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ApiError } from '~/api/client/request'
 import { showConfirmDialog } from '../confirm'
-import { feedback } from '../feedback'
+import { takeToast } from '../testing'
 import { withLoadingAndQuestions } from './serverPopup'
 
 vi.mock('../confirm')
 const ask = vi.mocked(showConfirmDialog)
 beforeEach(() => {
   ask.mockReset()
-  feedback.toast = undefined
+  takeToast()
 })
 
 const cancel = { type: 'cancel', text: '再想想' }
@@ -58,7 +58,7 @@ test.each([{ type: 'pop', body: {} }, { type: 'pop' }, { type: 'toast', body: { 
   async (data) => {
     const refused = async () => Promise.reject(new ApiError('库存不足', 1, data))
     expect(await withLoadingAndQuestions(refused)).toBeUndefined()
-    expect(feedback.toast?.text).toBe('库存不足')
+    expect(takeToast()).toBe('库存不足')
     expect(ask).not.toHaveBeenCalled()
   },
 )

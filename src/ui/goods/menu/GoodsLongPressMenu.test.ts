@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { layers } from '~/navigation/layers'
 import { linkSettings } from '~/navigation/links'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import type { Market, Shopper } from '~backend/market'
 import { blocksOf } from '~backend/people/lists/blocks'
 import { signInAs, startMockBackEnd } from '~backend/testing'
@@ -32,7 +32,7 @@ test("an item's menu blocks the item or seller only after a confirmation", async
   await answer(true)
   await answer(true)
   expect(await Promise.all(works)).toEqual([true, true])
-  expect(feedback.toast?.text).toBe('已屏蔽')
+  expect(takeToast()).toBe('已屏蔽')
   expect(blocks().goods.get('m1')?.value).toMatchObject({ pname: goods.pname, price_jp: '12800', have_stock: '0' })
   expect([...blocks().sellers.keys()]).toEqual(['s1'])
   expect(await blockSellerFromMenu({ ...goods, org_seller_id: '0' })).toBe(false)
@@ -47,10 +47,10 @@ test('finding similar items opens a search, unless it fails or the user has left
   })
   await findSimilarFromMenu(goods, () => false)
   await findSimilarFromMenu({ ...goods, pname: '' }, () => true)
-  expect(feedback.toast?.text).toBe('未找到相似商品')
+  expect(takeToast()).toBe('未找到相似商品')
   market.faults = [{ path: '/Search/getSimGoodsName', kind: 'error' }]
   await findSimilarFromMenu(goods, () => true)
-  expect(feedback.toast?.text).toBe('查找相似失败')
+  expect(takeToast()).toBe('查找相似失败')
   expect(open).toHaveBeenCalledTimes(1)
 })
 

@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { UserFacingError } from '~/device/UserFacingError'
 import { reloadOrFail } from '~/stores/reloads'
-import { feedback, showToastMessage } from '~/ui/feedback/feedback'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { waitUntil } from '~backend/testing'
 import { byPageNumber, PagedQuery } from './PagedQuery'
 
@@ -116,7 +117,7 @@ test('only a reload by the user reports its failure, and the list stays usable',
   showToastMessage('退款成功')
   await list.refresh()
   await list.catchUp()
-  expect([feedback.toast?.text, list.request.isStale]).toEqual(['退款成功', true])
+  expect([takeToast(), list.request.isStale]).toEqual(['退款成功', true])
   await expect(reloadOrFail(list.refresh)).rejects.toThrow('网络请求失败')
   expect([list.failure, ...ids()]).toEqual(['', 0, 1, 2])
   server.online = true

@@ -1,6 +1,6 @@
 import { observable } from 'mobx'
 import { beforeEach, expect, test } from 'vitest'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { Ticks } from './Ticks'
 
 let list: string[]
@@ -29,7 +29,7 @@ test('after ticking all, later items are ticked too, until one is unticked', () 
 
 test('an item that can\'t be ticked says why, and isn\'t needed for "all"', () => {
   ticks.tick(['sold'], true)
-  expect([feedback.toast?.text, ...ticks.ticked]).toEqual(['已售罄'])
+  expect([takeToast(), ...ticks.ticked]).toEqual(['已售罄'])
   for (const item of ['a', 'b']) ticks.tick([item], true)
   list.push('c')
   expect(ticks.ticked).toEqual(['a', 'b', 'c'])

@@ -6,7 +6,7 @@ import { chooseAddress } from '~/features/address/chooseAddress'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { feedback } from '~/ui/feedback/feedback'
+import { takeToast } from '~/ui/feedback/testing'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { openPrizesPage } from '../../openers'
 import { showWonPrize } from '../openers'
@@ -56,7 +56,7 @@ test('closing a won prize keeps it, and says where to choose its address', async
   const raffle = await toys()
   await raffle.draw()
   expect(chooseAddress).not.toHaveBeenCalled()
-  expect(feedback.toast?.text).toBe('可在“我的奖品”选择地址')
+  expect(takeToast()).toBe('可在“我的奖品”选择地址')
   expect((await prizes(prizeStatus.unclaimed))[0]?.source).toContain('昭和玩具箱')
 })
 
@@ -87,6 +87,6 @@ test('signing in for a draw only reloads the raffle, and the next tap pays', asy
   await raffle.draw()
   expect([await balance(), left(raffle)]).toEqual([50, 8])
   for (let draws = 0; draws < 6; draws++) await raffle.draw()
-  expect(feedback.toast?.text).toBe('柚子币不足，还差10枚')
+  expect(takeToast()).toBe('柚子币不足，还差10枚')
   expect([await balance(), left(raffle)]).toEqual([0, 3])
 })
