@@ -5,6 +5,7 @@ const focused = (page: Page) => page.locator(':focus')
 
 async function tabTo(control: Locator, key = 'Tab') {
   const page = control.page()
+  await expect(control.first()).toBeVisible()
   for (let step = 0; step < 80; step++) {
     await page.keyboard.press(key)
     if (await control.and(focused(page)).count()) return
