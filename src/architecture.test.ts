@@ -68,17 +68,38 @@ test('features import each other in no circle, apart from openers', () => {
   expect(ways.find(isCircle)?.map(({ step }) => step) ?? []).toEqual([])
 })
 
-test('the documents name only files and names that exist', () => {
-  const namesIn = (file: string) => [...readFileSync(file, 'utf8').matchAll(/`([^`\n]+)`/g)].map(([, name = '']) => name)
+/** TypeScript accepts props that a component doesn't have if they are spread from an object. */
+test('objects that are spread as props say by `satisfies` which props they are', () => {
+  const objects = files.flatMap(([path, code]) =>
+    [...new Set(Array.from(code.matchAll(/<[A-Z][^<>]*?\{\.\.\.(\w+)\}/g), ([, name]) => name))].flatMap((name) => {
+      const object = code.match(new RegExp(`^( *)const ${name} = \\{(?:.*|[^]*?\n\\1)\\}(.*)$`, 'm'))
+      return object ? `${path}: ${name}${object[2]}` : []
+    }),
+  )
+  expect(objects.length).toBeGreaterThan(4)
+  expect(objects.filter((object) => !object.includes(' satisfies '))).toEqual([])
+})
+
+const namesIn = (text: string) => [...text.matchAll(/`([^`\n]+)`/g)].map(([, name = '']) => name)
+
+test('the documents name only files that exist', () => {
   const paths = ['README.md', 'DESIGN.md', 'DEPLOY.md', 'backend/README.md']
-    .flatMap(namesIn)
+    .flatMap((file) => namesIn(readFileSync(file, 'utf8')))
     .filter((name) => /^(src|backend|deploy|e2e)\/[\w./]+$/.test(name))
   expect(paths.length).toBeGreaterThan(20)
   expect(paths.filter((path) => !existsSync(path))).toEqual([])
+})
+
+test('the documents, comments and test names contain only names from the code', () => {
   const tests = import.meta.glob<string>('/e2e/**/*.ts', { query: '?raw', import: 'default', eager: true })
-  const words = new Set([...files, ...Object.entries(tests)].flatMap((file) => file.join(' ').match(/\w+/g) ?? []))
+  const code = [...files, ...Object.entries(tests)]
+  const prose = /\/\*[\s\S]*?\*\/|(?<=^|\s)\/\/.*$|^ *test\(.*$/gm
+  const words = new Set(code.flatMap(([path, text]) => `${path} ${text.replace(prose, '')}`.match(/\w+/g) ?? []))
+  const texts = code.map(([path, text]) => ({ path, text: text.match(prose)?.join('\n') ?? '' }))
   // DEPLOY.md also names what belongs to phones. After "…" comes only the end of a name.
-  const names = namesIn('DESIGN.md').flatMap((name) => name.match(/(?<!…)\b[a-zA-Z]+[a-z][A-Z]\w*/g) ?? [])
-  expect(names.length).toBeGreaterThan(50)
-  expect(names.filter((name) => !words.has(name))).toEqual([])
+  const names = [{ path: 'DESIGN.md', text: readFileSync('DESIGN.md', 'utf8') }, ...texts].flatMap(({ path, text }) =>
+    namesIn(text).flatMap((name) => (name.match(/(?<!…)\b[a-zA-Z]+[a-z][A-Z]\w*/g) ?? []).map((word) => `${word} in ${path}`)),
+  )
+  expect(names.length).toBeGreaterThan(200)
+  expect(names.filter((name) => !words.has(name.split(' ')[0] ?? ''))).toEqual([])
 })

@@ -36,7 +36,7 @@ test('late responses and failures of older requests are ignored', async () => {
   expect(newest.isPending).toBe(false)
 })
 
-test('responses to requests before a new `send` or a `drop` are ignored', async () => {
+test('responses to requests before a new `send` or a `cancel` are ignored', async () => {
   const { ask, respond, refuse, received, newest } = line()
   const asked = [ask(), ask()]
   respond(0, 'old question')

@@ -32,13 +32,13 @@ export default observer(function MyPointsPage() {
       <TitleBar title="我的积分" />
       <Scroller ref={scroller}>
         <AvailablePoints />
-        {currentUserId ? <OwnPoints key={currentUserId} scroller={scroller} /> : <EmptyStateView {...signedOut} />}
+        {currentUserId ? <OwnPoints key={currentUserId} scroller={scroller} /> : <SignedOut />}
       </Scroller>
     </Page>
   )
 })
 
-const signedOut = { text: '登录后就能看到您的积分', action: { text: '登录/注册', act: openLoginPage } }
+const SignedOut = () => <EmptyStateView text="登录后就能看到您的积分" action={{ text: '登录/注册', act: openLoginPage }} />
 
 const OwnPoints = observer(function OwnPoints({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
   const points = usePageState(() => new MyPoints())

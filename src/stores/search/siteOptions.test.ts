@@ -27,7 +27,7 @@ test('the ways to sort come from the AI host, except for test group A', async ()
   expect([await hostFor('a'), await hostFor('B')]).toEqual(['mapi', 'ai'])
 })
 
-test('sites and categories are requested until some arrive, and again after `forgetSiteOptions`', async () => {
+test('sites and categories are requested until some arrive, and again after `clearSiteOptions`', async () => {
   const group = { name: '综合', sites: [] }
   vi.mocked(places.aiSearchGetSites).mockResolvedValueOnce([]).mockResolvedValue([group])
   expect(await siteOptions.siteGroups()).toEqual([])

@@ -24,7 +24,7 @@ const sizes = {
   tiny: 'h-24 px-10 text-12 before:absolute before:-inset-x-4 before:-inset-y-8',
 }
 
-interface ButtonProps {
+export interface ButtonProps {
   variant?: keyof typeof looks
   size?: keyof typeof sizes
   /** Called on a tap. Further taps do nothing until its promise has settled. */

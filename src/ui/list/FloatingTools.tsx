@@ -1,4 +1,4 @@
-import { ArrowUp, ChevronRight, EllipsisVertical } from 'lucide-react'
+import { ArrowUp, ChevronRight, EllipsisVertical, type LucideProps } from 'lucide-react'
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react'
 import { Art } from '~/ui/art/Art'
 import type { ArtName } from '~/ui/art/library'
@@ -69,7 +69,7 @@ const RoundTool = ({ ariaLabel, art, isOn, onClick }: FloatingTool) => (
   </button>
 )
 
-const line = { size: 18, strokeWidth: 1.75 }
+const line = { size: 18, strokeWidth: 1.75 } satisfies LucideProps
 
 interface EdgeToolProps extends Omit<FloatingTool, 'art'> {
   isOpen?: boolean

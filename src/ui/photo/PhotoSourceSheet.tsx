@@ -1,11 +1,11 @@
-import { Camera, Image } from 'lucide-react'
+import { Camera, Image, type LucideProps } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { LayerProps } from '~/navigation/opener'
 import { ActionList } from '~/ui/input/pickers/ActionSheet'
 import { choosePictures } from './choose'
 import type { PhotoSourceOptions, SeveralPhotos } from './openers'
 
-const look = { size: 22, strokeWidth: 1.5, className: 'shrink-0' }
+const look = { size: 22, strokeWidth: 1.5, className: 'shrink-0' } satisfies LucideProps
 
 /**
  * Lets the user take a photo, or choose one from the album. It closes once `mayTake` accepts the photos, or the user cancels. A

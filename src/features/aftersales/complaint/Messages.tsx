@@ -1,4 +1,4 @@
-import { Bell, Headset } from 'lucide-react'
+import { Bell, Headset, type LucideProps } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import type { ProcessLog, SenderType } from '~/api/aftersales/photos'
 import { ExpandButton } from '~/ui/layout/rows/Collapsible'
@@ -43,7 +43,7 @@ const Message = ({ log: { content, created_at, sender_type }, isAsking }: { log:
   )
 }
 
-const icon = { size: 16, strokeWidth: 1.75, className: 'mt-2 shrink-0' }
+const icon = { size: 16, strokeWidth: 1.75, className: 'mt-2 shrink-0' } satisfies LucideProps
 
 /** The user's own messages are marked by their position. */
 const senders: Record<SenderType, ReactNode> = {

@@ -31,7 +31,7 @@ export default cardKind(
     const box = {
       name: item.slogan,
       onClick: ({ action }: GroupPicture) => tapCard(props, { item: { ...item, action } }),
-    }
+    } satisfies Partial<GroupBoxProps>
     const openSite = () => {
       openActionLink(item.action)
       props.onCardClick()

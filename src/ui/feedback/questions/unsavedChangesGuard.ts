@@ -1,7 +1,7 @@
 import { showConfirmDialog } from '../confirm'
 
 /**
- * For the `layer.mayGoBack` of a form: asks before the user loses what they have written. If the form has drafts, `saveDraft`
+ * For the `layer.beforeClose` of a form: asks before the user loses what they have written. If the form has drafts, `saveDraft`
  * saves one and returns whether that worked.
  */
 export const unsavedChangesGuard = (hasUnsent: () => boolean | undefined, saveDraft?: () => Promise<boolean>) => () =>

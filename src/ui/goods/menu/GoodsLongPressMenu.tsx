@@ -21,7 +21,7 @@ interface GoodsLongPressMenuProps {
   children: ReactNode
 }
 
-/** Lists remove what was hidden by `onBlocked`. */
+/** `watchBlocks` lets a list remove what the user hides here. */
 export const GoodsLongPressMenu = observer(function GoodsLongPressMenu(props: GoodsLongPressMenuProps) {
   const { goods, scene, searchedSite, children } = props
   const { pid = '', site_id } = goods

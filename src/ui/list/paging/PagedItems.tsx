@@ -6,7 +6,7 @@ import { useLoadedAnnouncement } from '~/ui/state/hooks/useLoadedAnnouncement'
 import { PendingView } from '~/ui/state/PendingView'
 import { GridSkeleton, ListSkeleton, Skeleton } from '~/ui/state/skeletons'
 import { ItemGrid } from '../rows/ItemGrid'
-import type { ItemsHandle } from '../rows/items'
+import type { ItemsHandle, ItemsProps } from '../rows/items'
 import { Waterfall } from '../rows/Waterfall'
 import { ListFooter } from './ListFooter'
 import type { PagedQuery } from './PagedQuery'
@@ -62,7 +62,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
       </PendingView>
     )
   if (list.isEmpty) return empty
-  const shared = { ref, list, items: list.items, renderItem, gap, inset }
+  const shared = { ref, list, items: list.items, renderItem, gap, inset } satisfies ItemsProps<Item>
   return (
     <>
       {heightOf ? <Waterfall {...shared} heightOf={heightOf} /> : <ItemGrid {...shared} columns={columns} />}

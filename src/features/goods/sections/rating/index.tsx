@@ -11,7 +11,7 @@ export default function Rating({ goods: { pid, site_id, ext_info } }: SectionPro
   if (mark?.average_star === undefined) return null
   const { average_star: score, max_star, total_user_mark_count: count } = mark
   const readStars = () => showBuyerRatingSheet({ mark })
-  const shared = { score, text: decimalText(score) }
+  const shared = { score, text: decimalText(score) } satisfies Partial<SummaryProps>
   if (site_id === siteIds.rakuten && score)
     return (
       <Summary

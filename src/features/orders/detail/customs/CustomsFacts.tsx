@@ -4,7 +4,7 @@ import { buildSettings } from '~/device/settings'
 import { openCustomsReportPage } from '~/features/customs/openers'
 import { openWeChatMiniProgram } from '~/features/otherApps/weChat'
 import { openActionLink } from '~/navigation/links'
-import { Button } from '~/ui/input/Button'
+import { Button, type ButtonProps } from '~/ui/input/Button'
 import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import { openImageViewer } from '~/ui/photo/openers'
@@ -38,9 +38,7 @@ export const CustomsFacts = ({ order }: { order: Order }) => {
         <>
           <div className="mt-8 flex flex-wrap gap-8 *:flex-1">
             {order.can_apply_tax_certificate && <Certificate order={order} />}
-            <Button {...look} onClick={() => openWeChatMiniProgram(path, id)}>
-              掌上海关查询清关信息
-            </Button>
+            <QuietButton onClick={() => openWeChatMiniProgram(path, id)}>掌上海关查询清关信息</QuietButton>
           </div>
           {action && <SectionHeader more="阳光通关说明" onMore={() => openActionLink(action)} className="mt-8" />}
         </>
@@ -49,7 +47,9 @@ export const CustomsFacts = ({ order }: { order: Order }) => {
   )
 }
 
-const look = { look: 'secondary', className: 'px-12! text-14!' } as const
+const QuietButton = (props: Pick<ButtonProps, 'onClick' | 'disabled' | 'children'>) => (
+  <Button variant="secondary" className="px-12! text-14!" {...props} />
+)
 
 function openReport({ order_sn, order_goods_list, child_order_list: [child] }: Order) {
   const [line] = child ? child.goods_list : order_goods_list
@@ -66,18 +66,10 @@ const Stamp = ({ isTaxPaid }: { isTaxPaid: boolean }) => (
 const Certificate = ({ order: { order_sn, tax_certificate_info } }: { order: Order }) => {
   const { certificate = [], status_desc } = tax_certificate_info ?? {}
   if (certificate.length)
-    return (
-      <Button {...look} onClick={() => openImageViewer({ images: certificate })}>
-        查看代理缴税凭证
-      </Button>
-    )
+    return <QuietButton onClick={() => openImageViewer({ images: certificate })}>查看代理缴税凭证</QuietButton>
   return status_desc ? (
-    <Button {...look} disabled>
-      已申请代理缴税凭证
-    </Button>
+    <QuietButton disabled>已申请代理缴税凭证</QuietButton>
   ) : (
-    <Button {...look} onClick={() => applyForCertificate(order_sn)}>
-      消耗100积分查询
-    </Button>
+    <QuietButton onClick={() => applyForCertificate(order_sn)}>消耗100积分查询</QuietButton>
   )
 }
