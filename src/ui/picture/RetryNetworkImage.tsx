@@ -1,7 +1,7 @@
 import { type ReactNode, type SyntheticEvent, useState } from 'react'
 import { WhenReconnected } from '~/ui/state/hooks/useReconnected'
 import imageError from './imageError.svg?inline'
-import { fallbackUrl, findFallback, pictureUrls } from './pictureFallback'
+import { fallbackUrl, findFallback } from './pictureFallback'
 
 interface NetworkImageProps {
   imageUrl: string | undefined
@@ -13,8 +13,8 @@ interface NetworkImageProps {
   alt?: string
   /** Width divided by height, if no class says it. `fallback`: the picture's own, and square until it has loaded. */
   ratio?: number | 'own'
-  /** Shows which of the picture's hosts is being tried, for developers. */
-  showRetryLabel?: boolean
+  /** Called with the number of the host that is tried, counted from 1, if the picture's own fails. */
+  onTry?: (index: number) => void
 }
 
 const emptyPlace = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
@@ -26,22 +26,21 @@ export function RetryNetworkImage({
   className = '',
   alt = '',
   ratio,
-  showRetryLabel,
+  onTry,
 }: NetworkImageProps) {
   const [rescue, setRescue] = useState({ imageUrl, url: '' })
-  const [tried, setTried] = useState(1)
   if (!imageUrl) return fallback ?? null
   const url = (rescue.imageUrl === imageUrl && rescue.url) || fallbackUrl(imageUrl) || imageUrl
   const tryNextHost = async () => {
     if (url === rescue.url) return setRescue({ imageUrl, url: imageError })
     setRescue({ imageUrl, url: emptyPlace })
-    const found = await findFallback(imageUrl, String(siteKey), setTried)
+    const found = await findFallback(imageUrl, String(siteKey), onTry)
     setRescue((newest) => (newest.imageUrl === imageUrl ? { imageUrl, url: found ?? imageError } : newest))
   }
   const picture = (
     <img
       key={url}
-      className={`not-data-shown:bg-black/4 ${className.includes('object-') ? '' : 'object-cover'} ${className}`}
+      className={`network-image not-data-shown:bg-black/4 ${className}`}
       style={ratio ? { aspectRatio: ratio === 'own' ? 'auto 1' : ratio } : undefined}
       alt={alt}
       loading="lazy"
@@ -53,17 +52,6 @@ export function RetryNetworkImage({
       onError={tryNextHost}
     />
   )
-  if (showRetryLabel) {
-    const urls = pictureUrls(imageUrl, String(siteKey))
-    return (
-      <span className="relative inline-block">
-        {picture}
-        <b className="absolute top-0 left-0 text-red">
-          Retry {urls.indexOf(url) + 1 || tried}/{urls.length}
-        </b>
-      </span>
-    )
-  }
   if (url !== imageError) return picture
   return (
     <>

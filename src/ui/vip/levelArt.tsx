@@ -18,7 +18,7 @@ const maxLevel = 10
 
 const Sign = ({ level }: { level: number }) => (
   <g fill="#fff">
-    <path d="M4.2 10.4 3 4.700a.5.5 0 0 1 .8-.5l2 1.6 1.7-2.700a.6.6 0 0 1 1 0l1.7 2.7 2-1.600a.5.5 0 0 1 .8.5l-1.2 5.700a.6.6 0 0 1-.6.5H4.800a.6.6 0 0 1-.6-.5z" />
+    <path d="M4.2 10.4 3 4.7a.5.5 0 0 1 .8-.5l2 1.6 1.7-2.7a.6.6 0 0 1 1 0l1.7 2.7 2-1.6a.5.5 0 0 1 .8.5l-1.2 5.7a.6.6 0 0 1-.6.5H4.8a.6.6 0 0 1-.6-.5z" />
     <text x="15" y="10.8" fontSize="10" fontWeight="800" fontStyle="italic">
       V{Math.min(level, maxLevel)}
     </text>

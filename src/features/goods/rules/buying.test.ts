@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { goodsShippingFee } from '~/api/goods/fees'
 import { goodsModel } from '~/api/goods/model'
-import { isBoughtAtOnce, obstacleOf, obstacleWithShipping } from './buying'
+import { isBoughtAtOnce, isHighValue, obstacleOf, obstacleWithShipping } from './buying'
 
 const member = (level: number, user_balance: number) => ({
   cat_check: { status: 1, type: 9 },
@@ -69,3 +69,14 @@ test("items the cart doesn't take, and those for qualified members, are bought a
   const all = [{}, { buy_model: 1 }, member(3, 500), member(2, 500)]
   expect(all.map((json) => isBoughtAtOnce(goodsModel(json)))).toEqual([false, true, true, false])
 })
+
+test.each([
+  ['3', '16,001', true, true],
+  ['3', '16,000', true, false],
+  ['1', '16001', false, true],
+  ['1', '16001', true, false],
+  ['4', '99999', false, false],
+  ['3', '商谈', false, false],
+])('on site %s, %s yen (new: %s) is of high value: %s', (site_id, final_price_jp, is_new, expected) =>
+  expect(isHighValue({ site_id, final_price_jp, is_new })).toBe(expected),
+)

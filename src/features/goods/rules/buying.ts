@@ -70,3 +70,11 @@ export function obstacleWithShipping(goods: GoodsModel, fee?: GoodsShippingFee):
   if (cannotReachWarehouse(fee)) return reason('无可用日本物流')
   return isAuction(goods) ? reason('暂不支持购买') : undefined
 }
+
+/** Whether the item is so expensive that on its site it can hardly be cancelled or returned. */
+export function isHighValue({ site_id, is_new, final_price_jp }: Pick<GoodsModel, 'site_id' | 'is_new' | 'final_price_jp'>) {
+  return (
+    (site_id === siteIds.mercari || (site_id === siteIds.surugaya && !is_new)) &&
+    Number(final_price_jp.replaceAll(',', '')) > 16_000
+  )
+}

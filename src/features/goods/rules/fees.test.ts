@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { goodsShippingFee } from '~/api/goods/fees'
 import { goodsModel } from '~/api/goods/model'
-import { feeGroupsForDisplay } from './fees'
+import { feeGroupsForDisplay, findList } from './fees'
 
 test.each([
   ['1', { shipping_fee_jp: '240' }, '240日元', '待定'],
@@ -12,4 +12,13 @@ test.each([
   const goods = goodsModel({ site_id, introduce: [{ key: { text: '日本国内运费' }, val: { text: '待定' } }] })
   const [group] = feeGroupsForDisplay(goods, undefined, goodsShippingFee(response))
   expect(group?.list[0]?.val).toMatchObject({ text_v2, text })
+})
+
+test('a path finds lists in the response, and nothing else', () => {
+  const response = { others: { steps: [1, 2] } }
+  expect(
+    ['others.steps', 'others', '', 'others.missing.steps', 'constructor', 'others.steps.map'].map((path) =>
+      findList(response, path),
+    ),
+  ).toEqual([[1, 2], [], [], [], [], []])
 })

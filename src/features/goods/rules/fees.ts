@@ -47,3 +47,11 @@ export const isFeeOrLegacyGroup = ({ type }: Pick<GoodsFeeGroup, 'type'>) => typ
 
 export const hasAttrFeeGroup = ({ introduce_group }: GoodsModel) =>
   introduce_group.some(({ type, list }) => type === 'attr' && list.length > 0)
+
+/** Finds a list in a response by its path, such as `others.steps`. */
+export function findList(response: unknown, path: string): unknown[] {
+  const found = path
+    .split('.')
+    .reduce<unknown>((part, name) => (Object.hasOwn(Object(part), name) ? Object(part)[name] : undefined), response)
+  return Array.isArray(found) ? found : []
+}

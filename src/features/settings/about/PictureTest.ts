@@ -1,7 +1,9 @@
 import { downloadUrlBytes } from '~/api/client/http'
+import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
 import { UserFacingError } from '~/device/UserFacingError'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
+import { fallbackUrl, pictureUrls } from '~/ui/picture/pictureFallback'
 
 export class PictureTest {
   link = ''
@@ -9,6 +11,8 @@ export class PictureTest {
   tested = ''
   /** The number of tests so far, so that a second test of the same URL loads the picture again. */
   round = 0
+  /** The number of the picture's host that was tried last, counted from 1. */
+  host = 1
   report: string[] = []
   /** The beginning of the downloaded file, as text. */
   content = ''
@@ -21,12 +25,22 @@ export class PictureTest {
     this.link = link
   }
 
+  setHost(host: number) {
+    this.host = host
+  }
+
+  /** Such as "Retry 2/3". */
+  get hostText() {
+    return `Retry ${this.host}/${pictureUrls(this.tested, siteIds.mercari).length}`
+  }
+
   addLine(line: string) {
     this.report = [...this.report, line]
   }
 
   async start() {
     this.tested = this.link.trim()
+    this.host = pictureUrls(this.tested, siteIds.mercari).indexOf(fallbackUrl(this.tested) ?? this.tested) + 1
     this.round++
     this.report = []
     await withLoading(async () => {

@@ -35,8 +35,9 @@ const Pictures = observer(function Pictures({ test }: { test: PictureTest }) {
   }
   return (
     <>
-      <div onLoadCapture={report('图片组件')} onErrorCapture={report('图片组件')}>
-        <RetryNetworkImage imageUrl={test.tested} siteKey={siteIds.mercari} ratio="own" className="w-full" showRetryLabel />
+      <div className="relative" onLoadCapture={report('图片组件')} onErrorCapture={report('图片组件')}>
+        <RetryNetworkImage imageUrl={test.tested} siteKey={siteIds.mercari} ratio="own" className="w-full" onTry={test.setHost} />
+        <b className="absolute top-0 left-0 text-red">{test.hostText}</b>
       </div>
       <img src={test.tested} alt="" onLoad={report('浏览器')} onError={report('浏览器')} />
     </>

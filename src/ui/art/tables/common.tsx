@@ -124,10 +124,10 @@ export const common = {
   ),
 
   wallet: sticker(Wallet, 'M3 5a2 2 0 0 1 2-2h14v4h1a1 1 0 0 1 1 1v12a1 1 0 0 1-1 1H5a2 2 0 0 1-2-2z'),
-  gift: sticker(Package, 'm12 2.5 8.5 4.800v9.400L12 21.500l-8.5-4.800V7.300z'),
+  gift: sticker(Package, 'm12 2.5 8.5 4.8v9.4L12 21.5l-8.5-4.8V7.3z'),
   truck: sticker(Truck, 'M2 6a2 2 0 0 1 2-2h8a2 2 0 0 1 2 2v2h4l4 5v5H2z'),
   hand_bill: sticker(Camera, 'M2 8a2 2 0 0 1 2-2h3l2-2h6l2 2h3a2 2 0 0 1 2 2v10a2 2 0 0 1-2 2H4a2 2 0 0 1-2-2z'),
-  order_free_buy_icon: sticker(ShoppingBasket, 'M3.5 11h17l-1.6 7.500a2 2 0 0 1-2 1.500H7a2 2 0 0 1-2-1.500z'),
+  order_free_buy_icon: sticker(ShoppingBasket, 'M3.5 11h17l-1.6 7.5a2 2 0 0 1-2 1.5H7a2 2 0 0 1-2-1.5z'),
 
   switch: goods(console),
   squirt_gun: goods(gun),

@@ -8,8 +8,8 @@ import { Bill, BillStage } from '~/ui/layout/facts/Bill'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Section } from '~/ui/layout/Section'
 import { groupDigits, yenText } from '~/ui/text/price/amounts'
+import { isHighValue } from '../../rules/buying'
 import type { SectionProps } from '../SectionProps'
-import { isHighValue } from './feeRows'
 
 const explainPrices = () => openOwnWebPage('/Help/price')
 

@@ -7,7 +7,8 @@ import { showNotice } from '~/ui/feedback/notice'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { showBidIncrementCard } from '../../openers'
 import { explainFee } from '../../purchase/explanations'
-import { type FeeContext, findList } from './feeRows'
+import { findList } from '../../rules/fees'
+import type { FeeContext } from './feeRows'
 
 export function helpOfLabel({ key }: GoodsFeeRow, { type }: GoodsFeeGroup, context: FeeContext) {
   if (type === 'attr' && key?.text === '加价单位' && context.goods.site_id === siteIds.yahooAuctions)

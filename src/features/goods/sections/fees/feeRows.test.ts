@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { feeRow, type GoodsFeeGroup, goodsShippingFee } from '~/api/goods/fees'
 import { goodsModel } from '~/api/goods/model'
-import { findList, isHighValue, tipsOfRow, valueOfRow } from './feeRows'
+import { tipsOfRow, valueOfRow } from './feeRows'
 
 const domestic = { key: { text: '日本国内运费' }, val: { text: '待定' } }
 const colour = { key: { text: '颜色' }, val: { text: '黒' } }
@@ -60,23 +60,3 @@ test('the estimated duty names the exemption limit, unless the back end sends a 
   expect(tipsOf({ text: '翔澜通专线推测关税' })).toEqual(['包裹总关税低于50人民币时免征'])
   expect(tipsOf({ text: '翔澜通专线推测关税', tips: [{ val: { text: '免' } }] })).toEqual(['免'])
 })
-
-test('a path finds lists in the response, and nothing else', () => {
-  const response = { others: { steps: [1, 2] } }
-  expect(
-    ['others.steps', 'others', '', 'others.missing.steps', 'constructor', 'others.steps.map'].map((path) =>
-      findList(response, path),
-    ),
-  ).toEqual([[1, 2], [], [], [], [], []])
-})
-
-test.each([
-  ['3', '16,001', true, true],
-  ['3', '16,000', true, false],
-  ['1', '16001', false, true],
-  ['1', '16001', true, false],
-  ['4', '99999', false, false],
-  ['3', '商谈', false, false],
-])('on site %s, %s yen (new: %s) is of high value: %s', (site_id, final_price_jp, is_new, expected) =>
-  expect(isHighValue({ site_id, final_price_jp, is_new })).toBe(expected),
-)

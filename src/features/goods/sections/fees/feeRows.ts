@@ -58,18 +58,3 @@ export function tipsOfRow(row: GoodsFeeRow) {
   if (row.key?.tips.length) return row.key.tips
   return isDuty(row) ? [tariffTip] : []
 }
-
-export function findList(response: unknown, path: string): unknown[] {
-  const found = path
-    .split('.')
-    .reduce<unknown>((part, name) => (Object.hasOwn(Object(part), name) ? Object(part)[name] : undefined), response)
-  return Array.isArray(found) ? found : []
-}
-
-/** Whether the item is so expensive that on its site it can hardly be cancelled or returned. */
-export function isHighValue({ site_id, is_new, final_price_jp }: Pick<GoodsModel, 'site_id' | 'is_new' | 'final_price_jp'>) {
-  return (
-    (site_id === siteIds.mercari || (site_id === siteIds.surugaya && !is_new)) &&
-    Number(final_price_jp.replaceAll(',', '')) > 16_000
-  )
-}
