@@ -148,3 +148,18 @@ test('a mouse can drag strips sideways, without clicking anything in them', asyn
   }).toPass()
   await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
 })
+
+test('swiping a list to the left shows the next tab', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.open('vo://mall/coupon_list')
+  const tabs = page.getByRole('tab')
+  await expect(tabs.first()).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByText('日元').filter({ visible: true }).first()).toBeVisible()
+  const session = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove', x: number) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y: 400 }] })
+  await touch('touchStart', 350)
+  for (let x = 330; x > 50; x -= 20) await touch('touchMove', x)
+  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await expect(tabs.nth(1)).toHaveAttribute('aria-selected', 'true')
+})

@@ -24,7 +24,7 @@ export function Scroller({ ref, onRefresh, refreshTexts, list, className = '', c
       {onRefresh && <PullHeader scroller={scroller} onRefresh={onRefresh} texts={refreshTexts} />}
       <div
         ref={scroller}
-        className={`scroller relative flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain ${glides}`}
+        className={`scroller relative flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-y-contain ${glides}`}
       >
         <i className="absolute top-0 size-1" />
         {list && <ListPlace of={list} />}
