@@ -6,6 +6,7 @@ import { Section } from '~/ui/layout/Section'
 import { useDeadline } from '~/ui/state/hooks/useDeadline'
 import { OrderNumber } from '~/ui/text/OrderNumber'
 import { CountdownText } from '~/ui/text/time/CountdownText'
+import { oneUnit } from '~/ui/text/time/timeLeft'
 import { AuctionGoods } from './AuctionGoods'
 import { actionsFor } from './auctionActions'
 import { Bundling } from './Bundling'
@@ -62,7 +63,12 @@ const Footer = ({ auction }: { auction: AuctionOrder }) => {
   return (
     <footer className="flex flex-wrap items-center justify-between gap-8 px-15 pb-12 empty:hidden">
       {deadline_desc > 0 ? (
-        <CountdownText end={deadline_desc} icon className={hurries ? 'font-medium text-14 text-amber' : 'text-13 text-ink'} />
+        <CountdownText
+          end={deadline_desc}
+          format={oneUnit}
+          icon
+          className={hurries ? 'font-medium text-14 text-amber' : 'text-13 text-ink'}
+        />
       ) : (
         refund_desc && <span className="text-13">{refund_desc}</span>
       )}

@@ -43,6 +43,13 @@ export const daysOrClock: TimeFormat = (left) => {
   return left < 1000 ? '' : parts.days ? `${parts.days}天` : clockOf(parts)
 }
 
+/** Writes the time left as 2天, 23小时, 5分钟 or 59秒, for narrow places. */
+export const oneUnit: TimeFormat = (left) => {
+  const { days, hours, minutes, seconds } = splitTime(left)
+  if (left < 1000) return ''
+  return days ? `${days}天` : hours ? `${hours}小时` : minutes ? `${minutes}分钟` : `${seconds}秒`
+}
+
 /** Writes the time left as 2天, 05时04分 or 04分3秒. */
 export const twoUnits: TimeFormat = (left) => {
   const { days, hours, minutes, seconds } = splitTime(left)
