@@ -24,7 +24,7 @@ export const FeedbackView = observer(function FeedbackView() {
           <p
             key={toast.id}
             aria-hidden={toast.isSilent}
-            className="fade-in inline-block rounded-9 text-balance bg-black/90 px-15 py-9 text-15 text-white leading-21"
+            className="fade-in inline-block rounded-9 text-pretty bg-black/90 px-15 py-9 text-15 text-white leading-21"
           >
             {toast.text}
           </p>

@@ -26,21 +26,18 @@ export default observer(function AuctionBidSheet({ goods, ...rest }: LayerProps<
 })
 
 /** The form for bids from the list of auctions, which only knows the item's id. */
-function LateBidForm(args: LayerProps<AuctionBidArgs, CheckoutArgs>) {
+const LateBidForm = observer(function LateBidForm(args: LayerProps<AuctionBidArgs, CheckoutArgs>) {
   const { pid = '', scene, close } = args
   const [query] = useState(() => new Query(() => fetchGoods(pid, scene)))
-  const waiting = (
+  return (
     <>
-      <SheetTitleBar onClose={() => close()} />
-      <RowsSkeleton count={6} />
+      {!query.value && <SheetTitleBar onClose={() => close()} />}
+      <QueryView query={query} skeleton={<RowsSkeleton count={6} />}>
+        {(goods) => <BidForm {...args} goods={goods} />}
+      </QueryView>
     </>
   )
-  return (
-    <QueryView query={query} skeleton={waiting}>
-      {(goods) => <BidForm {...args} goods={goods} />}
-    </QueryView>
-  )
-}
+})
 
 type BidFormProps = LayerProps<AuctionBidArgs & { goods: GoodsModel }, CheckoutArgs>
 
