@@ -6,6 +6,7 @@ import { TextField } from '~/ui/input/fields/TextField'
 import { showRegionPicker } from '~/ui/input/pickers/openers'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Entry, Panel, Section, SectionHeader } from '~/ui/layout/Section'
+import { RetryLine } from '~/ui/state/RetryLine'
 import { Notes } from '~/ui/text/Notes'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { LargeGoodsFreight } from './freight/LargeGoodsFreight'
@@ -41,7 +42,11 @@ export const LargeGoodsView = observer(function LargeGoodsView({
           className={`flex min-h-60 flex-wrap items-center justify-between gap-x-12 bg-butter px-15 py-12 ${freight.isEstimating ? 'opacity-50' : ''}`}
         >
           <h2 className="font-semibold text-16">预估运费</h2>
-          <PriceText amount={freight.price} size={24} tone="ink" placeholder="0日元" />
+          {freight.failure ? (
+            <RetryLine message={freight.failure} onRetry={freight.retry} className="" />
+          ) : (
+            <PriceText amount={freight.price} size={24} tone="ink" placeholder="0日元" />
+          )}
         </div>
       </Section>
       <Section>

@@ -31,17 +31,18 @@ test('the volume weight still appears if the user types the real weight meanwhil
   await waitUntil(() => freight.measures.volume === '36.00')
 })
 
-test('a refused estimate leaves the last freight', async () => {
+test('after a refused estimate, the last freight gives way to the reason until a retry', async () => {
   const market = startMockBackEnd()
   const freight = new LargeGoodsFreight()
   freight.setMeasure('weight', '3')
   await waitUntil(() => freight.price !== '0')
   const before = freight.price
-  market.faults = [{ path: '/Order/estimateLargeGoodsShippingFee', kind: 'refuse', times: 1 }]
+  market.faults = [{ path: '/Order/estimateLargeGoodsShippingFee', kind: 'refuse', message: '系统繁忙', times: 1 }]
   freight.setMeasure('weight', '9')
-  await vi.waitUntil(() => !market.faults.length)
-  await waitUntil(() => !freight.isEstimating)
-  expect(freight.price).toBe(before)
+  await waitUntil(() => freight.failure === '系统繁忙')
+  await freight.retry()
+  expect(freight.failure).toBe('')
+  expect(Number(freight.price)).toBeGreaterThan(Number(before))
 })
 
 test("the freight is 0 when the back end can't estimate it", async () => {

@@ -1,8 +1,8 @@
 import { observable } from 'mobx'
 import { orderEstimateLargeGoodsShippingFee, orderEstimateLargeGoodsVolWeight } from '~/api/goods/largeFreight'
 import { makeState } from '~/device/makeState'
-import { writeUserLog } from '~/device/userLog'
 import { LatestRequest } from '~/stores/LatestRequest'
+import { messageOf } from '~/ui/feedback/feedback'
 import type { RegionSelection } from '~/ui/input/pickers/RegionChoice'
 
 const sides = ['length', 'width', 'height'] as const
@@ -15,9 +15,12 @@ export class LargeGoodsFreight {
   region?: RegionSelection
   /** In yen. */
   price = '0'
+  /** Why there is no price for what the user has filled in. */
+  failure = ''
   private readonly fee = new LatestRequest()
   private readonly volumeWeight = new LatestRequest()
   private timer?: ReturnType<typeof setTimeout>
+  private lastRequest: () => unknown = () => {}
 
   /** Without an order number, the estimate is for an item that isn't bought yet. */
   constructor(private readonly order_sn = '') {
@@ -44,7 +47,12 @@ export class LargeGoodsFreight {
     this.debounce(this.estimate)
   }
 
+  retry() {
+    return this.lastRequest()
+  }
+
   private debounce(ask: () => unknown) {
+    this.lastRequest = ask
     clearTimeout(this.timer)
     this.timer = setTimeout(ask, 500)
   }
@@ -59,8 +67,12 @@ export class LargeGoodsFreight {
         this.measures.volume = volume
         this.estimate()
       },
-      keepEstimate,
+      this.fail,
     )
+  }
+
+  private fail(error: unknown) {
+    this.failure = messageOf(error)
   }
 
   private async estimate() {
@@ -68,6 +80,7 @@ export class LargeGoodsFreight {
     if (!weight && !volume) {
       this.fee.cancel()
       this.price = '0'
+      this.failure = ''
       return
     }
     console.debug('开始计算运费')
@@ -84,10 +97,9 @@ export class LargeGoodsFreight {
         }),
       (fee) => {
         this.price = fee?.price_jp || '0'
+        this.failure = ''
       },
-      keepEstimate,
+      this.fail,
     )
   }
 }
-
-const keepEstimate = (error: unknown) => writeUserLog('the freight of a large goods could not be estimated', error)
