@@ -193,6 +193,11 @@ test('unconfirmed photos ask for a confirmation until they have it', async () =>
   expect(due(photos)?.text).toBe('已确认开箱照片')
 })
 
+test('photos of a closed box need no confirmation, and none is claimed', async () => {
+  const boxes = await photosOf(goodsThat(({ photos, services }) => !photos && !services.pic_type))
+  expect(due(boxes)).toMatchObject({ text: '返回', action: 'leave' })
+})
+
 test('confirming a wrong item closes the page, unless the back end refuses', async () => {
   const leave = vi.fn()
   const goods = { ...goodsThat(({ photos }) => Boolean(photos?.wrongItem)), service_type: 4 }

@@ -1,5 +1,6 @@
 import {
   complaintStatus,
+  ofNoPiece,
   orderGoodsConfirmAbnormalClose,
   orderGoodsConfirmPicByOrderGoodsId,
   orderGoodsGetPicListByOrderGoodsIdV1,
@@ -24,13 +25,15 @@ interface Answer {
 }
 
 export function answerTo(record: UnboxingRecord): Answer {
-  const { order_goods_info: goods, need_user_confirm_info, remind_confirm_info, is_warehoused } = record
+  const { order_goods_info: goods, need_user_confirm_info, remind_confirm_info, is_warehoused, pic_list } = record
+  // Boxes are photographed from outside for free, which leaves nothing to confirm.
+  const isOpened = pic_list.some(({ type }) => type !== ofNoPiece)
   const isAsked = need_user_confirm_info?.need_confirm
   const leave = isAsked && need_user_confirm_info.abnormal_id ? 'confirmWrong' : 'leave'
   if (remind_confirm_info?.need_confirm) return { text: '确认异常关闭', action: 'confirmClose', isDue: true }
   if (goods?.pic_type === photoCodes.wrongGoods && isAsked) return { text: '确认开箱照片', action: leave, isDue: true }
   if (goods?.pic_type === photoCodes.wrongGoods || !is_warehoused) return { text: '返回', action: leave }
-  if (goods?.confirm) return { text: '已确认开箱照片' }
+  if (goods?.confirm) return isOpened ? { text: '已确认开箱照片' } : { text: '返回', action: leave }
   return { text: '确认无异常', action: 'confirm', isDue: true }
 }
 

@@ -31,6 +31,7 @@ function factsOf(order: Order): PossibleFact[] {
     charge('机场调拨费', parcel?.allocated_price_jp),
     charge('大额出口申报费用', parcel?.large_declare_fee_jp),
     hasChildren(order) && charge('合单服务费', order.combine_service_fee_jp),
+    charge('运费补差', parcel?.express_diff_price_jp),
     parcel && additionalFee(parcel),
     isChosen && isNonZeroNumber(parcel?.score) && deduction('积分抵扣', parcel?.score_deduct_jp),
     isChosen && deduction('优惠券抵扣', parcel?.coupon_deduct_jp),

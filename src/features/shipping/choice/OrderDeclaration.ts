@@ -9,15 +9,16 @@ export class OrderDeclaration {
 
   constructor(private readonly order_sn: string) {
     makeState(this)
-    void this.load()
   }
 
   get total() {
     return this.declaration?.total_order_price_jp
   }
 
-  private async load() {
-    this.setDeclaration(await expressGetOrderDeclareInfo({ order_sn: this.order_sn }).catch(() => undefined))
+  /** Called with each request for prices. After a failure, the next one tries again. */
+  async load() {
+    if (this.total !== undefined) return
+    this.setDeclaration(await expressGetOrderDeclareInfo({ order_sn: this.order_sn }).catch(() => this.declaration))
   }
 
   private setDeclaration(declaration?: Declaration) {

@@ -9,7 +9,7 @@ import { preferences } from '~/device/preferences'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { fillInRealName } from '~/features/address/fillInRealName'
 import { openDeclaringAddressListPage } from '~/features/address/openers'
-import { openOrderDetailPage } from '~/features/orders/openers'
+import { openOrderDetailPage, openSubOrderDetailPage } from '~/features/orders/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { takeToast } from '~/ui/feedback/testing'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
@@ -282,6 +282,18 @@ test('photos taken after the page has loaded must also be confirmed', async () =
   expect(payment).toBeUndefined()
 })
 
+test('查看照片 opens the part of a merged order whose photos wait for an answer', async () => {
+  const { choice, departure } = await stored()
+  const [, part] = ordersOf(shopper()).findOrRefuse(choice.order_sn).children
+  const [item] = part?.items ?? []
+  if (item) item.photos = { count: 0, takenAt: Date.now(), wrongItem: of('漫画书籍') }
+  await ours(choice)
+  vi.mocked(arePhotosConfirmed).mockReturnValueOnce(false)
+  vi.mocked(showConfirmDialog).mockResolvedValue(false)
+  await departure.submit()
+  expect(openSubOrderDetailPage).toHaveBeenCalledWith({ order_sn: part?.sn })
+})
+
 test('a user who skips unconfirmed photos is only asked once', async () => {
   const { choice, departure } = await stored(1)
   vi.mocked(arePhotosConfirmed).mockReturnValue(false)
@@ -411,10 +423,15 @@ test.each([true, false])('an open complaint asks for consent before the payment:
   vi.mocked(hasOpenComplaint).mockReturnValue(false)
 })
 
-test('packing methods that failed to load come with the next prices', async () => {
-  market.faults = [{ path: '/Express/getPackageMethod', kind: 'drop', times: 1 }]
+test('packing methods and the declared value that failed to load come with the next prices', async () => {
+  market.faults = ['getPackageMethod', 'getOrderDeclareInfo'].map((name) => ({
+    path: `/Express/${name}`,
+    kind: 'drop',
+    times: 1,
+  }))
   const { choice } = await stored()
-  expect(choice.methods).toEqual([])
+  expect([choice.methods, choice.declared.total]).toEqual([[], undefined])
   await choice.pricing.refresh()
   expect(choice.methods.map(({ type }) => type)).toContain(prePackage)
+  await waitUntil(() => Number(choice.declared.total) > 0)
 })

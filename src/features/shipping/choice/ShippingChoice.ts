@@ -113,6 +113,7 @@ export class ShippingChoice {
   }
 
   private readonly fetchPrices = async (options: Options): Promise<Figures | undefined> => {
+    void this.declared.load()
     if (!this.isMerging) await this.loadMethods()
     const known = findRoute(this.info?.express_list ?? [], options.code)
     const use_insure = this.insures(known, options)

@@ -2,11 +2,11 @@ import { orderGoodsConfirmOrderGoodsByOrderSn } from '~/api/aftersales/photos'
 import { photoCodes } from '~/api/checkout/serviceKinds'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import type { Order } from '~/api/orders/order'
-import { checkStatus } from '~/api/orders/orderGoods'
+import { checkStatus, type OrderGoods } from '~/api/orders/orderGoods'
 import { expressApplyPrePackageService, expressGetPrePackagePreShipmentReminderList } from '~/api/shipping/choice'
 import type { ShippingReminder } from '~/api/shipping/reminders'
 import { makeState } from '~/device/makeState'
-import { openOrderDetailPage } from '~/features/orders/openers'
+import { openOrderDetailPage, openSubOrderDetailPage } from '~/features/orders/openers'
 import { sendWithLoading, withLoading } from '~/ui/feedback/feedback'
 import { withLoadingAndQuestions } from '~/ui/feedback/questions/serverPopup'
 import type { ShippingRoute } from '../lines/routes'
@@ -79,7 +79,8 @@ export class ShippingSubmission {
       await withLoading(() => orderGoodsConfirmOrderGoodsByOrderSn({ order_sn }))
       return true
     }
-    await openOrderDetailPage({ order_sn })
+    const part = order.child_order_list.find(({ goods_list }) => goods_list.some(hasUnconfirmedPhotos))
+    await (part ? openSubOrderDetailPage({ order_sn: part.order_sn }) : openOrderDetailPage({ order_sn }))
     return false
   }
 
@@ -106,13 +107,15 @@ export class ShippingSubmission {
   }
 }
 
+const waitsForAnswer = ({ entry_check_status_list }: OrderGoods) =>
+  entry_check_status_list.some(
+    ({ service_type, check_status }) => service_type === photoCodes.wrongGoods && check_status === checkStatus.waits,
+  )
+const hasUnconfirmedPhotos = (line: OrderGoods) => line.pic_info?.confirm === false || waitsForAnswer(line)
+
 const wrongItemNames = ({ child_order_list: children, order_goods_list }: Order) =>
   (children.length ? children.flatMap(({ goods_list }) => goods_list) : order_goods_list)
-    .filter(({ entry_check_status_list }) =>
-      entry_check_status_list.some(
-        ({ service_type, check_status }) => service_type === photoCodes.wrongGoods && check_status === checkStatus.waits,
-      ),
-    )
+    .filter(waitsForAnswer)
     .map(({ pname }) => pname)
 
 const confirmReminders = async (reminders: ShippingReminder[], confirmText?: string) =>
