@@ -2,6 +2,7 @@ import type { orderCheckOrderPayment, PaymentKind, PaymentMethodOption } from '.
 import type { ApiRequest } from '../../ApiRequest.ts'
 import { exchangeRate, toYuan, yenDigits } from '../../catalogue/prices/money.ts'
 import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
+import { ordersOf } from '../../people/orders/index.ts'
 import { refuseExpired } from '../../people/orders/money.ts'
 import { completePayment, type Due, isFor, openPayment, paymentsOf } from '../../people/payments.ts'
 import { drawingUrl } from '../../pictures/urls.ts'
@@ -64,7 +65,10 @@ export const pay: Endpoints = {
     const meant = out_trade_id
       ? [payments.get(out_trade_id)]
       : [...payments.values()].filter((payment) => isOfOrder(payment) && !payment.isGivenBack?.())
-    return { pay_status: meant.some((payment) => payment?.shopper === user && payment.state === 'paid') }
+    // Orders and parcels from before the first sign-in have no payments.
+    const order = meant.length ? undefined : ordersOf(user).all.find(({ sn }) => sn === order_sn)
+    const wasPaid = { order, express: order?.parcel }[pay_type || 'order']?.paidAt !== undefined
+    return { pay_status: wasPaid || meant.some((payment) => payment?.shopper === user && payment.state === 'paid') }
   },
   '/Pay/cancelPay': cancel,
   '/Pay/cancelPayValueAddServicePic': cancel,

@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { checkPaid } from '~/api/payment/pay'
 import { minute, now } from '../../../catalogue/time.ts'
 import { ordersOf } from '../index.ts'
 import { reachedAt } from '../order.ts'
@@ -37,6 +38,7 @@ test('every past order was paid before it arrived, and running auctions leave ti
   const arrived = orders.filter((order) => order.paidAt && reachedAt(order, 'stored'))
   expect(arrived.length).toBeGreaterThan(10)
   expect(arrived.filter((order) => Number(order.paidAt) > Number(reachedAt(order, 'stored')))).toEqual([])
+  expect(await checkPaid({ order_sn: arrived[0]?.sn })).toBe(true)
   const running = orders.flatMap(({ stage, bid }) => (stage === 'bidding' && bid ? bid.endsAt - now() : []))
   expect(running).not.toEqual([])
   expect(Math.min(...running)).toBeGreaterThan(30 * minute)

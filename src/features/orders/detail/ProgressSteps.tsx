@@ -1,6 +1,6 @@
 import { Check } from 'lucide-react'
 import { type Order, stepStatus } from '~/api/orders/order'
-import { orderSteps, orderStepTitles } from '~/api/orders/status'
+import { orderStatus, orderSteps, orderStepTitles } from '~/api/orders/status'
 import { placePicture } from '../parts/placePicture'
 import { statusInfoOf } from '../statusInfo'
 
@@ -20,7 +20,8 @@ export const ProgressSteps = ({ order }: { order: Order }) => {
   const steps = stepsOf(order)
   const isHome = steps.every(({ status }) => status === done)
   const present = isHome ? steps.length - 1 : steps.findIndex(({ status }) => status === now)
-  const picture = placePicture(order)
+  // A parcel that was delivered but isn't confirmed yet still has the status of its flight.
+  const picture = placePicture(present === steps.length - 1 ? { order_status: orderStatus.received } : order)
   return (
     <ol className="-mx-9 mt-12 flex empty:hidden">
       {steps.map(({ title, status }, index) => (

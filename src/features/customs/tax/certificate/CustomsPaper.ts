@@ -36,7 +36,9 @@ export class CustomsPaper {
     return this.codes.get(pidOf(this.goods))
   }
 
+  /** After a tap on a small picture, the large ones report the same item again once they have scrolled to it. */
   show(index: number) {
+    if (index === this.index) return
     this.index = index
     void this.loadCode(pidOf(this.goods))
   }
