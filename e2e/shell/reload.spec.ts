@@ -76,6 +76,14 @@ test('a reload drops sheets, forms, and pages without a link, and keeps the tab 
   await expect(app.heading('我的')).toBeVisible()
 })
 
+test('a reload keeps the page of a link that first asked for a sign-in', async ({ app }) => {
+  await app.start('vo://mall/message_list?type=2')
+  await app.signIn()
+  await expect(app.heading('订单通知')).toBeVisible()
+  await app.reload()
+  await expect(app.heading('订单通知')).toBeVisible()
+})
+
 test('a link that arrives during a reload opens instead of the pages from before', async ({ app, page }) => {
   await app.start(itemLink)
   await expect(app.button('分享')).toBeVisible()

@@ -17,6 +17,12 @@ export interface LinkOptions {
   isBelow?: boolean
 }
 
+/** The link that opens a page, for the page's opener. */
+export interface FollowedLink extends LinkOptions {
+  /** Opens the page again after a reload. Undefined if a reload should drop the page. */
+  text?: string
+}
+
 /** Set by `app/`, which knows the pages behind the links. */
 export const linkSettings = {
   open: async (_link: ActionLink, _options: LinkOptions): Promise<boolean> => false,

@@ -51,10 +51,10 @@ export async function customerService({ info }: Values<'info?'>, { query }: Link
 const market = 'pomel-market'
 
 /** Links from outside can't open the mini-program, since it learns who the user is. */
-function openMarketOr(key: string, { fromOutside }: Link, openActivity: () => void) {
+function openMarketOr(key: string, link: Link, openActivity: () => void) {
   console.debug(`[Activity] query = ${key}`)
-  if (key === market) return void openPomelMarketPage()
-  return fromOutside ? false : openActivity()
+  if (key === market) return void openPomelMarketPage({}, link)
+  return link.fromOutside ? false : openActivity()
 }
 
 export const openActivity = ({ path, name = '', params }: Values<'path?' | 'name?' | 'params?'>, link: Link) => {

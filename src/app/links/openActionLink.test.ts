@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { ActionLink, LinkOptions } from '~/navigation/links'
+import type { ActionLink, FollowedLink, LinkOptions } from '~/navigation/links'
 import { tabs } from '~/navigation/tabs'
 import { applyRemoteConfig } from '~/stores/config/configFetch'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -8,10 +8,14 @@ import { userStore } from '~/stores/user/user'
 import { openActionLink } from './openActionLink'
 import { routes } from './routes'
 
-/** The arguments of all opened pages, sheets and dialogs. */
+/** The arguments of all opened pages, sheets and dialogs, and the links with which a reload opens them again. */
 const opened = vi.hoisted(() => [] as object[])
+const links = vi.hoisted(() => [] as unknown[])
 vi.mock('~/navigation/opener', () => {
-  const opener = () => async (args?: object) => void opened.push(args ?? {})
+  const opener = () => async (args?: object, link?: FollowedLink) => {
+    opened.push(args ?? {})
+    links.push(link?.text)
+  }
   return { page: opener, risingPage: opener, fadingPage: opener, sheet: opener, sideSheet: opener, dialog: opener, popup: opener }
 })
 
@@ -28,7 +32,7 @@ beforeEach(() => {
   userStore.storeUserId({ uid: 7 })
   config()
   tabs.switchTo('site')
-  opened.length = 0
+  opened.length = links.length = 0
 })
 
 test('every link in the code has a route', () => {
@@ -48,14 +52,15 @@ test('every link in the code has a route', () => {
 
 const paths = Object.entries(routes).filter(([path, { acts }]) => !acts && !['/main', '/cart'].includes(path))
 
-test.each(paths)('%s opens one page, but only with all required values', async (path, { names }) => {
-  const given = (name: string) => ({ url: 'https://mall.test/', filter: '{}' })[name] ?? '8'
+test.each(paths)('%s opens one page, but only with all required values', async (path, { names, isForm }) => {
+  const given = (name: string) => ({ url: 'https://mall.test/', filter: '{}', path: 'pomel-market' })[name] ?? '8'
   const query = new URLSearchParams(names.map((name) => name.replace('?', '')).map((name) => [name, given(name)]))
   const needed = names.find((name) => !name.endsWith('?'))
   if (needed) expect(await openActionLink(`vo://mall${path}`)).toBe(false)
   expect(opened).toEqual([])
-  expect(await openActionLink(`vo://mall${path}?${query}`)).toBe(true)
-  await vi.waitFor(() => expect(opened).toHaveLength(1))
+  const link = `vo://mall${path}?${query}`
+  expect(await openActionLink(link)).toBe(true)
+  await vi.waitFor(() => expect(links).toEqual([isForm ? undefined : link]))
 })
 
 test.each<[link: string, given: object, options?: LinkOptions]>([

@@ -3,7 +3,7 @@ import { jsonToInt, jsonToString } from '~/api/client/read'
 import { delay } from '~/device/clock'
 import { withoutQuery } from '~/device/userLog'
 import { showUpgradeAdvice, showUpgradeDialog } from '~/features/upgrade/openers'
-import { layers, setLinkOfNextLayers } from '~/navigation/layers'
+import { layers } from '~/navigation/layers'
 import { type ActionLink, type LinkOptions, readAppLink } from '~/navigation/links'
 import { appUpgrade } from '~/stores/config/upgrade'
 import type { Link, Route } from './route'
@@ -22,8 +22,7 @@ export async function openActionLink(link: ActionLink, options: LinkOptions = {}
     return false
   }
   if (needsNewerApp(query, options)) return false
-  if (!route.acts && !route.isForm) setLinkOfNextLayers(text, options.isBelow)
-  return openRoute(route, query, options)
+  return openRoute(route, { ...options, query, text: route.acts || route.isForm ? undefined : text })
 }
 
 /** A link's `upgrade` offers a newer version if there is one. If it is above 1, the link then opens nothing else. */
@@ -43,11 +42,12 @@ async function offerNewerApp({ fromOutside = false }: LinkOptions) {
   await showUpgradeDialog({ isForced: !fromOutside })
 }
 
-async function openRoute(route: Route, query: Link['query'], { scene, extra, goods, fromOutside }: LinkOptions) {
-  if (route.acts && fromOutside) return false
+async function openRoute(route: Route, link: Link) {
+  if (route.acts && link.fromOutside) return false
   try {
+    const { query, scene } = link
     const values = { ...valuesOf(route, query), scene: query.pay_src ? { paySource: query.pay_src } : scene }
-    const result = route.open(values, { query, extra, goods, fromOutside })
+    const result = route.open(values, link)
     return (route.acts ? await result : result) !== false
   } catch (error) {
     console.debug(`[Action] leads nowhere: ${error}`)

@@ -1,11 +1,12 @@
-import type { LinkOptions } from '~/navigation/links'
+import type { FollowedLink, LinkOptions } from '~/navigation/links'
 
 /** The values of a link's query, by name. A `?` at the end of a name means that the value may be missing. */
 export type Values<Name extends string> = { [N in Name as N extends `${string}?` ? never : N]: string } & {
   [N in Name as N extends `${infer Optional}?` ? Optional : never]?: string
 } & Pick<LinkOptions, 'scene'>
 
-export interface Link extends Pick<LinkOptions, 'extra' | 'goods' | 'fromOutside'> {
+/** Each route passes it on to the opener of its page, so that a reload opens the page again. */
+export interface Link extends FollowedLink {
   query: Record<string, string>
 }
 

@@ -69,7 +69,7 @@ export const routes: Record<string, Route> = {
   '/share/write': opensForm(posts.openOrderReviewComposerPage, 'order_sn'),
   '/share/detail': opens(posts.openShareOrderPostPage, 'post_id'),
   '/share/goods': opens(goods.openGoodsReviewPage, 'pid', 'site_id?'),
-  '/share/search': opens(() => posts.openAllShareOrdersPage()),
+  '/share/search': opens((_, link) => posts.openAllShareOrdersPage({}, link)),
   '/share_explain': opens(posts.openOffsiteShareIntroPage, 'from?'),
   '/share_product': opensForm(posts.openShareSubmitPage, 'from?'),
 
@@ -83,7 +83,7 @@ export const routes: Record<string, Route> = {
   '/points_list': opens(openMyPointsPage),
   '/coupon_list': opens(openMyCouponsPage),
   '/vip_detail': opens(openMembershipPage),
-  '/sign': opens(() => openMonopolyPage()),
+  '/sign': opens((_, link) => openMonopolyPage({}, link)),
 
   '/check_pay': acts(openPaymentCheckPage, 'order_sn', 'pay_type'),
   '/pay': acts(actions.pay),

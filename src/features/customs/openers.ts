@@ -1,7 +1,7 @@
 import type { Order } from '~/api/orders/order'
 import type { FilingMode } from '~/api/shipping/codes'
 import type { OrderArgs } from '~/features/orders/openers'
-import { page, popup } from '~/navigation/opener'
+import { type Opener, page, popup } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
 
@@ -36,7 +36,8 @@ const loadTariffs = () => import('./tax/TariffEstimatePage')
 const openGoodsTariffs = page<TariffArgs>(loadTariffs)
 const openOrdersTariffs = userPage<TariffArgs>(loadTariffs)
 /** For an item, the user needn't be signed in. */
-export const openTariffEstimatePage = (args: TariffArgs) => ('pid' in args.query ? openGoodsTariffs : openOrdersTariffs)(args)
+export const openTariffEstimatePage: Opener<TariffArgs> = (args, link) =>
+  ('pid' in args.query ? openGoodsTariffs : openOrdersTariffs)(args, link)
 
 export interface FilingArgs extends OrderArgs {
   /** The code of the shipping method or port for which the items are filed. */

@@ -1,6 +1,7 @@
 import type { shareOrderTabs } from '~/api/posts/codes'
 import { loadOnce } from '~/device/loadOnce'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
+import type { FollowedLink } from '~/navigation/links'
 import { page } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 import type { ReviewedOrder } from './compose/OrderReviewComposer'
@@ -19,10 +20,10 @@ interface PostArgs {
   onOpen?: () => unknown
 }
 
-export async function openShareOrderPostPage({ post_id, onOpen }: PostArgs) {
+export async function openShareOrderPostPage({ post_id, onOpen }: PostArgs, link?: FollowedLink) {
   if (!(await ensureLoginForBrowsingScene('post'))) return
   onOpen?.()
-  await openPostPage({ post_id })
+  await openPostPage({ post_id }, link)
 }
 
 /** `keyword` is a text or a topic ("#" and its name), `category` the title of a category. */

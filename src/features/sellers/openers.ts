@@ -1,5 +1,5 @@
 import { siteIds } from '~/api/sellers/siteIds'
-import { page } from '~/navigation/opener'
+import { type Opener, page } from '~/navigation/opener'
 
 export interface SellerArgs {
   seller_id: string
@@ -11,5 +11,5 @@ const openPlainSellerPage = page<SellerArgs>(() => import('./SellerPage'))
 const openShopPage = page<SellerArgs>(() => import('./shop/ShopPage'))
 
 /** The sellers of Rakuten are shops, with brands, categories and a search. */
-export const openSellerPage = (seller: SellerArgs) =>
-  (seller.site_id === siteIds.rakuten ? openShopPage : openPlainSellerPage)(seller)
+export const openSellerPage: Opener<SellerArgs> = (seller, link) =>
+  (seller.site_id === siteIds.rakuten ? openShopPage : openPlainSellerPage)(seller, link)

@@ -1,5 +1,6 @@
 import type { SearchResultItem } from '~/api/search/goods'
 import type { SiteEntry } from '~/api/sellers/sites'
+import type { FollowedLink } from '~/navigation/links'
 import { dialog, page } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { showToastMessage } from '~/ui/feedback/feedback'
@@ -15,9 +16,9 @@ export interface SiteArgs {
 }
 const openKnownSitePage = page<SiteArgs>(() => import('./SitePage'))
 
-export async function openSitePage(args: SiteArgs) {
+export async function openSitePage(args: SiteArgs, link?: FollowedLink) {
   if (!remoteConfig.isReady) showToastMessage('网络不给力，请稍后再试')
-  return findSite(args.site_id) ? openKnownSitePage(args) : undefined
+  return findSite(args.site_id) ? openKnownSitePage(args, link) : undefined
 }
 
 export const openShopListPage = page<{ site_id: string }>(() => import('./lists/ShopListPage'))

@@ -1,4 +1,5 @@
 import { isWebUrl } from '~/api/client/isWebUrl'
+import type { FollowedLink } from '~/navigation/links'
 import { page } from '~/navigation/opener'
 import { appendQueryParamsToUrl } from '~/ui/text/url'
 
@@ -16,6 +17,6 @@ interface WebPageOptions extends WebPageArgs {
   query?: Record<string, string>
 }
 
-export async function openWebPage({ url, query = {}, ...rest }: WebPageOptions) {
-  if (isWebUrl(url)) await openWebViewPage({ url: appendQueryParamsToUrl(url, query), ...rest })
+export async function openWebPage({ url, query = {}, ...rest }: WebPageOptions, link?: FollowedLink) {
+  if (isWebUrl(url)) await openWebViewPage({ url: appendQueryParamsToUrl(url, query), ...rest }, link)
 }
