@@ -1,5 +1,6 @@
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import type { UserActionScene } from '~/stores/statistics'
+import { appParts } from './appParts'
 
 /** An in-app link, or a record of the back end with the link under `action`. */
 export type ActionLink = string | Record<string, unknown>
@@ -23,13 +24,6 @@ export interface FollowedLink extends LinkOptions {
   text?: string
 }
 
-/** Set by `app/`, which knows the pages behind the links. */
-export const linkSettings = {
-  open: async (_link: ActionLink, _options: LinkOptions): Promise<boolean> => false,
-  /** Every path that a link may have, each with the names of its values. */
-  paths: async (): Promise<Record<string, { names: string[] }>> => ({}),
-}
-
 /**
  * The page of the link that has started the app. The home tab requests its cards after `arrival`, since the linked page needs the
  * connection first.
@@ -37,7 +31,7 @@ export const linkSettings = {
 export const linkedPage = { arrival: Promise.resolve() }
 
 /** Returns whether a page opened, and never fails. */
-export const openActionLink = (link: ActionLink, options: LinkOptions = {}) => linkSettings.open(link, options)
+export const openActionLink = (link: ActionLink, options: LinkOptions = {}) => appParts.openLink(link, options)
 
 /** A keyword of a million letters would keep pages busy for seconds. */
 const maxLength = 10_000

@@ -1,17 +1,15 @@
 import { observer } from 'mobx-react-lite'
 import { createElement, useEffect } from 'react'
 import { userStore } from '~/stores/user/user'
+import { appParts } from './appParts'
 import { type Layer, layers } from './layers'
 import { oneAtATime } from './oneAtATime'
 import { type LayerProps, type Observer, type Opener, page, sheet } from './opener'
 
-/** Set by `app/`. Resolves with whether the user is new. */
-export const signInPanel = {
-  show: async (): Promise<{ is_newbie: boolean } | undefined> => undefined,
-  layer: undefined as Layer | undefined,
-}
+/** The layer of the last sign-in. */
+export const signInPanel = { layer: undefined as Layer | undefined }
 
-const showPanel = oneAtATime(() => signInPanel.show())
+const showPanel = oneAtATime(() => appParts.signIn())
 
 /** Opens the sign-in, even if a user is signed in. Calls while it is open wait for the same one. */
 export async function openLoginPage() {

@@ -3,7 +3,7 @@ import { delay } from '~/device/clock'
 import { Layer, layers } from '~/navigation/layers'
 import { tabs } from '~/navigation/tabs'
 import { applyRemoteConfig } from '~/stores/config/configFetch'
-import { openActionLink } from './openActionLink'
+import { followLink } from './followLink'
 
 vi.mock('~/features/upgrade/UpgradeDialog', () => ({ default: () => null }))
 vi.mock('~/features/cards/page/CardPageScreen', async () => {
@@ -24,7 +24,7 @@ test.each([
   ['cart?upgrade=2', 'home', ['page', 'dialog']],
 ])('%s offers the newer version above the page that it opens', async (link, tab, kinds) => {
   tabs.current = 'home'
-  await openActionLink(`vo://mall/${link}`)
+  await followLink(`vo://mall/${link}`)
   await vi.waitFor(() => expect(layers.stack.map(({ kind }) => kind)).toEqual(kinds))
   expect(tabs.current).toBe(tab)
   for (const layer of [...layers.stack].reverse()) {

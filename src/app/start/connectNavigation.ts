@@ -3,8 +3,8 @@ import { requestAhead } from '~/api/client/request'
 import { loadOnce } from '~/device/loadOnce'
 import { pushSettings } from '~/device/push'
 import { showSignInPanel } from '~/features/signin/openers'
-import { type ActionLink, type LinkOptions, linkSettings, readAppLink } from '~/navigation/links'
-import { signInPanel } from '~/navigation/signInGuard'
+import { appParts } from '~/navigation/appParts'
+import { type ActionLink, type LinkOptions, readAppLink } from '~/navigation/links'
 import { waitForConfig } from '~/navigation/waitForConfig'
 import { userActionSceneName } from '~/stores/statistics'
 import { explainMissingCode } from './missingCode'
@@ -20,20 +20,23 @@ function requestGoodsAhead(link: ActionLink, { scene = {} }: LinkOptions) {
   )
 }
 
-let links: typeof import('../links/openActionLink') | undefined
+let links: typeof import('../links/followLink') | undefined
 export const loadLinks = loadOnce(async () => {
-  links = await import('../links/openActionLink')
+  links = await import('../links/followLink')
   return links
 })
 
-/** Tells the navigation which code opens links and the sign-in, since it can't import that. */
-export function connectNavigation() {
-  linkSettings.open = async (link, options) => {
+const parts: typeof appParts = {
+  async openLink(link, options) {
     if (!links) requestGoodsAhead(link, options)
-    return (await waitForConfig(links ? undefined : loadLinks())) && (links?.openActionLink(link, options) ?? false)
-  }
+    return (await waitForConfig(links ? undefined : loadLinks())) && (links?.followLink(link, options) ?? false)
+  },
+  linkPaths: async () => (await import('../links/routes')).routes,
+  signIn: async () => ((await waitForConfig()) ? showSignInPanel() : undefined),
+}
+
+export function connectNavigation() {
+  Object.assign(appParts, parts)
   pushSettings.isUsable = async (link) => (await loadLinks()).isUsable(link)
-  signInPanel.show = async () => ((await waitForConfig()) ? showSignInPanel() : undefined)
-  linkSettings.paths = async () => (await import('../links/routes')).routes
   addEventListener('vite:preloadError', explainMissingCode)
 }

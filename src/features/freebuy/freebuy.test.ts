@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { freePurchaseGetList, freePurchaseUserDelByIds, type Wish } from '~/api/freebuy/freePurchase'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import { signIn } from '~/features/signin/signIn'
+import { appParts } from '~/navigation/appParts'
 import { openActionLink } from '~/navigation/links'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -115,6 +116,7 @@ test('a wish can be changed, but not once it is gone', async () => {
 })
 
 test('signing in halfway keeps the filled-in form', async () => {
+  appParts.signIn = async () => undefined
   userStore.logOutLocally()
   const { draft, sending } = await form()
   await waitUntil(() => (draft.fee.value?.service_fee_jp ?? 0) > 0)

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { MessageItem } from '~/api/account/messages'
-import { linkSettings } from '~/navigation/links'
+import { appParts } from '~/navigation/appParts'
 import { messageCenter, unreadCount } from '~/stores/user/counts'
 import type { Market } from '~backend/market'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
@@ -8,7 +8,8 @@ import { MessageList } from './MessageList'
 import { messagePreview } from './messagePreview'
 import { formatMessageTime } from './messageTime'
 
-const open = vi.spyOn(linkSettings, 'open').mockResolvedValue(true)
+const open = vi.fn(async () => true)
+appParts.openLink = open
 
 let market: Market
 beforeEach(async () => {

@@ -2,8 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { appEvents } from '~/api/client/events'
 import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/lists/searchBlocks'
 import { signIn } from '~/features/signin/signIn'
+import { appParts } from '~/navigation/appParts'
 import { layers } from '~/navigation/layers'
-import { signInPanel } from '~/navigation/signInGuard'
 import { userStore } from '~/stores/user/user'
 import { takeToast } from '~/ui/feedback/testing'
 import { onSaleBy } from '~backend/catalogue/goods'
@@ -84,10 +84,7 @@ test('if the user already blocks the seller, signing in to do so asks nothing mo
   await userSearchBlockSetSellerBlocked(true, { org_seller_id, site_id, name: '', avatar: '' })
   userStore.logOutLocally()
   const stranger = await visited()
-  vi.spyOn(signInPanel, 'show').mockImplementation(async () => {
-    await signIn('13800001110', '8888')
-    return { is_newbie: false }
-  })
+  appParts.signIn = () => signIn('13800001110', '8888')
   await toggleBlocked(stranger.details)
   expect(layers.top).toBeUndefined()
   expect(stranger.details.value?.relation?.isBlocked).toBe(true)

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { delay } from '~/device/clock'
 import { buildSettings } from '~/device/settings'
-import { linkSettings } from '~/navigation/links'
+import { appParts } from '~/navigation/appParts'
 import { feedback } from '~/ui/feedback/feedback'
 import { takeToast } from '~/ui/feedback/testing'
 import { freePurchasesOf } from '~backend/people/freebuy'
@@ -21,7 +21,7 @@ const close = vi.fn()
 beforeEach(() => {
   vi.clearAllMocks()
   vi.spyOn(console, 'debug').mockReturnValue()
-  linkSettings.open = follow as typeof linkSettings.open
+  appParts.openLink = follow as typeof appParts.openLink
 })
 
 const browse = (args: WebPageArgs) => new WebBrowser(args, close)

@@ -3,8 +3,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { delay } from '~/device/clock'
 import { signIn } from '~/features/signin/signIn'
+import { appParts } from '~/navigation/appParts'
 import { Layer, layers } from '~/navigation/layers'
-import { linkSettings } from '~/navigation/links'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
@@ -31,7 +31,7 @@ beforeEach(() => {
   market = startMockBackEnd()
   userStore.logOutLocally()
   opened.length = 0
-  linkSettings.open = async (link) => opened.push(link) > 0
+  appParts.openLink = async (link) => opened.push(link) > 0
 })
 
 function configure(config: object) {

@@ -3,8 +3,8 @@ import { userGetPersonalInfo } from '~/api/account/account'
 import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { shareToWeChat } from '~/features/otherApps/share'
+import { appParts } from '~/navigation/appParts'
 import { Layer, layers } from '~/navigation/layers'
-import { signInPanel } from '~/navigation/signInGuard'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -243,9 +243,10 @@ test('an empty response to the daily sign-in counts as signed, without a die', a
 test('signed-out users see the dice board, and signing in loads their own', async () => {
   const game = await openedBoard()
   expect([game.board.value?.step_list.size, game.diceLeft, game.score]).toEqual([34, 0, 0])
-  const panel = vi.spyOn(signInPanel, 'show')
+  const showSignIn = vi.fn(async () => undefined)
+  appParts.signIn = showSignIn
   await game.roll()
-  expect(panel).toHaveBeenCalledOnce()
+  expect(showSignIn).toHaveBeenCalledOnce()
   await signInAs(phone)
   await vi.waitFor(() => expect([game.position, game.diceLeft]).toEqual([4, 13]))
   userStore.logOutLocally()

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { signActivitySign } from '~/api/rewards/signActivity'
-import { signInPanel } from '~/navigation/signInGuard'
+import { appParts } from '~/navigation/appParts'
 import { userStore } from '~/stores/user/user'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
@@ -13,7 +13,8 @@ import { type SignCard, signConf, signItem } from './conf'
 vi.mock('~/ui/feedback/feedback', async (real) => ({ ...(await real<object>()), showToastMessage: vi.fn() }))
 
 let market: Market
-const showSignInPanel = vi.spyOn(signInPanel, 'show')
+const showSignIn = vi.fn(async () => undefined)
+appParts.signIn = showSignIn
 let stop = () => {}
 
 function open(conf: unknown = dailyCheckIn.conf, list: unknown[] = []) {
@@ -40,7 +41,7 @@ test('a signed-out user is asked to sign in, and then sees their days', async ()
   const checkIn = open()
   await vi.waitFor(() => expect(daysOf(checkIn)).toBe('.......'))
   await checkIn.checkIn()
-  expect(showSignInPanel).toHaveBeenCalledOnce()
+  expect(showSignIn).toHaveBeenCalledOnce()
   expect(showToastMessage).not.toHaveBeenCalled()
   await signInAs('13800000001')
   await vi.waitFor(() => expect(daysOf(checkIn)).toBe('xx.....'))

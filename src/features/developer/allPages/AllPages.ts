@@ -2,7 +2,8 @@ import { cardPages } from '~/api/content/cardPages'
 import { pageGetIndexRecommendListV1 } from '~/api/goods/recommended'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
-import { linkSettings, openActionLink } from '~/navigation/links'
+import { appParts } from '~/navigation/appParts'
+import { openActionLink } from '~/navigation/links'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
 interface Entry {
@@ -46,7 +47,7 @@ export class AllPages {
         typeof open === 'function' && /^(open|show)/.test(name) ? { name, open: () => attempt(() => open(given)) } : [],
       ),
     }))
-    const paths = Object.entries(await linkSettings.paths()).map(([path, { names }]) => ({
+    const paths = Object.entries(await appParts.linkPaths()).map(([path, { names }]) => ({
       name: path,
       open: () => openActionLink(linkTo(path, names, given)),
     }))

@@ -8,7 +8,7 @@ import { goodsSpuInfo } from '~/api/goods/spu'
 import { preferences } from '~/device/preferences'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import { showServicesSheet } from '~/features/services/openers'
-import { signInPanel } from '~/navigation/signInGuard'
+import { appParts } from '~/navigation/appParts'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -243,7 +243,7 @@ test("a member's first bid after signing in explains freight collect instead", a
   const sheets = () => vi.mocked(startBidFlow).mock.calls.length
   const opened: number[] = []
   for (const signIn of [async () => {}, () => signInAs('13800001111'), async () => {}]) {
-    signInPanel.show = async () => void (await signIn())
+    appParts.signIn = async () => void (await signIn())
     await bid(page)
     opened.push(sheets())
   }

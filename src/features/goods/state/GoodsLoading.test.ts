@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { delay } from '~/device/clock'
 import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
-import { linkSettings } from '~/navigation/links'
+import { appParts } from '~/navigation/appParts'
 import { openLoginPage } from '~/navigation/signInGuard'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
@@ -62,7 +62,8 @@ test('a refusal without a message leaves the text to its reason', async () => {
 })
 
 test('an item that others sell now opens their offer, unless the link forbids it', async () => {
-  const open = vi.spyOn(linkSettings, 'open').mockResolvedValue(true)
+  const open = vi.fn(async () => true)
+  appParts.openLink = open
   const { pid } = sampleNamed('转到其他卖家')
   await opened({ pid })
   expect(leave).toHaveBeenCalledOnce()

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { SearchByPicture } from '~/api/search/byPicture'
 import { searchResultItem } from '~/api/search/goods'
+import { appParts } from '~/navigation/appParts'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { pictureHistory } from '~/stores/search/pictureHistory'
 import { siteOptions } from '~/stores/search/siteOptions'
@@ -36,6 +37,7 @@ beforeEach(() => {
   market = startMockBackEnd()
   remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
   chosen.former = undefined
+  appParts.signIn = async () => undefined
   vi.restoreAllMocks()
   vi.stubGlobal('createImageBitmap', async () => ({ width: 400, height: 400, close() {} }))
   return pictureHistory.remove(pictureHistory.keys)

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { siteEntry, siteGetConfigList } from '~/api/sellers/sites'
 import { openFreePurchaseLinkPage } from '~/features/freebuy/openers'
-import { linkSettings } from '~/navigation/links'
+import { appParts } from '~/navigation/appParts'
 import { siteList } from '~/stores/config/siteList'
 import { takeToast } from '~/ui/feedback/testing'
 import { startMockBackEnd, waitUntil } from '~backend/testing'
@@ -16,7 +16,7 @@ vi.mock(import('~/features/web/openers'), async (original) => ({ ...(await origi
 beforeEach(() => {
   startMockBackEnd()
   vi.clearAllMocks()
-  linkSettings.open = opened
+  appParts.openLink = opened
 })
 
 const shop = siteEntry({ id: '1', site_id: '1', site_name: '店' })

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { appParts } from '~/navigation/appParts'
 import { layers } from '~/navigation/layers'
-import { linkSettings } from '~/navigation/links'
 import { takeToast } from '~/ui/feedback/testing'
 import type { Market, Shopper } from '~backend/market'
 import { blocksOf } from '~backend/people/lists/blocks'
@@ -39,7 +39,8 @@ test("an item's menu blocks the item or seller only after a confirmation", async
 })
 
 test('finding similar items opens a search, unless it fails or the user has left', async () => {
-  const open = vi.spyOn(linkSettings, 'open').mockResolvedValue(true)
+  const open = vi.fn(async () => true)
+  appParts.openLink = open
   await findSimilarFromMenu(goods, () => true, { searchedSite: '13' })
   expect(open).toHaveBeenCalledWith(`vo://mall/search?${new URLSearchParams({ site_id: '13', keyword: '泰迪熊 大号' })}`, {
     scene: { kind: 'searchSingle', value: 'm1' },

@@ -5,7 +5,7 @@ import { applyRemoteConfig } from '~/stores/config/configFetch'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { searchSite } from '~/stores/search/searchSite'
 import { userStore } from '~/stores/user/user'
-import { openActionLink } from './openActionLink'
+import { followLink } from './followLink'
 import { routes } from './routes'
 
 /** The arguments of all opened pages, sheets and dialogs, and the links with which a reload opens them again. */
@@ -56,10 +56,10 @@ test.each(paths)('%s opens one page, but only with all required values', async (
   const given = (name: string) => ({ url: 'https://mall.test/', filter: '{}', path: 'pomel-market' })[name] ?? '8'
   const query = new URLSearchParams(names.map((name) => name.replace('?', '')).map((name) => [name, given(name)]))
   const needed = names.find((name) => !name.endsWith('?'))
-  if (needed) expect(await openActionLink(`vo://mall${path}`)).toBe(false)
+  if (needed) expect(await followLink(`vo://mall${path}`)).toBe(false)
   expect(opened).toEqual([])
   const link = `vo://mall${path}?${query}`
-  expect(await openActionLink(link)).toBe(true)
+  expect(await followLink(link)).toBe(true)
   await vi.waitFor(() => expect(links).toEqual([isForm ? undefined : link]))
 })
 
@@ -84,12 +84,12 @@ test.each<[link: string, given: object, options?: LinkOptions]>([
   ['custom?path=/pages/a&params=url%3Dhttps://b.test/?c', { path: '/pages/a?url=https%3A%2F%2Fb.test%2F%3Fc&user_id=7' }],
   ['live?live_id=a%26b', { path: '/pages/live/live?live_id=a%26b&user_id=7' }],
 ])('%s opens its page with %o', async (link, given, options) => {
-  await openActionLink(`vo://mall/${link}`, options)
+  await followLink(`vo://mall/${link}`, options)
   await vi.waitFor(() => expect(opened).toEqual([expect.objectContaining(given)]))
 })
 
 test('a record of the back end opens the link under `action`', async () => {
-  expect(await openActionLink({ action: 'vo://mall/coupon_list' })).toBe(true)
+  expect(await followLink({ action: 'vo://mall/coupon_list' })).toBe(true)
   expect(opened).toHaveLength(1)
 })
 
@@ -113,48 +113,48 @@ test.each<[link: ActionLink, what: string]>([
   ['vo://mall/search?filter=%5B1%5D', 'a filter of another kind'],
   ['vo://mall/search?filter=%7B', 'half a filter'],
 ])('%o (%s) opens nothing and breaks nothing', async (link) => {
-  expect(await openActionLink(link)).toBe(false)
+  expect(await followLink(link)).toBe(false)
   expect(opened).toEqual([])
   expect(tabs.current).toBe('site')
 })
 
 test('a link of more than 10,000 letters is not read', async () => {
-  expect(await openActionLink(`vo://mall/search?keyword=${'a'.repeat(10_000)}`)).toBe(false)
+  expect(await followLink(`vo://mall/search?keyword=${'a'.repeat(10_000)}`)).toBe(false)
 })
 
 test('a link from outside opens pages, but does nothing else for the user', async () => {
   const options = { fromOutside: true }
   const deeds = ['pay?scene=discard', 'click?method=buy', 'copy?text=a', 'check_pay?order_sn=1&pay_type=wechat']
   for (const link of [...deeds, 'activity?path=abc', 'custom?path=/pages/a'])
-    expect(await openActionLink(`vo://mall/${link}`, options)).toBe(false)
+    expect(await followLink(`vo://mall/${link}`, options)).toBe(false)
   expect(opened).toEqual([])
   for (const link of ['goods_detail?pid=1', 'activity?path=pomel-market'])
-    expect(await openActionLink(`vo://mall/${link}`, options)).toBe(true)
+    expect(await followLink(`vo://mall/${link}`, options)).toBe(true)
 })
 
 test('a link cannot make the app trust a web page', async () => {
-  await openActionLink('vo://mall/http?url=https%3A%2F%2Fevil.test&inApp=1&is_new=1')
+  await followLink('vo://mall/http?url=https%3A%2F%2Fevil.test&inApp=1&is_new=1')
   expect(opened).toEqual([expect.not.objectContaining({ inApp: expect.anything() })])
 })
 
 test('later searches use the site of the last link, or all sites', async () => {
-  await openActionLink('vo://mall/search_new?keywords=a')
+  await followLink('vo://mall/search_new?keywords=a')
   expect(searchSite.current).toBe('all')
-  await openActionLink('vo://mall/site?site_id=8')
+  await followLink('vo://mall/site?site_id=8')
   expect(searchSite.current).toBe('8')
 })
 
 test('a link from outside does not change the site of later searches', async () => {
-  await openActionLink('vo://mall/search?site_id=8')
+  await followLink('vo://mall/search?site_id=8')
   for (const path of ['search_new?keywords=a', 'site?site_id=2', 'search?site_id=2'])
-    expect(await openActionLink(`vo://mall/${path}`, { fromOutside: true })).toBe(true)
+    expect(await followLink(`vo://mall/${path}`, { fromOutside: true })).toBe(true)
   expect(searchSite.current).toBe('8')
   expect(opened).toContainEqual(expect.objectContaining({ keyword: 'a', scope: 'all' }))
 })
 
 test('a search uses an unknown site of its link only until the configuration arrives', async () => {
   const scopeOf = async () => {
-    await openActionLink('vo://mall/search?site_id=5', { fromOutside: true })
+    await followLink('vo://mall/search?site_id=5', { fromOutside: true })
     return opened.at(-1)
   }
   expect(await scopeOf()).toMatchObject({ scope: undefined })
@@ -163,8 +163,8 @@ test('a search uses an unknown site of its link only until the configuration arr
 })
 
 test('a search for similar items leaves the site of later searches unchanged', async () => {
-  await openActionLink('vo://mall/site?site_id=8')
-  await openActionLink('vo://mall/search?site_id=all&keyword=b', { extra: { findSimilar: true } })
+  await followLink('vo://mall/site?site_id=8')
+  await followLink('vo://mall/search?site_id=all&keyword=b', { extra: { findSimilar: true } })
   expect(opened).toContainEqual(expect.objectContaining({ keyword: 'b', scope: 'all', findSimilar: true }))
   expect(searchSite.current).toBe('8')
 })
@@ -177,7 +177,7 @@ test.each([
   { link: 'cart?upgrade=2', newer: 1, shown: [{ isForced: false }], tab: 'site', fromOutside: true },
 ])('if a newer app exists ($newer), the link $link offers it and shows the tab $tab', async ({ newer, shown, tab, ...given }) => {
   config(newer)
-  await openActionLink(`vo://mall/${given.link}`, given)
+  await followLink(`vo://mall/${given.link}`, given)
   await vi.waitFor(() => expect(opened).toEqual(shown.map((given) => expect.objectContaining(given))))
   expect(tabs.current).toBe(tab)
 })

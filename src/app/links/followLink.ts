@@ -10,7 +10,7 @@ import type { Link, Route } from './route'
 import { routes } from './routes'
 
 /** Returns whether the link opened anything. Never fails. */
-export async function openActionLink(link: ActionLink, options: LinkOptions = {}): Promise<boolean> {
+export async function followLink(link: ActionLink, options: LinkOptions = {}): Promise<boolean> {
   const text = jsonToString(typeof link === 'string' ? link : link?.action)
   if (!text) return false
   console.debug(`[Action] ${withoutQuery(text)}`)
