@@ -23,6 +23,7 @@ const plugins = {
   QQ: { addListener: done, setIsPermissionGranted: done, registerApp: done, shareWebpage: { leaves: 'answered' } },
   Service: { registerApp: done, setUserInfo: done, openServiceWindow: { leaves: 'answered' } },
   Album: { save: done },
+  Push: { addListener: done },
   Clipboard: { read: { error: { message: 'There is no data on the clipboard' } } },
   Filesystem: { writeFile: { data: { uri: 'file:///cache/log.txt' } } },
   NativeSettings: { open: { data: { status: true }, leaves: 'unanswered' } },
@@ -109,6 +110,10 @@ export async function onPhone(page: Page, { without, copied }: Wishes = {}) {
     asked: async (plugin: Plugin) => {
       const notes = await page.evaluate<Note[]>('phone.notes')
       return notes.filter(({ pluginId }) => pluginId === plugin).map(({ methodName, options }) => [methodName, options] as const)
+    },
+    push: async (event: 'token' | 'received' | 'opened', data: object) => {
+      await page.waitForFunction(`phone.notes.some(({ options }) => options.eventName === '${event}')`)
+      await page.evaluate(`phone.notify('${event}', ${JSON.stringify(data)})`)
     },
     pressBack: () => page.evaluate("phone.notify('backButton', { canGoBack: false })"),
     comeBack: (link?: string) => page.evaluate(`phone.comeBack(${JSON.stringify(link)})`),

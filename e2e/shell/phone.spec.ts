@@ -56,3 +56,25 @@ test('on a phone, the back button closes pages, then leaves at the second press'
   await phone.pressBack()
   expect(await exits()).toBe(1)
 })
+
+test('on a phone, a push message opens its page, by its banner or from the notifications', async ({ app, page }) => {
+  const phone = await onPhone(page)
+  await app.start()
+  const notification = { title: '晒单周', body: '看看大家买了什么' }
+  await phone.push('received', { notification, data: { action: 'vo://mall/share/search?push_id=1' } })
+  await app.button('晒单周').click()
+  await expect(app.heading('全部晒单')).toBeVisible()
+  await expect(app.button('晒单周')).toBeHidden()
+  await phone.push('opened', { notification, data: { action: 'vo://mall/share/goods?pid=m1004&site_id=3' } })
+  await expect(app.heading('商品评价')).toBeVisible()
+  await expect(app.button('晒单周')).toBeHidden()
+})
+
+test("requests contain the phone's token for push messages", async ({ app, page }) => {
+  const phone = await onPhone(page)
+  await app.start()
+  await phone.push('token', { token: 'abc1' })
+  const request = page.waitForRequest(/devtoken=abc1/)
+  await app.open('vo://mall/share/search')
+  await request
+})

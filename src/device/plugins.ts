@@ -104,6 +104,21 @@ export interface ServicePlugin {
 }
 export const Service = otherApp<ServicePlugin>('Service')
 
+export interface PushMessage {
+  notification?: { title?: string; body?: string }
+  /** `action` is the in-app link that the message opens, `icon` the URL of a picture. */
+  data?: { action?: string; icon?: string }
+}
+
+/** A message that the user taps may start the app, so the plugin keeps all events until the app listens. */
+interface PushPlugin {
+  /** The phone's token at the push service. */
+  addListener(event: 'token', listener: (result: { token: string }) => void): Promise<PluginListenerHandle>
+  /** `received`: the message came while the app was in front. `opened`: the user has tapped it among the phone's notifications. */
+  addListener(event: 'received' | 'opened', listener: (message: PushMessage) => void): Promise<PluginListenerHandle>
+}
+export const Push = otherApp<PushPlugin>('Push')
+
 interface AlbumPlugin {
   /** `image` is in base64. */
   save(options: { image: string; quality: number }): Promise<void>

@@ -55,17 +55,9 @@ async function openRoute(route: Route, link: Link) {
   }
 }
 
-export function isUsable(link: string) {
-  const { path = '', query = {} } = readAppLink(link) ?? {}
-  const route = Object.hasOwn(routes, path) && routes[path]
-  return Boolean(route && !missingIn(route, query))
-}
-
-const missingIn = ({ names }: Route, query: Link['query']) => names.find((name) => !name.endsWith('?') && !query[name])
-
-function valuesOf(route: Route, query: Link['query']) {
-  const missing = missingIn(route, query)
+function valuesOf({ names }: Route, query: Link['query']) {
+  const missing = names.find((name) => !name.endsWith('?') && !query[name])
   if (missing) throw new TypeError(`${missing} is missing`)
-  const taken = route.names.map((name) => name.replace('?', '')).filter((name) => query[name])
+  const taken = names.map((name) => name.replace('?', '')).filter((name) => query[name])
   return Object.fromEntries(taken.map((name) => [name, query[name]]))
 }

@@ -6,7 +6,6 @@ import { layers } from '~/navigation/layers'
 import { displayPreferences } from '~/stores/appearance/displayPreferences'
 import { appUpgrade } from '~/stores/config/upgrade'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
-import { PushBanner } from './PushBanner'
 import { UpgradeBadge } from './UpgradeBadge'
 
 export const AppFrame = observer(function AppFrame() {
@@ -17,7 +16,6 @@ export const AppFrame = observer(function AppFrame() {
     <>
       {isPageComing && <NextPageComing />}
       {appUpgrade.progress > 0 && <UpgradeBadge percent={appUpgrade.progress} />}
-      <PushBanner />
     </>
   )
 })

@@ -8,12 +8,10 @@ import { deviceUserKey } from '~/stores/deviceKey'
 import { privacy } from '~/stores/user/privacy'
 import { userStore } from '~/stores/user/user'
 
-/** If they can't be read, requests go without them. */
-let identifiers = { devid: '', android_id: '' }
+/** `devtoken` is the phone's token at the push service. Requests go without those that are unknown. */
+export const identifiers = { devid: '', android_id: '', devtoken: '' }
 
-export function readDeviceIdentifiers() {
-  identifiers = deviceIdentifiers()
-}
+export const readDeviceIdentifiers = () => void Object.assign(identifiers, deviceIdentifiers())
 
 /** Gives the API client what it needs from the stores, which it can't import. */
 export function connectApiClient() {
@@ -35,7 +33,6 @@ export function connectApiClient() {
     abt: remoteConfig.config?.abt,
     app_type: 'app',
     ch: 'apk',
-    devtoken: '',
     idfa: '',
     asa: '',
   })

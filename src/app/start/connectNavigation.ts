@@ -1,7 +1,6 @@
 import { jsonToString } from '~/api/client/read'
 import { requestAhead } from '~/api/client/request'
 import { loadOnce } from '~/device/loadOnce'
-import { pushSettings } from '~/device/push'
 import { showSignInPanel } from '~/features/signin/openers'
 import { appParts } from '~/navigation/appParts'
 import { type ActionLink, type LinkOptions, readAppLink } from '~/navigation/links'
@@ -37,6 +36,5 @@ const parts: typeof appParts = {
 
 export function connectNavigation() {
   Object.assign(appParts, parts)
-  pushSettings.isUsable = async (link) => (await loadLinks()).isUsable(link)
   addEventListener('vite:preloadError', explainMissingCode)
 }

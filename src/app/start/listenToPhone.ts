@@ -1,12 +1,23 @@
 import { foreground } from '~/device/foreground'
-import { App } from '~/device/plugins'
+import { App, Push } from '~/device/plugins'
 import { registerCustomerService } from '~/features/otherApps/customerService'
 import { stepBack } from '~/navigation/backButton'
+import { pushMessages } from '~/ui/feedback/push/pushMessages'
+import { identifiers } from './connectApiClient'
 
 const dispatchLink = (link?: string) => link && dispatchEvent(new CustomEvent('outsidelink', { detail: link }))
 
+async function listenToPush() {
+  await Push.addListener('token', ({ token }) => {
+    identifiers.devtoken = token
+  })
+  await Push.addListener('received', pushMessages.show)
+  await Push.addListener('opened', pushMessages.open)
+}
+
 export async function listenToPhone() {
   void registerCustomerService()
+  listenToPush().catch((error) => console.debug('[APNS]', error))
   let comeBack: (() => void) | undefined
   // The phone reports that the user has left earlier than the browser does. Code that waits a second for another app to open
   // needs that.

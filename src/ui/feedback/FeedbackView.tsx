@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect } from 'react'
 import { foreground } from '~/device/foreground'
-import { pushService } from '~/device/push'
 import { feedback } from './feedback'
+import { PushBanner } from './push/PushBanner'
+import { pushMessages } from './push/pushMessages'
 import { ThreeDotIndicator } from './ThreeDotIndicator'
 
 export const FeedbackView = observer(function FeedbackView() {
@@ -10,13 +11,14 @@ export const FeedbackView = observer(function FeedbackView() {
   const loading = foreground.isActive && feedback.loading
   return (
     <>
+      <PushBanner />
       {loading && <LoadingOverlay box={loading.box} />}
       {/*
         The toast covers the title, or appears under a push message, since users neither read nor tap anything there. With
         `aria-live`, screen readers also say it while a dialog silences the rest of the page.
       */}
       <div
-        className={`pointer-events-none absolute inset-x-50 z-30 pt-[env(safe-area-inset-top)] text-center ${pushService.pending ? 'top-84' : 'top-3'}`}
+        className={`pointer-events-none absolute inset-x-50 z-30 pt-[env(safe-area-inset-top)] text-center ${pushMessages.shown ? 'top-84' : 'top-3'}`}
         role="status"
         aria-live="polite"
       >

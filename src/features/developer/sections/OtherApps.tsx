@@ -1,6 +1,6 @@
-import { pushService } from '~/device/push'
 import { miniProgramType, miniProgramTypes } from '~/features/otherApps/weChat'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import { pushMessages } from '~/ui/feedback/push/pushMessages'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
@@ -17,7 +17,7 @@ const samplePush = {
 async function deliverPush() {
   const text = await askText({ title: '推送消息', value: JSON.stringify(samplePush, null, 1), multiline: true })
   try {
-    if (text) pushService.deliver(JSON.parse(text))
+    if (text) pushMessages.show(JSON.parse(text))
   } catch (error) {
     showToastMessage(messageOf(error))
   }

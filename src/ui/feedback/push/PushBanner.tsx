@@ -1,37 +1,33 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { foreground } from '~/device/foreground'
-import { pushService } from '~/device/push'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { openPushMessage, readPushMessage } from './pushMessage'
+import { pushMessages } from './pushMessages'
 
 export const PushBanner = observer(function PushBanner() {
-  const { pending, take } = pushService
+  const { shown, hide } = pushMessages
   const { isActive } = foreground
   // Keep the last message on the banner while it slides out.
-  const [message, setMessage] = useState(pending)
-  if (pending && pending !== message) setMessage(pending)
+  const [message, setMessage] = useState(shown)
+  if (shown && shown !== message) setMessage(shown)
   useEffect(() => {
-    if (!pending || !isActive) return
+    if (!shown || !isActive) return
     console.debug('[APNS] show push')
-    const leaving = setTimeout(take, 5000)
+    const leaving = setTimeout(hide, 5000)
     return () => {
       console.debug('[APNS] hide push')
       clearTimeout(leaving)
     }
-  }, [pending, isActive, take])
-  return <div role="status">{message && <Banner message={message} isShown={Boolean(pending)} />}</div>
+  }, [shown, isActive, hide])
+  return <div role="status">{message && <Banner message={message} isShown={Boolean(shown)} />}</div>
 })
 
-function Banner({ message, isShown }: { message: object; isShown: boolean }) {
-  const { notification, data } = readPushMessage(message)
+function Banner({ message, isShown }: { message: NonNullable<typeof pushMessages.shown>; isShown: boolean }) {
+  const { notification, data } = message
   return (
     <button
       className={`absolute inset-x-15 top-[calc(env(safe-area-inset-top)+6px)] z-20 flex h-72 items-center gap-12 rounded-9 bg-white px-12 text-left shadow-float transition-[translate,visibility] duration-300 animate-[arrive-from-above_300ms_ease-out] motion-reduce:animate-none motion-reduce:transition-none ${isShown ? '' : 'invisible -translate-y-[calc(100%+env(safe-area-inset-top)+9px)]'}`}
-      onClick={() => {
-        pushService.take()
-        openPushMessage(message)
-      }}
+      onClick={() => pushMessages.open(message)}
     >
       <RetryNetworkImage
         imageUrl={data.icon}

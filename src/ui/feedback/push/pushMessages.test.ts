@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import type { PushMessage } from '~/device/plugins'
+import { pushMessages } from './pushMessages'
+
+test.each<[what: string, message: PushMessage, isShown: boolean]>([
+  ['a message with a text is shown', { notification: { body: '您关注的商品还有10分钟截止' } }, true],
+  ['a message with only a link is shown', { data: { action: 'vo://mall/my/auction' } }, true],
+  ['a message with only a broken link is dropped', { notification: {}, data: { action: 'javascript:alert(1)' } }, false],
+  ['an empty message is dropped', { notification: { title: ' ' }, data: {} }, false],
+])('%s', (_, message, isShown) => {
+  pushMessages.hide()
+  pushMessages.show(message)
+  expect(Boolean(pushMessages.shown)).toBe(isShown)
+})
