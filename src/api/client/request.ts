@@ -61,7 +61,10 @@ export type Params = Record<string, unknown>
 export const omitUndefined = <RequestParams extends Params>(params: RequestParams) =>
   Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined)) as RequestParams
 
-/** Set by `app/`: who is signed in, and what to do if a session ends or a host can't be reached. */
+/**
+ * What the API client needs from the stores, which it can't import. `connectApiClient` provides it. Without that, nobody is
+ * signed in.
+ */
 export const requestSettings = {
   commonParams: (): Params => ({}),
   /** The id of the signed-in user, or ''. */
@@ -72,9 +75,10 @@ export const requestSettings = {
   onAway: () => {},
   /** Called after each successful request to the API. */
   onDone: () => {},
-  /** A time set on the developer page, to see the shop at another hour. */
-  debugServerTime: undefined as Date | undefined,
 }
+
+/** Set on the developer page, to see the shop at another hour. */
+export const debugServerTime = { value: undefined as Date | undefined }
 
 const textsOf = (params: Params) =>
   Object.entries(params)
@@ -187,7 +191,7 @@ function checkResponse(
 }
 
 async function fetchBody(url: string, { method = 'GET', data, params = {}, asBytes }: RequestOptions) {
-  const time = requestSettings.debugServerTime
+  const time = debugServerTime.value
   const requestTime = stopwatch()
   try {
     const response = await fetch(viaGateway(url), {

@@ -1,8 +1,6 @@
-import { hostChoice } from '~/api/client/hosts'
 import { requestSettings } from '~/api/client/request'
 import { deviceIdentifiers, phone } from '~/device/phone'
 import { connection } from '~/stores/config/connection'
-import { apiHosts } from '~/stores/config/hosts'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { deviceUserKey } from '~/stores/deviceKey'
 import { privacy } from '~/stores/user/privacy'
@@ -13,14 +11,12 @@ export const identifiers = { devid: '', android_id: '', devtoken: '' }
 
 export const readDeviceIdentifiers = () => void Object.assign(identifiers, deviceIdentifiers())
 
-/** Gives the API client what it needs from the stores, which it can't import. */
-export function connectApiClient() {
-  hostChoice.selected = apiHosts.selectedApiHost
-  requestSettings.sessionEnder = userStore.sessionEnder
-  requestSettings.onAway = connection.markUnanswered
-  requestSettings.onDone = connection.markAnswered
-  requestSettings.user = () => userStore.currentUserId
-  requestSettings.commonParams = () => ({
+const settings: typeof requestSettings = {
+  user: () => userStore.currentUserId,
+  sessionEnder: userStore.sessionEnder,
+  onAway: connection.markUnanswered,
+  onDone: connection.markAnswered,
+  commonParams: () => ({
     devtype: 'android',
     os: phone.os,
     rv: phone.appVersion,
@@ -35,5 +31,7 @@ export function connectApiClient() {
     ch: 'apk',
     idfa: '',
     asa: '',
-  })
+  }),
 }
+
+export const connectApiClient = () => void Object.assign(requestSettings, settings)

@@ -4,7 +4,6 @@ import { siteGetAllCat } from '~/api/sellers/sites'
 import { connection } from '~/stores/config/connection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { startMockBackEnd } from '~backend/testing'
-import { connectApiClient } from './connectApiClient'
 import { watchConnection } from './watchConnection'
 
 beforeEach(() => {
@@ -28,7 +27,6 @@ test('a connection that drops again after each check is checked less and less of
 
 test('any response of the back end ends the loss of the connection', async () => {
   startMockBackEnd()
-  connectApiClient()
   connection.markLost()
   const { reconnects } = connection
   await siteGetAllCat({ site_id: '4' })

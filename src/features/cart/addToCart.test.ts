@@ -1,11 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { cartRefusals } from '~/api/checkout/cart'
-import { requestSettings } from '~/api/client/request'
 import { preferences } from '~/device/preferences'
 import { signIn } from '~/features/signin/signIn'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { cartCount } from '~/stores/user/counts'
-import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { takeToast } from '~/ui/feedback/testing'
 import { goods as onSale } from '~backend/catalogue/goods'
@@ -52,7 +50,6 @@ test.each([
   ['signing in again after the session has ended adds the item', '13800001110', 1],
   ['signing in as another user after the session has ended adds nothing', '13800001120', 0],
 ])('%s', async (_, phone, count) => {
-  requestSettings.sessionEnder = userStore.sessionEnder
   market.faults = [{ path: '/Cart/userAddCart', kind: 'signedOut', times: 1 }]
   vi.mocked(ensureLoggedInAsync).mockImplementation(async () => {
     await signIn(phone, '8888')

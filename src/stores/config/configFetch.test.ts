@@ -1,5 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { hostChoice } from '~/api/client/hosts'
 import { notSignedIn } from '~/api/client/request'
 import { userGetConfig } from '~/api/content/config'
 import { pageSettled } from '~/device/idle'
@@ -15,7 +14,6 @@ import { remoteConfig } from './remoteConfig'
 let market: ReturnType<typeof startMockBackEnd>
 beforeEach(() => {
   market = startMockBackEnd()
-  hostChoice.selected = apiHosts.selectedApiHost
 })
 
 test('a broken first configuration leaves the chosen sites unchanged', () => {

@@ -79,6 +79,7 @@ class ApiHostStore {
 }
 
 export const apiHosts = new ApiHostStore()
+hostChoice.selected = apiHosts.selectedApiHost
 
 export function loadRealm() {
   if (!buildSettings.isDebugBuild) return

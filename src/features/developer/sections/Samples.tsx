@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { hostChoice } from '~/api/client/hosts'
-import { requestSettings } from '~/api/client/request'
+import { debugServerTime } from '~/api/client/request'
 import { clearStorage } from '~/stores/storage/StoredValue'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
@@ -14,8 +14,8 @@ function clearFlags() {
 }
 
 async function chooseTime() {
-  const answer = await askTime({ time: requestSettings.debugServerTime })
-  if (answer) requestSettings.debugServerTime = answer.time
+  const answer = await askTime({ time: debugServerTime.value })
+  if (answer) debugServerTime.value = answer.time
 }
 
 async function chooseHost() {
@@ -25,7 +25,7 @@ async function chooseHost() {
 
 export function Samples() {
   const change = useSettingChange()
-  const time = requestSettings.debugServerTime
+  const time = debugServerTime.value
   return (
     <Section>
       <Rows>
