@@ -11,7 +11,7 @@ import { postsOnGoodsOf } from './posts/posts.ts'
 import { isShippingFree } from './prices/fees.ts'
 import { yenDigits, yuanDigits } from './prices/money.ts'
 import type { Seller } from './sellers.ts'
-import { day, now, timeText } from './time.ts'
+import { dateText, day, now, timeText } from './time.ts'
 
 export function siteLink({ siteId, pid, page }: Goods) {
   if (page) return page
@@ -107,7 +107,7 @@ export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo |
     auction_end_time: Math.round(endsAt / 1000),
     is_new_arrival: now() - goods.listedAt < 2 * day,
     is_shipping_free: isShippingFree(goods),
-    is_day_end: !hasEnded && endsAt - now() < day,
+    is_day_end: !hasEnded && dateText(endsAt) === dateText(now()),
     allow_future_bid: canBidLate(endsAt),
   }
 }

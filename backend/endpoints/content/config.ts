@@ -55,9 +55,9 @@ export const config: Endpoints = {
     user_vip_config: { level: levelRecords, icon_group: levelIcons },
     sunshine_customs: {
       service_desc: [
-        { name: '通关方式', desc: '如实申报', page_id: 'customs' },
-        { name: '税费说明', desc: '多退少补', page_id: 'customs' },
-        { name: '通关保障', desc: '全程跟进', page_id: 'customs' },
+        { name: '通关方式', desc: '如实申报', page_id: 'customs-declaring' },
+        { name: '税费说明', desc: '多退少补', page_id: 'customs-duty' },
+        { name: '通关保障', desc: '全程跟进', page_id: 'customs-inspection' },
       ],
     },
     order_remarks: { card: '需要保修卡', label: '请勿剪吊牌', receipt: '需要购物小票' },

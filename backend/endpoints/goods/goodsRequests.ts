@@ -45,9 +45,9 @@ export const goodsRequests: Endpoints = {
     return {
       rate_list: proposedOffers(goods),
       min_price_jp: String(lowestOffer(goods)),
-      max_price_jp: String(goods.price),
+      max_price_jp: String(goods.price - 1),
       desire_text: '卖家同意后会降价，所有人都能按新价格购买，请尽快下单。',
-      desire_tips_text: `${yenDigits(lowestOffer(goods))}~${inYen(goods.price)}`,
+      desire_tips_text: `${yenDigits(lowestOffer(goods))}~${inYen(goods.price - 1)}`,
       user_can_cheap: !objection,
       reason: objection,
       remaining_cheaper_times: String(offers.left),

@@ -4,6 +4,7 @@ import { pageGetCardPageList } from '~/api/content/pages'
 import { isOnSale } from '~backend/catalogue/auctions'
 import { searchGoods } from '~backend/catalogue/search/search'
 import { siteConfig } from '~backend/catalogue/siteConfig'
+import { day, now } from '~backend/catalogue/time'
 import type { MakePage } from '~backend/pages/parts/page'
 import { sitePages } from '~backend/pages/parts/sitePage'
 import { drawPicture } from '~backend/pictures/index'
@@ -53,6 +54,12 @@ test.each(['01', '04', '07', '10'])('in month %s, all pictures, searches and lin
 test('each list headed 即将截拍 has only auctions that end within a day', () => {
   const cards = Object.values(pages).flatMap((make) => make().cards)
   const lists = cards.filter((_, index) => JSON.stringify(cards[index - 1])?.includes('即将截拍')).map(({ list }) => list)
-  const ends = lists.map((list) => [...new Set(JSON.stringify(list).match(/"is_day_end":\w+/g))])
-  expect(ends).toEqual([['"is_day_end":true'], ['"is_day_end":true']])
+  const ends = lists.map(
+    (list) =>
+      JSON.stringify(list)
+        .match(/(?<="auction_end_time":)\d+/g)
+        ?.map(Number) ?? [],
+  )
+  expect(ends.map(({ length }) => length > 0)).toEqual([true, true])
+  expect(Math.max(...ends.flat()) * 1000).toBeLessThan(now() + day)
 })

@@ -5,6 +5,7 @@ import { foreground } from '~/device/foreground'
 import { observeVisibility } from '~/device/observeVisibility'
 import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
 import { watchBlocks } from '~/ui/goods/menu/blocked'
+import { GoodsLongPressMenu } from '~/ui/goods/menu/GoodsLongPressMenu'
 import { PagedItems } from '~/ui/list/paging/PagedItems'
 import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { scrollerOf } from '~/ui/list/Scroller'
@@ -37,12 +38,14 @@ export const OthersBought = observer(function OthersBought({ list, page, scene, 
   const { kind } = scene
   const renderItem = useCallback(
     (goods: RecommendGoodsItem) => (
-      <RecommendedCard
-        goods={goods}
-        scene={{ kind }}
-        showsSite
-        onOpen={() => sendUserActionEvent({ ns: 'reco', mt: 'goods', ent: page })}
-      />
+      <GoodsLongPressMenu goods={goods} scene={{ kind }}>
+        <RecommendedCard
+          goods={goods}
+          scene={{ kind }}
+          showsSite
+          onOpen={() => sendUserActionEvent({ ns: 'reco', mt: 'goods', ent: page })}
+        />
+      </GoodsLongPressMenu>
     ),
     [kind, page],
   )

@@ -17,7 +17,8 @@ class SearchHistory {
   }
 
   add(keyword: string) {
-    if (keyword && keyword.length <= maxLength) this.recent.set([keyword, ...this.keywords.filter((known) => known !== keyword)])
+    if (!keyword || keyword.length > maxLength) return
+    this.recent.set([keyword, ...this.keywords.filter((known) => known !== keyword)].slice(0, maxRecentTexts))
   }
 
   remove(keyword: string) {

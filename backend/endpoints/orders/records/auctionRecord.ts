@@ -57,7 +57,7 @@ export function auctionRecord(order: BidOrder, orders: Orders): JsonOf<AuctionOr
     pid: goods.pid,
     site_id: goods.siteId,
     title: goods.nameZh,
-    image: goods.pictures[0],
+    image: `${goods.pictures[0]}?w=800`,
     goods: { ...goodsRecord(goods, { inChinese: true }), tags_v2: tagsOf(goods) },
     bid_type: bid.isBuyNow ? bidTypes.buyNow : bidTypes.bid,
     bid_count: items[0]?.count,

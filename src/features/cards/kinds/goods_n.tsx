@@ -47,7 +47,7 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
               isBare={isWhite(conf)}
               onClick={() => tapCard(props, { item: goods, value: goods.pid })}
             >
-              {conf.version === 'v3' && !goods.auction && <GoodsTags goods={{ tags: [...new Set(goods.tags)] }} />}
+              {conf.version === 'v3' && !goods.auction && <GoodsTags wraps goods={{ tags: [...new Set(goods.tags)] }} />}
             </GoodsCard>
           </li>
         ))}

@@ -10,6 +10,7 @@ import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Panel } from '~/ui/layout/Section'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { QueryView } from '~/ui/state/QueryView'
 import { yenText } from '~/ui/text/price/amounts'
 import { SellerMessage } from './SellerMessage'
@@ -21,21 +22,25 @@ export default observer(function LeaveMessageSheet({ pid, close }: LayerProps<{ 
       <SheetTitleBar title="请选择留言模版" onClose={close} />
       <p className="px-15 pb-12 text-12 text-slate">（暂不支持非模版内容留言）</p>
       <QueryView query={message.config} sample={sample}>
-        {(config) => (
-          <>
-            <div className="flex min-h-240 flex-col gap-12 px-15 pb-15">
-              <Template message={message} config={config} />
-              <Preview message={message} />
-            </div>
-            <Bar message={message} config={config} />
-          </>
-        )}
+        {(config) =>
+          config.detail.length ? (
+            <>
+              <div className="flex min-h-240 flex-col gap-12 px-15 pb-15">
+                <Template message={message} config={config} />
+                <Preview message={message} />
+              </div>
+              <Bar message={message} config={config} />
+            </>
+          ) : (
+            <EmptyStateView text="该商品暂时不能留言" action={{ text: '返回', act: close }} />
+          )
+        }
       </QueryView>
     </>
   )
 })
 
-const sample = askConfig({ detail: [], price_jp: 300 })
+const sample = askConfig({ detail: [{}], price_jp: 300 })
 
 interface MessageProps {
   message: SellerMessage
@@ -45,7 +50,7 @@ const Template = observer(function Template({ message, config }: MessageProps & 
   const { template, chosen, values, validation } = message
   const choose = async () => {
     const labels = config.detail.map(({ title }) => title)
-    const index = labels.length ? await showChoiceSheet({ title: '留言模板', labels, index: chosen }) : undefined
+    const index = await showChoiceSheet({ title: '留言模板', labels, index: chosen })
     if (index !== undefined) message.choose(index)
   }
   return (

@@ -1,0 +1,3 @@
+import { customsArticle } from './customs.ts'
+
+export default customsArticle('通关方式', '如实申报')
