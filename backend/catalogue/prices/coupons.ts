@@ -45,7 +45,7 @@ export const welcomeBack = coupon('welcome-back', '国际运费', 500, { goesFor
 /** The newest first. */
 export const coupons = [
   newcomerCoupon,
-  coupon('1002', '国际运费', 500, { minimum: 3000, goesFor: 'shipping', perShopper: 2 }),
+  coupon('1002', '国际运费', 500, { minimum: 3000, goesFor: 'shipping' }),
   coupon('1003', '手续费折扣', 8.5, { unit: '折' }),
   coupon('1004', '二手专享', 300, { minimum: 5000, place: couponSite(siteIds.mercari) }),
   coupon('1005', '竞拍专享', 1000, { minimum: 20000, place: couponSite(siteIds.yahooAuctions), count: 0 }),

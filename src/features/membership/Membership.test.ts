@@ -56,10 +56,10 @@ test('after a rise, the page reloads the level, its coupons and the records', as
 
 test('the first order that counts makes the user a member', async () => {
   const membership = await membershipOf('13800001110')
-  expect([membership.isMember, membership.config.value?.is_paid]).toEqual([false, false])
+  expect(membership.config.value?.is_paid).toBe(false)
   countSpending(market.shoppers.get('13800001110') as Shopper, 3_000, 'A1')
   await membership.catchUp()
-  expect([membership.ownLevel, membership.isMember, membership.config.value?.is_paid]).toEqual([1, true, true])
+  expect([membership.ownLevel, membership.config.value?.is_paid]).toEqual([1, true])
 })
 
 test('records load page by page and add up to the active value', async () => {

@@ -53,11 +53,6 @@ export class Membership {
     if (this.progress?.level !== before) await this.config.refresh()
   }
 
-  /** Users become members with their first order. */
-  get isMember() {
-    return this.progress?.level !== 0
-  }
-
   /** A user who hasn't ordered yet counts as level 1. */
   get ownLevel() {
     return Math.max(1, this.progress?.level ?? lastLevel.value)

@@ -32,7 +32,7 @@ export default observer(function MembershipPage() {
               <LevelLadder membership={membership} />
               <NewPrivileges config={vip} level={level} />
             </Section>
-            <MonthlyWelfare coupons={vip.coupons} level={ownLevel} isMember={membership.isMember} />
+            <MonthlyWelfare coupons={vip.coupons} level={ownLevel} />
             <AllPrivileges config={vip} level={level} />
             <ActiveValueRecords records={records} />
           </>

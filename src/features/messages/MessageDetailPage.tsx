@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
+import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
@@ -13,10 +14,15 @@ import { readMessage } from './readMessage'
 export default observer(function MessageDetailPage({ id, title }: LayerProps<{ id: string; title?: string }>) {
   const message = usePageState(() => new Query(() => readMessage(id)))
   return (
-    <Page>
+    <Page background="bg-ground">
       <TitleBar title={message.value?.title || title} hiddenTitle="消息" />
-      <QueryView query={message} skeleton={<RowsSkeleton count={3} />}>
-        {({ content }) => <HtmlContentView html={content} className="px-15 py-9 text-15 leading-24" onLink={openMessageLink} />}
+      <QueryView query={message} skeleton={<RowsSkeleton isSection count={3} />}>
+        {({ content, show_time }) => (
+          <Section>
+            <time className="text-12 text-slate tabular-nums">{show_time}</time>
+            <HtmlContentView html={content} className="mt-6 text-15 leading-24" onLink={openMessageLink} />
+          </Section>
+        )}
       </QueryView>
     </Page>
   )

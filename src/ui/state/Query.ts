@@ -27,8 +27,8 @@ export class Query<T> {
     this.apply(value)
   }
 
+  /** An earlier failure stays until the response, so that the page doesn't change back and forth. */
   refresh() {
-    this.failure = ''
     return this.request.resend(this.fetch, this.apply, (error) => {
       if (this.request.dataKind === 'order' && isRefused(error)) this.value = undefined
       if (this.value === undefined) this.failure = messageOf(error)

@@ -7,18 +7,22 @@ import { PopupCard } from '~/ui/feedback/popups/PopupCard'
 
 interface InvitationFrameProps {
   title: string
+  /** Shows no gift above the title. */
+  isPlain?: boolean
   onClose: () => void
   children: ReactNode
 }
 
-export const InvitationFrame = ({ title, onClose, children }: InvitationFrameProps) => (
+export const InvitationFrame = ({ title, isPlain, onClose, children }: InvitationFrameProps) => (
   <PopupCard onClose={onClose}>
-    <div className="flex h-136 items-end justify-center bg-linear-to-b from-[#ffb8cf] to-[#ffe0e9] pb-26 low:hidden">
-      <img className="-mr-8 size-48 -rotate-12" src={party} alt="" />
-      <img className="size-100" src={gift} alt="" />
-      <img className="-ml-8 size-48 rotate-12" src={envelope} alt="" />
-    </div>
-    <div className="relative -mt-16 rounded-t-16 bg-white pt-20 text-center low:mt-0">
+    {!isPlain && (
+      <div className="-mb-16 flex h-136 items-end justify-center bg-linear-to-b from-[#ffb8cf] to-[#ffe0e9] pb-26 low:hidden">
+        <img className="-mr-8 size-48 -rotate-12" src={party} alt="" />
+        <img className="size-100" src={gift} alt="" />
+        <img className="-ml-8 size-48 rotate-12" src={envelope} alt="" />
+      </div>
+    )}
+    <div className="relative rounded-t-16 bg-white pt-20 text-center">
       <h2 className="px-20 font-semibold text-16">{title}</h2>
       {children}
     </div>

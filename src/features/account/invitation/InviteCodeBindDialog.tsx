@@ -15,7 +15,7 @@ export default observer(function InviteCodeBindDialog({ close }: LayerProps) {
   const error = validation.errorAt('code')
   if (failure)
     return (
-      <InvitationFrame title="绑定失败" onClose={close}>
+      <InvitationFrame isPlain title="绑定失败" onClose={close}>
         <Outcome>{failure}</Outcome>
         <DialogButtons cancelText={null} confirmText="我知道啦" onAnswer={() => close()} />
       </InvitationFrame>

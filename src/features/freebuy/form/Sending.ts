@@ -108,7 +108,7 @@ export class Sending {
       }
     })
     if (outcome) this.draft.markSaved()
-    if (refusal) void this.offerOtherWay(refusal)
+    if (refusal) await this.offerOtherWay(refusal)
     return outcome ?? (isLost ? 'lost' : undefined)
   }
 

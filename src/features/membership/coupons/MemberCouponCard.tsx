@@ -5,8 +5,7 @@ import type { MonthlyCoupon } from './MonthlyCoupons'
 interface MemberCouponCardProps {
   offer: MonthlyCoupon
   isTaken: boolean
-  /** Missing for users who can't claim it yet. */
-  onClaim: false | (() => void)
+  onClaim: () => void
 }
 
 export function MemberCouponCard({ offer, isTaken, onClaim }: MemberCouponCardProps) {
@@ -21,18 +20,14 @@ export function MemberCouponCard({ offer, isTaken, onClaim }: MemberCouponCardPr
       <p className="whitespace-pre-line leading-17">{conditionsOf(offer).join('\n')}</p>
       <div className="mt-auto w-full pt-10">
         <div className="grid h-56 place-items-center border-line border-t border-dashed">
-          {onClaim ? (
-            <Button
-              variant={isTaken ? 'outline' : 'next'}
-              size="small"
-              className={isTaken ? 'text-slate' : 'bg-white'}
-              onClick={onClaim}
-            >
-              {isTaken ? '已领取' : '立即领取'}
-            </Button>
-          ) : (
-            '下单后领取'
-          )}
+          <Button
+            variant={isTaken ? 'outline' : 'next'}
+            size="small"
+            className={isTaken ? 'text-slate' : 'bg-white'}
+            onClick={onClaim}
+          >
+            {isTaken ? '已领取' : '立即领取'}
+          </Button>
         </div>
       </div>
     </li>

@@ -1,15 +1,14 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { userVipIndex } from '~/api/rewards/membership'
-import { delay } from '~/device/clock'
 import { takeToast } from '~/ui/feedback/testing'
 import { runInMarket } from '~backend/catalogue/currentMarket'
 import { minute } from '~backend/catalogue/time'
 import type { Market, Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders'
 import { shopGoods } from '~backend/people/orders/testing'
-import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
+import { signInAs, startMockBackEnd } from '~backend/testing'
 import { type MonthlyCoupon, MonthlyCoupons } from './MonthlyCoupons'
 
 let market: Market
@@ -49,11 +48,8 @@ test('a refused copy stays available, even if another was claimed before', async
   const { coupons, offer } = await couponsOf('13800001119')
   await coupons.claim(offer, 1)
   market.faults = [{ path: '/UserVip/receiveMonthCoupon', kind: 'refuse', times: 1 }]
-  const look = vi.spyOn(globalThis, 'fetch')
   await coupons.claim(offer, 0)
-  await vi.waitFor(() => expect(look.mock.calls.at(-1)?.[0]).toContain('/UserVip/index'))
-  await Promise.all(look.mock.results.map(({ value }) => value))
-  await delay()
+  await coupons.refresh()
   expect([coupons.isTaken(offer, 0), coupons.takenCount]).toEqual([false, 1])
 })
 
@@ -77,7 +73,8 @@ test('copies claimed elsewhere are refused, and then shown as claimed', async ()
   for (const copy of [0, 1, 2]) await elsewhere.claim(offer, copy)
   await coupons.claim(offer, 0)
   expect(toast()).toBe('本月已领完，下个月再来吧')
-  await waitUntil(() => coupons.takenCount === 3)
+  await coupons.refresh()
+  expect(coupons.takenCount).toBe(3)
 })
 
 test('a coupon can be claimed again after a failure', async () => {

@@ -22,10 +22,10 @@ export class MonthlyCoupons {
   /**
    * Marks the claimed coupons. The back end only sends how many there are, so more are marked only if fewer are marked so far.
    */
-  private markClaimed(offers: MonthlyCoupon[], tapped?: string) {
+  private markClaimed(offers: MonthlyCoupon[]) {
     for (const offer of offers) {
       const copies = Array.from({ length: offer.cnt }, (_, copy) => copyKey(offer, copy))
-      const left = copies.filter((copy) => !this.taken.has(copy)).sort((a, b) => Number(b === tapped) - Number(a === tapped))
+      const left = copies.filter((copy) => !this.taken.has(copy))
       const missing = offer.received_cnt - (copies.length - left.length)
       for (const copy of left.slice(0, Math.max(0, missing))) this.taken.add(copy)
     }
@@ -43,6 +43,11 @@ export class MonthlyCoupons {
     return this.taken.has(copyKey(offer, copy))
   }
 
+  /** The user may have claimed coupons in another window, or by a request whose response was lost. */
+  async refresh() {
+    this.markClaimed((await userVipIndex({})).coupon_detail)
+  }
+
   readonly claim = oneAtATime(async (offer: MonthlyCoupon, copy: number) => {
     if (this.isTaken(offer, copy)) return void showToastMessage(`${offer.coupon_info?.coupon_type_desc ?? ''}已发放到账户`)
     const isGiven = await withLoading(() => userVipReceiveMonthCoupon({ coupon_id: offer.id ? offer.id.split(':') : [] }))
@@ -50,12 +55,6 @@ export class MonthlyCoupons {
       this.taken.add(copyKey(offer, copy))
       // The tab 我的 shows how many coupons the user has.
       personalCenter.refresh().catch(() => {})
-    } else {
-      // The coupon may have been claimed in another window, or by this request if its response was lost, so the coupons reload.
-      userVipIndex({}).then(
-        ({ coupon_detail }) => this.markClaimed(coupon_detail, copyKey(offer, copy)),
-        () => {},
-      )
     }
     if (isGiven !== undefined) showToastMessage(isGiven ? '领取成功' : '领取失败，请稍后再试')
   })

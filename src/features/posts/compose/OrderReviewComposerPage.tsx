@@ -3,7 +3,6 @@ import plane from '@lobehub/fluent-emoji-3d/assets/2708-fe0f.webp'
 import { NotebookPen } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import type { ReviewComposeConfig } from '~/api/posts/reviews'
 import { openOrderAction } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
@@ -59,13 +58,7 @@ export default observer(function OrderReviewComposerPage({
               <BarTool icon={<NotebookPen />} onClick={composer.saveDraft}>
                 存草稿
               </BarTool>
-              <Button
-                ignoresDoubleTap
-                size="large"
-                className="flex-1"
-                issue={!draft.orderScore && ['stars', '请先为订单评分']}
-                onClick={composer.publish}
-              >
+              <Button ignoresDoubleTap size="large" className="flex-1" onClick={composer.publish}>
                 发布
               </Button>
             </BottomBar>
@@ -98,9 +91,7 @@ const PostContent = observer(function PostContent({ draft, composer }: PartProps
           上次未通过：{composer.refusal}
         </Notice>
       )}
-      <div data-section="stars">
-        <ReviewScoreRow score={draft.orderScore} onChange={(orderScore) => draft.change({ orderScore })} />
-      </div>
+      <ReviewScoreRow score={draft.orderScore} onChange={(orderScore) => draft.change({ orderScore })} />
       <div className="mt-15">
         <PhotoRow
           photos={draft.photos}
@@ -153,29 +144,26 @@ const RelatedGoods = observer(function RelatedGoods({ draft, config }: FactProps
       icon={<img src={bags} alt="" className="size-20" />}
       label="关联商品"
       value={
-        <span className="flex items-center justify-end gap-8">
-          <Pictures goods={goods.filter(({ id }) => chosen.includes(id))} />
-          <span className="whitespace-nowrap">{chosen.length ? `${chosen.length}个商品` : '选择商品'}</span>
+        // The pictures of the first three goods, or of as many as fit in the line. The others wrap out of sight.
+        <span className="-my-4 flex h-30 flex-row-reverse flex-wrap content-start gap-x-6 overflow-clip">
+          <span className="grid h-30 place-items-center whitespace-nowrap">
+            {chosen.length ? `${chosen.length}个商品` : '选择商品'}
+          </span>
+          {goods
+            .filter(({ id }) => chosen.includes(id))
+            .slice(0, 3)
+            .reverse()
+            .map((one) => (
+              <span key={one.id} className="size-30 overflow-hidden rounded-6">
+                <GoodsPhoto goods={one} />
+              </span>
+            ))}
         </span>
       }
       onClick={choose}
     />
   )
 })
-
-/**
- * The pictures of the first three goods, or of as many as fit in the line. The empty item at the start lets even a
- * single picture wrap out of sight.
- */
-const Pictures = ({ goods }: { goods: GoodsListItem[] }) => (
-  <span className="-my-4 flex h-30 flex-wrap justify-end gap-6 overflow-clip before:h-30">
-    {goods.slice(0, 3).map((one) => (
-      <span key={one.id} className="size-30 overflow-hidden rounded-6">
-        <GoodsPhoto goods={one} />
-      </span>
-    ))}
-  </span>
-)
 
 const Logistics = observer(function Logistics({ draft, config: { express_type, shipping_time } }: FactProps) {
   const rate = async () => {

@@ -14,7 +14,7 @@ export const PlatformGuide = ({ platform }: { platform?: SharePlatform }) => {
           <p className="min-w-0 flex-1 self-start text-14 leading-21">{explain}</p>
           {desc_img && (
             <figure className="w-2/5 shrink-0 self-start overflow-hidden rounded-12 bg-mist">
-              <IconPicture icon={desc_img} className="aspect-146/103 w-full" />
+              <IconPicture icon={desc_img} className="aspect-146/103 w-full object-cover!" />
               {desc_img.includes('asset') && (
                 <figcaption className="py-4 text-center text-12 text-slate">官方账号截图</figcaption>
               )}

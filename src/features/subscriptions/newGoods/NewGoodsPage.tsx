@@ -1,5 +1,6 @@
 import { CheckCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { siteIds } from '~/api/sellers/siteIds'
 import { openSearchResultsPage } from '~/features/search/openers'
 import { useLink, usePageState } from '~/navigation/LayersView'
 import { Tabs } from '~/ui/input/strips/Tabs'
@@ -56,6 +57,6 @@ const NoSubscriptions = ({ text, sites }: { text: string; sites: string }) => (
     picture="error_empty_subscription"
     text={text}
     hint={`您可以在各站点搜索结果或卖家店铺添加新的订阅，\n仅支持${sites}`}
-    action={{ text: '前往搜索商品', act: () => openSearchResultsPage() }}
+    action={{ text: '前往搜索商品', act: () => openSearchResultsPage({ scope: siteIds.mercari }) }}
   />
 )
