@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { isBySea, usualLines } from '../catalogue/freight/lines.ts'
+import { daysText, isBySea, usualLines } from '../catalogue/freight/lines.ts'
 import { now } from '../catalogue/time.ts'
 import { article } from './parts/article.ts'
 import type { MakePage } from './parts/page.ts'
@@ -21,7 +21,7 @@ const flights: MakePage = (visitor) =>
     最近的班次: usualLines.map((line) => {
       const next = nextDepartures(isBySea(line) ? departures.ship : departures.plane)
       const dates = next.map((day) => `${day.format('MM-DD')} ${weekdays[day.day()]}`)
-      return { icon: isBySea(line) ? '1f6a2' : '2708', name: line.name, aside: `${line.days}送达`, about: dates.join(' · ') }
+      return { icon: isBySea(line) ? '1f6a2' : '2708', name: line.name, aside: `${daysText(line)}送达`, about: dates.join(' · ') }
     }),
   })(visitor)
 

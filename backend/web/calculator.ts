@@ -1,4 +1,4 @@
-import { linePrice, usualLines } from '../catalogue/freight/lines.ts'
+import { daysText, isForBooks, linePrice, onlyForBooks, usualLines } from '../catalogue/freight/lines.ts'
 import { feePercent, minFee, serviceFee } from '../catalogue/prices/fees.ts'
 import { exchangeRate, toYuan } from '../catalogue/prices/money.ts'
 import { linkRows, section } from './parts.ts'
@@ -8,10 +8,11 @@ const field = (name: string, label: string, value: string, unit: string) =>
   `<label><small>${label}</small><span class="field"><input name="${name}" value="${value}" inputmode="numeric" maxlength="10" autocomplete="off">${unit}</span></label>`
 
 const maxGrams = Math.max(...usualLines.map(({ limit }) => limit))
-const choices = usualLines.map(({ name, days, limit }, index) => {
-  const weightLimit = limit < maxGrams ? `，最重${limit / 1000}公斤` : ''
+const choices = usualLines.map((line, index) => {
+  const weightLimit = line.limit < maxGrams ? `，最重${line.limit / 1000}公斤` : ''
+  const kinds = isForBooks(line) ? `，${onlyForBooks}` : ''
   return `<label><input type="radio" name="line" value="${index}"${index ? '' : ' checked'}>
-<span><strong>${name}</strong><small>${days}送达${weightLimit}</small></span><span class="fee"></span></label>`
+<span><strong>${line.name}</strong><small>${daysText(line)}送达${weightLimit}${kinds}</small></span><span class="fee"></span></label>`
 })
 
 /** The page contains the source of the back end's own functions, so that both calculate the same amounts. */

@@ -1,7 +1,7 @@
 import { type FilingStatus, filingStatus } from '../../../src/api/shipping/codes.ts'
 import type { Fact } from '../kinds/kind.ts'
 import { type Cargo, hasLargeGoods, pieceCount, purchaseYuan, volumeOfCargo, weightOfCargo } from './cargo.ts'
-import { courierOf, findLine, isBySea, type Line, type PortName } from './lines.ts'
+import { courierOf, findLine, isBySea, isForBooks, type Line, onlyForBooks, type PortName } from './lines.ts'
 import { chargeableWeight, isBulky, type Weight } from './weights.ts'
 
 export interface Objection {
@@ -21,7 +21,6 @@ const kilograms = (grams: number) => Number((grams / 1000).toFixed(2))
 
 const isOwnLine = ({ code }: Line) => code === 'HTT_CC'
 const isPlusLine = ({ code }: Line) => code === 'NBHTT_BC'
-const isForBooks = ({ duty }: Line) => duty === 'books'
 
 export function tooHeavyFor({ limit }: Line, weight: Weight) {
   const grams = chargeableWeight(weight)
@@ -63,7 +62,7 @@ const rules: Rule[] = [
   ({ code }, { packed }) => packed && packed.code !== code && `包裹已按${findLine(packed.code)?.name}打包，不能更换物流`,
   ({ line }, _cargo, weight) => tooHeavyFor(line, weight),
   refusedGoodsText,
-  ({ line }, { pieces }) => isForBooks(line) && pieces.some(({ goods }) => !goods.product.facts.has('media')) && '仅限书籍和光盘',
+  ({ line }, { pieces }) => isForBooks(line) && pieces.some(({ goods }) => !goods.product.facts.has('media')) && onlyForBooks,
   ({ line }, { pieces }) => isPlusLine(line) && pieces.some(({ goods }) => !goods.isNew) && '仅限全新商品',
   ({ line }, { isMerged }) => isPlusLine(line) && isMerged && '合单订单不支持翔澜通专线PLUS',
   ({ line }, cargo) => isPlusLine(line) && purchaseYuan(cargo) > maxParcelYuan && `包裹商品总价超过${maxParcelYuan}元人民币`,

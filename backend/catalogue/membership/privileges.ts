@@ -1,6 +1,8 @@
 import { cardPages } from '../../../src/api/content/cardPages.ts'
 import { orderListLink } from '../links.ts'
+import { sum } from '../lists.ts'
 import { entryForLevel } from './levels.ts'
+import { monthlyCoupons } from './monthlyCoupons.ts'
 
 interface Privilege {
   id: number
@@ -12,18 +14,32 @@ interface Privilege {
   action: string
 }
 
-/** The percentages that members pay, by the level from which each applies. */
+// Each value of these tables applies from its level up to the next one.
+
+/** The percentages that members pay. */
 export const freightPercents: Record<number, number> = { 3: 98, 6: 95, 9: 90 }
 export const feePercents: Record<number, number> = { 4: 95, 7: 90, 10: 80 }
 
 /** 9.5折 for 95 percent. */
 export const discountText = (percent: number) => `${percent / 10}折`
-const worthOff = (what: string, percents: Record<number, number>) =>
-  Object.fromEntries(Object.entries(percents).map(([level, percent]) => [level, `${what}\n${discountText(percent)}`]))
 
 export const storageDays: Record<number, number> = { 2: 60, 5: 75, 8: 90 }
+/** Points that members get when they reach a level. */
+export const levelUpPoints: Record<number, number> = { 1: 50, 2: 200, 5: 500, 8: 1000 }
+export const maxSubscriptions: Record<number, number> = { 1: 5, 4: 15, 8: 40 }
+/** How many priority purchases, and how many parcels with a free reinforcement, a member has each month. */
+export const priorityTurns: Record<number, number> = { 4: 1, 6: 3, 9: 8 }
+export const freeReinforcements: Record<number, number> = { 5: 1, 8: Number.POSITIVE_INFINITY }
+
+const textsFor = (table: Record<number, number>, textOf: (value: number) => string) =>
+  Object.fromEntries(Object.entries(table).map(([level, value]) => [level, textOf(value)]))
+const couponsAt = (levels: number[], goesFor?: 'speed') => {
+  const countAt = (level: number) =>
+    sum(monthlyCoupons(level).map(({ coupon, count }) => (goesFor && coupon.goesFor !== goesFor ? 0 : count)))
+  return Object.fromEntries(levels.map((level) => [level, countAt(level)]))
+}
+
 const [usualStorage, ...longerStorage] = Object.entries(storageDays)
-const storageWorth = Object.fromEntries(longerStorage.map(([level, days]) => [level, `免费仓储\n${days}天`]))
 export const usualStorageText = `${usualStorage?.[1]}天`
 export const longerStorageText = longerStorage.map(([level, days]) => `V${level}会员起${days}天`).join('，')
 export const storageText = `${usualStorageText}（${longerStorageText}）`
@@ -36,31 +52,35 @@ const shelves: [title: string, privileges: [name: string, thing: string, worth: 
   [
     '购物更省',
     [
-      ['每月专属券', '1f39f', { 1: '每月2张\n专属券', 4: '每月4张\n专属券', 7: '每月6张\n专属券', 10: '每月9张\n专属券' }],
-      [
-        '升级礼包',
-        '1f381',
-        { 1: '升级送\n50积分', 2: '升级送\n200积分', 5: '升级送\n500积分', 8: '升级送\n1000积分' },
-        'vo://mall/points_list',
-      ],
-      ['手续费折扣', '1f3f7', worthOff('手续费', feePercents)],
+      ['每月专属券', '1f39f', textsFor(couponsAt([1, 4, 7, 10]), (count) => `每月${count}张\n专属券`)],
+      ['升级礼包', '1f381', textsFor(levelUpPoints, (points) => `升级送\n${points}积分`), 'vo://mall/points_list'],
+      ['手续费折扣', '1f3f7', textsFor(feePercents, (percent) => `手续费\n${discountText(percent)}`)],
     ],
   ],
   [
     '先人一步',
     [
-      ['新品订阅', '1f514', { 1: '新品订阅\n5条', 4: '新品订阅\n15条', 8: '新品订阅\n40条' }],
-      ['优先代购', '1f3af', { 4: '优先代购\n每月1次', 6: '优先代购\n每月3次', 9: '优先代购\n每月8次' }, orderListLink('paid')],
-      ['信用秒切', '23f1', { 7: '信用秒切\n每月1次', 10: '信用秒切\n每月2次' }, orderListLink('paid')],
+      ['新品订阅', '1f514', textsFor(maxSubscriptions, (count) => `新品订阅\n${count}条`)],
+      ['优先代购', '1f3af', textsFor(priorityTurns, (times) => `优先代购\n每月${times}次`), orderListLink('paid')],
+      ['信用秒切', '23f1', textsFor(couponsAt([7, 10], 'speed'), (times) => `信用秒切\n每月${times}次`), orderListLink('paid')],
       ['会员皮肤', '1f3a8', { 2: '会员皮肤\n任选换装' }],
     ],
   ],
   [
     '寄送无忧',
     [
-      ['免费仓储', '1f3e0', storageWorth, orderListLink('inHouse')],
-      ['国际运费', '2708', worthOff('国际运费', freightPercents)],
-      ['免费加固', '1f4e6', { 5: '免费加固\n每月1次', 8: '免费加固\n不限次数' }],
+      [
+        '免费仓储',
+        '1f3e0',
+        textsFor(Object.fromEntries(longerStorage), (days) => `免费仓储\n${days}天`),
+        orderListLink('inHouse'),
+      ],
+      ['国际运费', '2708', textsFor(freightPercents, (percent) => `国际运费\n${discountText(percent)}`)],
+      [
+        '免费加固',
+        '1f4e6',
+        textsFor(freeReinforcements, (times) => `免费加固\n${Number.isFinite(times) ? `每月${times}次` : '不限次数'}`),
+      ],
     ],
   ],
 ]

@@ -1,7 +1,7 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { photoUrl } from '../../pictures/urls.ts'
 import { currentMarket } from '../currentMarket.ts'
-import { isBySea, type Line, transitDays, usualLines } from '../freight/lines.ts'
+import { isBySea, type Line, usualLines } from '../freight/lines.ts'
 import { thingOf } from '../generators/photos.ts'
 import { type Goods, goods, goodsOfSeller } from '../goods.ts'
 import { type Department, departments } from '../kinds/index.ts'
@@ -92,7 +92,7 @@ function post(department: Department, title: string, content: string): Post {
     score: random.oneOf([5, 5, 5, 4.5, 4]),
     expressType: line.name,
     expressScore: random.oneOf([5, 5, 4.5, 4, 0]),
-    shippingDays: random.integer(...transitDays(line)),
+    shippingDays: random.integer(...line.days),
     createdAt: openedAt - Math.floor(random.next() ** 2 * 60 * day) - random.integer(5, 55) * minute,
   }
 }

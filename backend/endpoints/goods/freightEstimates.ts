@@ -3,7 +3,6 @@ import { orderTypes } from '../../../src/api/orders/status.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
 import { filedEverywhere } from '../../catalogue/freight/filing.ts'
-import { transitDays } from '../../catalogue/freight/lines.ts'
 import { isLarge } from '../../catalogue/freight/weights.ts'
 import { type Goods, goods as onSale } from '../../catalogue/goods.ts'
 import { allPosts } from '../../catalogue/posts/posts.ts'
@@ -53,7 +52,7 @@ function freightOrderRecord(goods: Goods): JsonOf<FreightOrder> {
     order_weight: own,
     total_order_weight: parcel.grams,
     shipping_way: route.line.name,
-    use_logistics_day: matchingPost?.shippingDays ?? random.integer(...transitDays(route.line)),
+    use_logistics_day: matchingPost?.shippingDays ?? random.integer(...route.line.days),
   }
 }
 

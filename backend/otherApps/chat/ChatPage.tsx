@@ -68,6 +68,7 @@ export default observer(function ChatPage({ profile, goods }: ChatProps) {
           onChange={(words) => {
             chat.words = words
           }}
+          onSubmit={() => chat.found[0] && chat.ask(chat.found[0])}
         />
       </BottomBar>
     </Page>

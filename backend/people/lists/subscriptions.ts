@@ -3,6 +3,7 @@ import { isNotBlocked } from '../../catalogue/currentMarket.ts'
 import { createGoodsLike } from '../../catalogue/generators/arrivals.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { entryForLevel } from '../../catalogue/membership/levels.ts'
+import { maxSubscriptions } from '../../catalogue/membership/privileges.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { day, minute, now, runAt } from '../../catalogue/time.ts'
 import { Refusal, refuse } from '../../endpoint.ts'
@@ -19,8 +20,6 @@ import { pastWatches, type Watch } from './watches.ts'
 export const noticePrice = 10
 const maxAge = 30 * day
 
-/** By the level from which each number applies. */
-const maxSubscriptions = { 1: 5, 4: 15, 8: 40 }
 export const maxSubscriptionsOf = (shopper: Shopper) =>
   entryForLevel(maxSubscriptions, Math.max(1, vipProgressOf(shopper).level))?.value ?? 0
 

@@ -1,6 +1,6 @@
 import type { VipProgress } from '../../../src/api/rewards/vipProgress.ts'
 import { entryForLevel, levels } from '../../catalogue/membership/levels.ts'
-import { feePercents, freightPercents, privilegesAt } from '../../catalogue/membership/privileges.ts'
+import { feePercents, freightPercents, levelUpPoints } from '../../catalogue/membership/privileges.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { dateText, day, now } from '../../catalogue/time.ts'
 import { memoized, type Shopper } from '../../market.ts'
@@ -32,8 +32,8 @@ function addActiveValue(shopper: Shopper, value: number, reason: string, orderSn
   const before = reachedLevel(shopper)
   activeValueOf(shopper).add(value, reason, orderSn)
   for (let level = before + 1; level <= reachedLevel(shopper); level++) {
-    const gift = privilegesAt(level).find(({ name }) => name === '升级礼包')
-    if (gift) pointsOf(shopper).add(Number(gift.worth.match(/\d+/)), gift.name)
+    const gift = entryForLevel(levelUpPoints, level)
+    if (gift) pointsOf(shopper).add(gift.value, '升级礼包')
   }
 }
 

@@ -1,4 +1,5 @@
 import { entryForLevel } from '../../catalogue/membership/levels.ts'
+import { priorityTurns } from '../../catalogue/membership/privileges.ts'
 import { dateText, now } from '../../catalogue/time.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { vipProgressOf } from './membership.ts'
@@ -13,7 +14,5 @@ class MonthlyUse {
 }
 export const usedBy = memoized((_: Shopper) => new MonthlyUse())
 
-/** How many priority purchases a member has each month, by the level from which the number applies. */
-const turns = { 4: 1, 6: 3, 9: 8 }
 export const priorityTurnsLeft = (shopper: Shopper) =>
-  (entryForLevel(turns, vipProgressOf(shopper).level)?.value ?? 0) - usedBy(shopper).of('turns')
+  (entryForLevel(priorityTurns, vipProgressOf(shopper).level)?.value ?? 0) - usedBy(shopper).of('turns')

@@ -1,5 +1,5 @@
 import { embargo } from '../../catalogue/freight/embargo.ts'
-import { usualLines } from '../../catalogue/freight/lines.ts'
+import { daysText, usualLines } from '../../catalogue/freight/lines.ts'
 import { maxYuanTogether } from '../../catalogue/freight/objections.ts'
 import { orderListLink } from '../../catalogue/links.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
@@ -31,7 +31,7 @@ export const logistics: WebPage = {
     ),
     section(
       '线路和时效',
-      `${rows(usualLines.map(({ name, days }) => [name, days]))}<small>从出库算起，遇到节假日、天气或海关查验会延误。</small>`,
+      `${rows(usualLines.map((line) => [line.name, daysText(line)]))}<small>从出库算起，遇到节假日、天气或海关查验会延误。</small>`,
     ),
     section(
       '清关',

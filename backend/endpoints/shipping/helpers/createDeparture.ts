@@ -1,7 +1,7 @@
 import type { payInfo } from '../../../../src/api/shipping/freight.ts'
 import { notVerified } from '../../../../src/api/shipping/inspection.ts'
 import type { ApiRequest } from '../../../ApiRequest.ts'
-import { isBySea, isDeclared } from '../../../catalogue/freight/lines.ts'
+import { daysText, isBySea, isDeclared } from '../../../catalogue/freight/lines.ts'
 import { objectionToRoute } from '../../../catalogue/freight/objections.ts'
 import { type Fields, type FieldsOf, isYes, Refusal } from '../../../endpoint.ts'
 import { isVerified } from '../../../people/account/identities.ts'
@@ -36,7 +36,7 @@ export function remindersFor({ cargo, route: { line } }: Departure) {
   const isFragile = cargo.pieces.some((piece) => piece.isFragile)
   const notes = [
     isFragile && '包裹含易碎商品，运输途中可能破损',
-    isBySea(line) && `海运预计${line.days}送达`,
+    isBySea(line) && `海运预计${daysText(line)}送达`,
     !isDeclared(line) && '如产生关税，由收件人自行缴纳',
   ]
   return notes.flatMap((title) => (title ? [{ title }] : []))

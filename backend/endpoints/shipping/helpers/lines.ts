@@ -1,7 +1,7 @@
 import { filingModes, filingStatus } from '../../../../src/api/shipping/codes.ts'
 import { measuringStatus, type ShippingLine } from '../../../../src/api/shipping/line.ts'
 import { type Cargo, cargoOf, goodsPriceOf } from '../../../catalogue/freight/cargo.ts'
-import { isBySea, isDeclared, type Line } from '../../../catalogue/freight/lines.ts'
+import { daysText, isBySea, isDeclared, type Line } from '../../../catalogue/freight/lines.ts'
 import {
   lowestFilingStatus,
   needsFiling,
@@ -39,7 +39,7 @@ function dutyText({ duty }: Line, { pieces }: Cargo, paid: number) {
 
 function lineText({ route, quote, objection, canInsure }: Offer, cargo: Cargo) {
   const { line } = route
-  const days = `${line.days}送达`
+  const days = `${daysText(line)}送达`
   if (objection && !objection.helps) return days
   const insurance = line.isForLarge ? '含保价' : canInsure ? '可保价' : '无保价'
   const paid = chargeYen(quote, 'duty')
@@ -106,7 +106,7 @@ function routeRecord(offer: Offer, travelling: TravelContext): JsonOf<ShippingLi
     applying_order_max_num: mustWait,
     applying_consignee_list_idcard: mustWait ? waitsFor : undefined,
     first_select_tip: isBySea(line)
-      ? { enable: true, storage_key: 'sea_takes_long', content: `海运预计${line.days}送达，是否选择？` }
+      ? { enable: true, storage_key: 'sea_takes_long', content: `海运预计${daysText(line)}送达，是否选择？` }
       : undefined,
     air_large_volume_measure: measured
       ? { apply_status: isBeingMeasured ? measuringStatus.underWay : measuringStatus.possible }

@@ -1,6 +1,8 @@
 import dayjs from 'dayjs'
 import type { Cargo } from '../../../catalogue/freight/cargo.ts'
 import type { ShippingRoute } from '../../../catalogue/freight/objections.ts'
+import { entryForLevel } from '../../../catalogue/membership/levels.ts'
+import { freeReinforcements } from '../../../catalogue/membership/privileges.ts'
 import { now } from '../../../catalogue/time.ts'
 import { Refusal } from '../../../endpoint.ts'
 import type { Shopper } from '../../../market.ts'
@@ -20,18 +22,14 @@ import { couponsFor, type OwnedCoupon } from '../../../people/rewards/coupons.ts
 import { freightPercentOf, vipProgressOf } from '../../../people/rewards/membership.ts'
 import { pointsOf } from '../../../people/rewards/points.ts'
 
-/** The levels from which reinforcement is free: once a month, and always. */
-const monthlyFrom = 5
-const alwaysFrom = 8
-
 export function freightTermsOf(shopper: Shopper): FreightTerms {
   const { level } = vipProgressOf(shopper)
-  const hadOne = ordersOf(shopper).all.some(
+  const gifts = ordersOf(shopper).all.filter(
     ({ parcel }) => parcel?.quote.isGift && dayjs(parcel.paidAt).isSame(dayjs(now()), 'month'),
   )
   return {
     percent: freightPercentOf(shopper),
-    isReinforcedFree: level >= alwaysFrom || (level >= monthlyFrom && !hadOne),
+    isReinforcedFree: gifts.length < (entryForLevel(freeReinforcements, level)?.value ?? 0),
     debt: debtOf(shopper),
   }
 }
