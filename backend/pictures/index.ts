@@ -7,6 +7,7 @@ import { drawDutyPaper } from './drawings/duty.ts'
 import { drawHero, drawStep, drawTile } from './drawings/home.ts'
 import { drawIdentityCard } from './drawings/identity.ts'
 import { badge, icon, plate, wordmark } from './drawings/logos.ts'
+import { drawMaterial } from './drawings/materials.ts'
 import { drawPayer } from './drawings/payers.ts'
 import { drawPoster } from './drawings/posters.ts'
 import { drawSkin } from './drawings/skins.ts'
@@ -35,7 +36,7 @@ const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
  * - `banner-tea`, `banner-tea-line`, `banner-tea-slim`, `banner-tea-strip` and `banner-tea-tall`: a headline with things
  * - `hero-tea`: a banner as a card; `tile-camera`: a link to a theme; `step-1` to `step-3`: how buying works
  * - `poster-welcome`: a pop-up in the middle of the screen
- * - `pay-wechat`: a payment method
+ * - `pay-wechat`: a payment method; `material-foam`: filling for parcels
  * - `ticket-0`: a coupon of the daily rounds
  * - `day-5`, `day-5-done`, `day-coupon`, `day-title` and `day-ground`: the parts of the daily check-in
  * - `vip-emblem-3`: the emblem of a level; `vip-prize-2` and `vip-1f381-2`: the prize and a privilege of a band of levels
@@ -90,6 +91,7 @@ const drawings = new Map<string, (name: string, part: string, more?: string) => 
   ['skin', drawSkin],
   ['ticket', drawTicket],
   ['pay', drawPayer],
+  ['material', drawMaterial],
   ['day', drawDay],
   ['identity', drawIdentityCard],
   ['duty', drawDutyPaper],

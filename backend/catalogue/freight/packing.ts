@@ -1,8 +1,6 @@
 /** Prices are in yen, weights in grams. */
 interface Protection {
   name: string
-  /** The code of an emoji. */
-  icon: string
   about: [what: string, why: string]
   price: number
   grams: number
@@ -10,6 +8,8 @@ interface Protection {
 
 export interface Reinforcement extends Protection {
   type: number
+  /** The code of an emoji. */
+  icon: string
   /** The type of another reinforcement that this one requires. */
   goesWith?: number
   /** The least that the parcel must weigh. */
@@ -94,7 +94,6 @@ export const materials: Material[] = [
   {
     code: 'cushion',
     name: '气泡柱',
-    icon: '1f388',
     about: ['充气柱卡在商品与箱壁之间', '适合相机、手办等怕震动的商品'],
     price: 40,
     grams: 15,
@@ -102,7 +101,6 @@ export const materials: Material[] = [
   {
     code: 'paper',
     name: '牛皮纸',
-    icon: '1f4dc',
     about: ['揉成团填满箱内空隙', '适合书籍、餐具，可以回收'],
     price: 60,
     grams: 50,
@@ -110,7 +108,6 @@ export const materials: Material[] = [
   {
     code: 'foam',
     name: '珍珠棉',
-    icon: '1f9fd',
     about: ['按商品形状裁切，固定在箱内', '适合陶瓷、玻璃和镜头'],
     price: 120,
     grams: 80,

@@ -19,7 +19,7 @@ import {
 } from '../../people/orders/shipping/freight.ts'
 import { shippingChoicesOf } from '../../people/orders/shipping/shippingChoices.ts'
 import { keepsBox } from '../../people/orders/warehouse/services.ts'
-import { photoUrl } from '../../pictures/urls.ts'
+import { drawingUrl, photoUrl } from '../../pictures/urls.ts'
 import { freightTermsOf } from './helpers/pricing.ts'
 
 const packedText = '包裹已打包，不能再办理'
@@ -52,10 +52,10 @@ function packingRecords(cargo: Cargo, terms: FreightTerms): JsonOf<ShippingServi
     })
 }
 
-const materialRecord = ({ code, name, icon, about, price }: Material, count = 0): JsonOf<BufferMaterial> => ({
+const materialRecord = ({ code, name, about, price }: Material, count = 0): JsonOf<BufferMaterial> => ({
   code,
   name,
-  icon: photoUrl(`icon-${icon}`),
+  icon: drawingUrl(`material-${code}`),
   desc: about[0],
   desc_gray: about[1],
   pricing: 'qty',
