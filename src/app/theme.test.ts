@@ -1,4 +1,6 @@
-import { readFileSync } from 'node:fs'
+import { readdirSync, readFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import { compile } from 'tailwindcss'
 import { expect, test } from 'vitest'
 
 const theme = readFileSync(new URL('theme.css', import.meta.url), 'utf8')
@@ -20,3 +22,36 @@ test.each(['ink', 'slate', 'red', 'green', 'amber', 'blue', 'grape'])(
       expect((lightness(background) + 0.05) / (lightness(words) + 0.05), background).toBeGreaterThan(4.5)
   },
 )
+
+/** Names of classes without styles, by which code finds elements. */
+const markers = ['title-bar', 'tap-shield']
+
+test('every class name in the code has styles', async () => {
+  const { build } = await compile(theme, {
+    loadStylesheet: async (name, base) => {
+      const path = createRequire(import.meta.url).resolve(`${name}/index.css`)
+      return { path, base, content: readFileSync(path, 'utf8') }
+    },
+  })
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).map((name) => `src/${name}`)
+  const styles = files.filter((path) => path.endsWith('.css')).map((path) => readFileSync(path, 'utf8'))
+  const texts = files
+    .filter((path) => /(?<!\.test|\.kit)\.tsx?$/.test(path))
+    .flatMap((path) =>
+      // Texts between quotes, and around the braces of template strings.
+      [...readFileSync(path, 'utf8').matchAll(/(className=)?['"`}]([^'"`\n{}$]*)/g)].map(([, isClassName, text = '']) => ({
+        path,
+        isClassName,
+        words: text.split(' ').filter(Boolean),
+      })),
+    )
+  const css = [build(texts.flatMap(({ words }) => words)), ...styles].join('\n')
+  const names = [...css.matchAll(/\.((?:\\.|[\w-])+)/g)].map(([, name = '']) => name.replaceAll('\\', ''))
+  const known = new Set([...names, ...markers])
+  // The quote in `content-['·']` ends the text.
+  const isKnown = (word: string) => known.has(word) || word.endsWith(':content-[')
+  // Sentences and code also contain names of classes, such as "block", but none with a hyphen.
+  const lists = texts.filter(({ isClassName, words }) => isClassName || words.some((word) => /-/.test(word) && known.has(word)))
+  expect(lists.length).toBeGreaterThan(1000)
+  expect(lists.flatMap(({ path, words }) => words.filter((word) => !isKnown(word)).map((word) => `${path}: ${word}`))).toEqual([])
+})

@@ -27,7 +27,7 @@ export const PictureSearchHint = observer(function PictureSearchHint() {
   return (
     <span className="pointer-events-none absolute top-1/2 right-full mr-9 -translate-y-1/2 animate-[fade-in_200ms_300ms_both] whitespace-nowrap rounded-9 bg-yellow px-8 py-7 font-medium text-[length:min(var(--text-13),3.75vw)] leading-[1.3] shadow-soft">
       拍照找同款
-      <i className="-right-4 absolute top-1/2 size-9 -translate-y-1/2 rotate-45 rounded-2 bg-yellow" />
+      <i className="-right-4 absolute top-1/2 size-9 -translate-y-1/2 rotate-45 rounded-3 bg-yellow" />
     </span>
   )
 })

@@ -1,6 +1,6 @@
 import { ArrowDown, LoaderCircle } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { type RefObject, useEffect, useRef, useState } from 'react'
+import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react'
 import { PullToRefresh } from './PullToRefresh'
 import './pullToRefresh.css'
 
@@ -18,6 +18,9 @@ interface PullHeaderProps {
   texts?: RefreshTexts
 }
 
+/** The header and the scroller below it return at the same speed. */
+export const glides = 'duration-250 ease-out motion-reduce:transition-none'
+
 export const PullHeader = observer(function PullHeader({ scroller, onRefresh, texts = {} }: PullHeaderProps) {
   const header = useRef<HTMLDivElement>(null)
   const [pull] = useState(() => new PullToRefresh())
@@ -31,19 +34,21 @@ export const PullHeader = observer(function PullHeader({ scroller, onRefresh, te
   const { idle = '继续下拉将开始刷新', beginRefresh = '释放开始刷新', loading = '加载中...', done = '' } = texts
   const arrow = 'size-16 transition-[rotate] duration-200'
   const looks = {
-    rest: undefined,
     drag: [<ArrowDown key="arrow" className={arrow} />, idle],
     over: [<ArrowDown key="arrow" className={`${arrow} rotate-180`} />, beginRefresh],
     refresh: [<LoaderCircle key="ring" className="size-18 animate-spin" />, loading],
     done,
   }
+  const look = useRef<ReactNode>(null)
+  // While it slides out, the header keeps what it showed.
+  if (pull.phase !== 'rest') look.current = looks[pull.phase] || look.current
   return (
     <div
       ref={header}
-      className="glides absolute inset-x-0 -top-60 flex h-60 items-center justify-center gap-9 text-12 text-slate"
+      className={`invisible absolute inset-x-0 -top-60 flex h-60 items-center justify-center gap-9 text-12 text-slate transition-[translate,visibility] data-pulled:visible ${glides}`}
       role="status"
     >
-      {looks[pull.phase]}
+      {look.current}
     </div>
   )
 })

@@ -1,5 +1,5 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react'
-import { PullHeader, type RefreshTexts } from './PullHeader'
+import { glides, PullHeader, type RefreshTexts } from './PullHeader'
 import './closeKeyboardOnScroll'
 import './scrollFromOutside'
 
@@ -13,8 +13,6 @@ export interface ScrollerProps {
   children: ReactNode
 }
 
-const glides = 'transition-[translate] duration-250 ease-out motion-reduce:transition-none'
-
 export function Scroller({ ref, onRefresh, refreshTexts, list, className = '', children }: ScrollerProps) {
   const own = useRef<HTMLDivElement>(null)
   const scroller = ref ?? own
@@ -24,7 +22,7 @@ export function Scroller({ ref, onRefresh, refreshTexts, list, className = '', c
       {onRefresh && <PullHeader scroller={scroller} onRefresh={onRefresh} texts={refreshTexts} />}
       <div
         ref={scroller}
-        className={`scroller relative flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-y-contain ${glides}`}
+        className={`scroller relative flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-y-contain transition-[translate] ${glides}`}
       >
         <i className="absolute top-0 size-1" />
         {list && <ListPlace of={list} />}

@@ -66,14 +66,14 @@ export const FreightAnswer = observer(function FreightAnswer({
 
 const Bubble = ({ isOwn, children }: { isOwn?: boolean; children: ReactNode }) => (
   <p
-    className={`max-w-[85%] rounded-16 px-12 py-9 text-14 leading-21 ${isOwn ? 'self-end rounded-br-4 bg-grape text-white' : 'self-start rounded-bl-4 bg-white'}`}
+    className={`max-w-[85%] rounded-16 px-12 py-9 text-14 leading-21 ${isOwn ? 'self-end rounded-br-3 bg-grape text-white' : 'self-start rounded-bl-3 bg-white'}`}
   >
     {children}
   </p>
 )
 
 const WaitingBubble = ({ siteId }: { siteId?: string }) => (
-  <div className="self-start rounded-16 rounded-bl-4 bg-white px-15 py-12">
+  <div className="self-start rounded-16 rounded-bl-3 bg-white px-15 py-12">
     <GoodsFetchingLoader siteId={siteId} message="" />
   </div>
 )

@@ -98,7 +98,7 @@ function Proposal({ isTaken, onTake }: { isTaken: boolean; onTake: () => void })
       </p>
       {isAnnounced && (
         <button
-          className="flex items-center gap-6 self-start rounded-16 rounded-bl-4 bg-white px-12 py-9 text-left text-14 enabled:active:opacity-60"
+          className="flex items-center gap-6 self-start rounded-16 rounded-bl-3 bg-white px-12 py-9 text-left text-14 enabled:active:opacity-60"
           disabled={isTaken}
           onClick={onTake}
         >

@@ -22,7 +22,7 @@ export default observer(function BuyerRatingSheet({ mark, close }: LayerProps<{ 
           {mark.detail_score.map(({ level, percent }) => (
             <div key={level} className="flex h-20 items-center">
               <dt className="w-33">{level}星</dt>
-              <i className="h-18 flex-1 overflow-hidden rounded-4 bg-mist">
+              <i className="h-18 flex-1 overflow-hidden rounded-3 bg-mist">
                 <i className="block h-full bg-grape" data-reached style={{ width: `${Number.parseFloat(percent) || 0}%` }} />
               </i>
               <dd className="w-48 text-right">{percent}</dd>
