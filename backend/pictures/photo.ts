@@ -51,6 +51,6 @@ export async function takePhoto(subject: Subject, width: number): Promise<Uint8A
   })
   return sharp(await groundPixels(`${subject.ground} ${width} ${height}`), { raw: { width, height, channels: 3 } })
     .composite((await Promise.all(things)).reverse())
-    .webp({ quality: 80, effort: 1 })
+    .webp({ quality: 80, effort: 4 })
     .toBuffer()
 }

@@ -1,4 +1,4 @@
-import { ChevronLeft, ChevronRight } from 'lucide-react'
+import { ChevronLeft, ChevronRight, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type MouseEvent, type SyntheticEvent, useRef, useState } from 'react'
 import Lightbox, { useController, type ZoomRef } from 'yet-another-react-lightbox'
@@ -84,6 +84,13 @@ export default observer(function ImageViewerPage({ images, index = 0, onView, cl
             ),
           controls: () => (
             <header className="pointer-events-none absolute inset-x-0 top-0 grid grid-cols-3 items-center bg-linear-to-b from-black/50 pt-[env(safe-area-inset-top)] text-16 text-white">
+              <button
+                className="pointer-events-auto grid h-50 w-54 place-items-center pointer-coarse:hidden"
+                aria-label="关闭"
+                onClick={() => close()}
+              >
+                <X size={24} />
+              </button>
               <p className="col-start-2 text-center tabular-nums" aria-live="polite">
                 {shown + 1} / {images.length}
               </p>
