@@ -93,7 +93,7 @@ const Measures = observer(function Measures({ freight, isAddressed }: MeasuresPr
         <Measure freight={freight} measure="volume" name="请输入体积重量" />
       </div>
       <button
-        className="relative self-end text-13 text-blue before:absolute before:-inset-10 active:opacity-50"
+        className="tap-margin-10 self-end text-13 text-blue active:opacity-50"
         aria-expanded={hasSides}
         onClick={() => setHasSides(!hasSides)}
       >

@@ -80,7 +80,7 @@ const CodeButton = observer(function CodeButton({ login, onClick }: { login: Pho
   const { secondsLeft } = login
   return (
     <button
-      className="relative h-36 min-w-44 shrink-0 text-right font-medium text-14 tabular-nums before:absolute before:-inset-x-12 before:-inset-y-7 disabled:text-slate"
+      className="tap-margin-12/7 h-36 min-w-44 shrink-0 text-right font-medium text-14 tabular-nums disabled:text-slate"
       disabled={secondsLeft > 0}
       onClick={onClick}
     >

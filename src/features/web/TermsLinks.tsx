@@ -8,7 +8,7 @@ export const TermsLinks = () => (
 )
 
 const Terms = ({ path, children }: { path: OwnPage; children: string }) => (
-  <button className="relative text-ink before:absolute before:-inset-y-6 before:inset-x-0" onClick={() => openOwnWebPage(path)}>
+  <button className="tap-margin-0/6 text-ink" onClick={() => openOwnWebPage(path)}>
     {children}
   </button>
 )

@@ -22,7 +22,7 @@ interface CurrencySwitchProps {
 export const CurrencySwitch = observer(function CurrencySwitch({ siteId, isWhite, className = '' }: CurrencySwitchProps) {
   return (
     <button
-      className={`relative grid size-36 shrink-0 place-items-center before:absolute before:-inset-2 active:opacity-60 ${className}`}
+      className={`tap-margin-2 grid size-36 shrink-0 place-items-center -outline-offset-2 active:opacity-60 ${className}`}
       aria-label={displayCurrency.value === 'jpy' ? '价格显示为人民币' : '价格显示为日元'}
       onClick={displayCurrency.toggle}
     >

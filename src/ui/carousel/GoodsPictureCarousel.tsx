@@ -36,7 +36,7 @@ export const GoodsPictureCarousel = ({
         <div className="absolute inset-x-15 bottom-15 flex flex-col items-end gap-10">
           {onOfficialPurchaseTap && (
             <button
-              className="pointer-events-auto relative flex h-28 max-w-full items-center rounded-full bg-ink/80 px-12 text-13 text-white before:absolute before:inset-x-0 before:-inset-y-6"
+              className="pointer-events-auto tap-margin-0/6 flex h-28 max-w-full items-center rounded-full bg-ink/80 px-12 text-13 text-white"
               onClick={onOfficialPurchaseTap}
             >
               <span className="truncate">该商品支持官方代购</span>

@@ -24,7 +24,7 @@ export function RangeSection({ title, value, onChange, hints = [], units = [], u
               <button
                 key={one.value}
                 aria-pressed={one.value === unit}
-                className="relative rounded-full px-9 py-3 leading-16 before:absolute before:-inset-y-10 before:inset-x-0 aria-pressed:bg-white aria-pressed:font-medium aria-pressed:text-ink aria-pressed:shadow-soft"
+                className="tap-margin-0/10 rounded-full px-9 py-3 leading-16 aria-pressed:bg-white aria-pressed:font-medium aria-pressed:text-ink aria-pressed:shadow-soft"
                 onClick={() => onUnit?.(one.value)}
               >
                 {one.label}
@@ -45,7 +45,7 @@ export function RangeSection({ title, value, onChange, hints = [], units = [], u
 
 const Amount = ({ hint, value, onChange }: { hint: string; value: string; onChange: (text: string) => void }) => (
   <input
-    className="h-40 w-0 flex-1 rounded-12 bg-mist px-8 text-center font-digit font-medium text-14 text-ink outline-none placeholder:font-normal placeholder:text-[length:min(var(--text-14),4.6vw)] placeholder:text-slate"
+    className="h-40 w-0 flex-1 rounded-12 bg-mist px-8 text-center font-digit font-medium text-14 text-ink placeholder:font-normal placeholder:text-[length:min(var(--text-14),4.6vw)] placeholder:text-slate"
     inputMode="numeric"
     autoComplete="off"
     placeholder={hint}

@@ -20,8 +20,8 @@ const lookWithIssue = 'bg-ink/6 text-slate'
 const sizes = {
   large: 'h-48 px-[calc(22px/var(--text-scale,1))] text-16',
   medium: 'h-42 px-20 text-15',
-  small: 'h-32 px-15 text-13 before:absolute before:inset-x-0 before:-inset-y-5',
-  tiny: 'h-24 px-10 text-12 before:absolute before:-inset-x-4 before:-inset-y-8',
+  small: 'h-32 px-15 text-13 tap-margin-0/5',
+  tiny: 'h-24 px-10 text-12 tap-margin-4/8',
 }
 
 export interface ButtonProps {

@@ -18,7 +18,7 @@ export function CheckBox({ checked, onChange, disabled, mixed, ariaLabel, childr
       ref={(input) => {
         if (input) input.indeterminate = Boolean(mixed)
       }}
-      className="check-box relative size-20 shrink-0 cursor-pointer appearance-none rounded-full border-rim border-[1.5px] before:absolute before:-inset-12 checked:border-ink checked:bg-ink indeterminate:border-ink indeterminate:bg-ink disabled:bg-line disabled:checked:border-rim disabled:checked:bg-rim"
+      className="check-box tap-margin-12 size-20 shrink-0 cursor-pointer appearance-none rounded-full border-rim border-[1.5px] checked:border-ink checked:bg-ink indeterminate:border-ink indeterminate:bg-ink disabled:bg-line disabled:checked:border-rim disabled:checked:bg-rim"
       checked={checked}
       onChange={({ target }) => onChange?.(target.checked)}
       disabled={disabled}

@@ -17,7 +17,7 @@ export function CountEditor({ count, onChange, step = 1 }: CountEditorProps) {
     )
   return (
     <button
-      className="relative ml-auto min-h-30 min-w-36 rounded-9 px-9 font-digit text-14 tabular-nums ring-1 ring-line ring-inset before:absolute before:-inset-6 active:opacity-60"
+      className="tap-margin-6 ml-auto min-h-30 min-w-36 rounded-9 px-9 font-digit text-14 tabular-nums ring-1 ring-line ring-inset active:opacity-60"
       aria-label={`x${count}，修改数量`}
       onClick={() => setIsOpen(true)}
     >

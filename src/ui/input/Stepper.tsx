@@ -15,8 +15,7 @@ interface StepperProps {
 export function Stepper({ value, onChange, step = 1, min = 1, max = Number.POSITIVE_INFINITY, muted }: StepperProps) {
   const isLowest = value <= min
   const isHighest = value >= max
-  const button =
-    'relative grid h-30 w-36 place-items-center bg-mist before:absolute before:-inset-y-5 before:-inset-x-2 active:bg-line'
+  const button = 'tap-margin-2/5 grid h-30 w-36 place-items-center bg-mist active:bg-line'
   const faded = (when?: boolean) => (when ? 'text-rim' : '')
   return (
     <fieldset className="inline-flex shrink-0 gap-1 text-ink" aria-label="数量">

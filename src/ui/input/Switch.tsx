@@ -14,7 +14,7 @@ export function Switch({ checked, onChange, disabled, ariaLabel }: SwitchProps) 
   const words = useContext(SwitchWords)
   return (
     <BaseSwitch.Root
-      className="relative h-26 w-46 shrink-0 cursor-pointer rounded-full bg-line p-2 transition-colors duration-200 before:absolute before:-inset-y-7 before:inset-x-0 data-checked:bg-ink data-disabled:opacity-40"
+      className="tap-margin-0/7 h-26 w-46 shrink-0 cursor-pointer rounded-full bg-line p-2 transition-colors duration-200 data-checked:bg-ink data-disabled:opacity-40"
       checked={checked}
       onCheckedChange={onChange}
       disabled={disabled}

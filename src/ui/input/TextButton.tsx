@@ -9,10 +9,7 @@ interface TextButtonProps {
 }
 
 export const TextButton = ({ onClick, hasArrow, className = '', children }: TextButtonProps) => (
-  <button
-    className={`relative inline-flex shrink-0 items-center before:absolute before:-inset-10 active:opacity-50 ${className}`}
-    onClick={() => onClick()}
-  >
+  <button className={`tap-margin-10 inline-flex shrink-0 items-center active:opacity-50 ${className}`} onClick={() => onClick()}>
     {children}
     {hasArrow && <ChevronRight size={16} strokeWidth={1.5} className="-mr-4 shrink-0" aria-hidden />}
   </button>

@@ -26,7 +26,7 @@ interface BarToolProps {
 
 export const BarTool = ({ icon, count, pressed, disabled, onClick, children }: BarToolProps) => (
   <button
-    className="relative flex min-w-36 shrink-0 flex-col items-center gap-3 text-12 before:absolute before:-inset-x-3 before:-inset-y-6 active:opacity-50 disabled:opacity-35 [&>svg]:size-20 [&>svg]:stroke-[1.75]"
+    className="tap-margin-3/6 flex min-w-36 shrink-0 flex-col items-center gap-3 text-12 active:opacity-50 disabled:opacity-35 [&>svg]:size-20 [&>svg]:stroke-[1.75]"
     aria-pressed={pressed}
     disabled={disabled}
     onClick={() => onClick()}

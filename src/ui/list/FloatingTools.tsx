@@ -78,7 +78,7 @@ interface EdgeToolProps extends Omit<FloatingTool, 'art'> {
 
 const EdgeTool = ({ ariaLabel, isOn, isOpen, onClick, children }: EdgeToolProps) => (
   <button
-    className="relative grid h-44 w-22 place-items-center before:absolute before:inset-y-0 before:right-0 before:-left-12 active:opacity-50"
+    className="tap-margin-12/0 grid h-44 w-22 place-items-center -outline-offset-2 before:right-0 active:opacity-50"
     aria-label={ariaLabel}
     aria-pressed={isOn}
     aria-expanded={isOpen}

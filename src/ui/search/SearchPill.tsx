@@ -16,7 +16,7 @@ interface SearchPillProps extends Omit<SearchFieldProps, 'button' | 'magnifier' 
 export const SearchPill = ({ scopeName, onSwitch, onSearch, input, children, ...field }: SearchPillProps) => (
   <div className="flex h-44 min-w-0 flex-1 items-center rounded-full bg-mist pr-6 pl-15">
     <button
-      className="relative flex max-w-[42%] shrink-0 items-center gap-3 font-medium text-[length:min(var(--text-13),4.7vw)] before:absolute before:-inset-x-6 before:-inset-y-12 active:opacity-60"
+      className="tap-margin-6/12 flex max-w-[42%] shrink-0 items-center gap-3 font-medium text-[length:min(var(--text-13),4.7vw)] active:opacity-60"
       aria-label={`${scopeName}，切换站点`}
       onClick={() => onSwitch()}
     >

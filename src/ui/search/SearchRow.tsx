@@ -38,7 +38,7 @@ export function SearchRow<Value extends string>(props: SearchRowProps<Value>) {
       {options?.length !== 0 && (
         <button
           // The button is always as wide as six Chinese characters, so that the search field keeps its width with every option.
-          className="relative flex w-[calc(6em+16px)] max-w-[45%] shrink-0 items-center justify-end gap-2 text-13 before:absolute before:-inset-x-6 before:-inset-y-12 active:opacity-50 disabled:text-slate"
+          className="tap-margin-6/12 flex w-[calc(6em+16px)] max-w-[45%] shrink-0 items-center justify-end gap-2 text-13 active:opacity-50 disabled:text-slate"
           aria-expanded={isOpen}
           disabled={!options}
           onClick={() => setIsOpen(!isOpen)}

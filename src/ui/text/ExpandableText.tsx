@@ -64,7 +64,7 @@ function useIsLong(text: string, lines: number) {
 
 const Arrow = ({ isOpen, word, onClick }: { isOpen: boolean; word?: string; onClick: () => void }) => (
   <button
-    className="relative float-right clear-both flex h-[1lh] items-center gap-4 pl-2 before:absolute before:-inset-10"
+    className="tap-margin-10 float-right clear-both flex h-[1lh] items-center gap-4 pl-2 -outline-offset-2"
     aria-expanded={isOpen}
     aria-label={word ?? (isOpen ? '收起' : '展开')}
     onClick={(event) => {

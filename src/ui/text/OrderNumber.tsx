@@ -9,7 +9,7 @@ interface OrderNumberProps {
 export const OrderNumber = ({ sn, className = 'text-12' }: OrderNumberProps) =>
   sn && (
     <button
-      className={`relative z-1 flex shrink-0 items-center gap-4 text-slate tabular-nums before:absolute before:-inset-x-10 before:-inset-y-12 active:opacity-50 ${className}`}
+      className={`tap-margin-10/12 z-1 flex shrink-0 items-center gap-4 text-slate tabular-nums active:opacity-50 ${className}`}
       aria-label={`复制订单号${sn}`}
       onClick={() => void copyTextToClipboard(sn)}
     >

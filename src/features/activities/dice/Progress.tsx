@@ -77,7 +77,7 @@ export const Progress = observer(function Progress({ game, theme, background }: 
   )
 })
 
-const onBackground = 'relative grid rounded-full bg-white/85 before:absolute before:-inset-4 active:opacity-50'
+const onBackground = 'tap-margin-4 grid rounded-full bg-white/85 active:opacity-50'
 
 const Tip = ({ colour }: { colour?: string }) => (
   <p

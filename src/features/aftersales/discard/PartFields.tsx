@@ -28,11 +28,7 @@ export const PartFields = observer(function PartFields({ number, part, line, val
       <header className="flex min-h-32 items-center justify-between text-14">
         <h4 className="font-medium">{name}</h4>
         {onRemove && (
-          <button
-            className="relative text-slate before:absolute before:-inset-12 active:opacity-50"
-            aria-label={`删除${name}`}
-            onClick={() => onRemove()}
-          >
+          <button className="tap-margin-12 text-slate active:opacity-50" aria-label={`删除${name}`} onClick={() => onRemove()}>
             <Trash2 size={16} strokeWidth={1.75} />
           </button>
         )}
@@ -49,7 +45,7 @@ export const PartFields = observer(function PartFields({ number, part, line, val
           />
           <span className="flex shrink-0 items-center gap-8">
             <input
-              className={`h-48 w-50 rounded-12 bg-mist text-center font-digit text-16 tabular-nums outline-none placeholder:font-sans placeholder:text-13 placeholder:text-slate ${errorBorder(countError)}`}
+              className={`h-48 w-50 rounded-12 bg-mist text-center font-digit text-16 tabular-nums placeholder:font-sans placeholder:text-13 placeholder:text-slate ${errorBorder(countError)}`}
               inputMode="numeric"
               placeholder="数量"
               aria-label={count}

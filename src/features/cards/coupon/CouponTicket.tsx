@@ -41,7 +41,7 @@ export const CouponTicket = observer(function CouponTicket({ coupon, colors, onC
       <p style={{ color: colors.coupon_tip_color }}>{couponScopeText(coupon)}</p>
       <div className="mt-8 grid h-44 w-full place-items-center border-line border-t border-dashed">
         <button
-          className="relative h-24 rounded-full bg-ink/6 px-10 font-medium text-12 text-ink transition-opacity before:absolute before:-inset-x-12 before:-inset-y-10 active:opacity-70 disabled:opacity-50"
+          className="tap-margin-12/10 h-24 rounded-full bg-ink/6 px-10 font-medium text-12 text-ink transition-opacity active:opacity-70 disabled:opacity-50"
           // The back end's colours only count together, since one alone may not be readable.
           style={ink && background ? { color: ink, backgroundColor: background } : undefined}
           disabled={state !== 'claimable'}

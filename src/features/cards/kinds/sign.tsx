@@ -49,11 +49,11 @@ const Title = ({ conf }: { conf: SignConf }) => (
       </h2>
     )}
     <button
-      className="relative line-clamp-2 min-w-0 flex-1 text-left font-medium leading-[1.1] before:absolute before:-inset-y-12"
+      className="tap-margin-0/12 min-w-0 flex-1 text-left font-medium leading-[1.1]"
       style={{ color: conf.period_color, fontSize: conf.period_size }}
       onClick={() => openActionLink(conf.rule_action)}
     >
-      {[conf.period_text, conf.rule_text].filter(Boolean).join(' | ')}
+      <span className="line-clamp-2">{[conf.period_text, conf.rule_text].filter(Boolean).join(' | ')}</span>
     </button>
   </header>
 )
@@ -65,7 +65,7 @@ const CheckInButton = observer(function CheckInButton({ conf, checkIn }: { conf:
     : [conf.btn_before_text, conf.btn_before_color, conf.btn_before_bg]
   return (
     <button
-      className="relative mx-auto h-40 w-220 rounded-full font-extrabold text-[length:calc(var(--spacing)*18)] transition-colors before:absolute before:-inset-4 active:opacity-80 aria-busy:opacity-60"
+      className="tap-margin-4 mx-auto h-40 w-220 rounded-full font-extrabold text-[length:calc(var(--spacing)*18)] transition-colors active:opacity-80 aria-busy:opacity-60"
       style={{ color, backgroundColor }}
       disabled={isSignedToday}
       aria-busy={isSending}

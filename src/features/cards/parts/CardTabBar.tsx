@@ -82,7 +82,7 @@ interface TabButtonProps {
 
 const Chip = ({ tab, isChosen, onClick }: TabButtonProps) => (
   <button
-    className="relative min-h-35 min-w-64 max-w-full shrink-0 rounded-full px-15 text-14 transition-colors before:absolute before:inset-x-0 before:-inset-y-4 active:opacity-60"
+    className="tap-margin-0/4 min-h-35 min-w-64 max-w-full shrink-0 rounded-full px-15 text-14 transition-colors active:opacity-60"
     style={
       isChosen ? { color: tab.act_color, backgroundColor: tab.act_bg_color } : { color: tab.color, backgroundColor: tab.bg_color }
     }

@@ -72,7 +72,7 @@ const Services = ({ line, isAlwaysOffered, onClick }: ServicesProps) => {
   if (!text && !isAlwaysOffered) return null
   return (
     <button
-      className={`relative flex max-w-full items-center gap-4 self-start text-12 leading-17 before:absolute before:-inset-x-10 before:-inset-y-8 active:opacity-60 ${areChosen ? 'text-green' : 'text-slate'}`}
+      className={`tap-margin-10/8 flex max-w-full items-center gap-4 self-start text-12 leading-17 active:opacity-60 ${areChosen ? 'text-green' : 'text-slate'}`}
       onClick={() => onClick()}
     >
       {areChosen && <ShieldCheck size={14} className="shrink-0" aria-hidden />}

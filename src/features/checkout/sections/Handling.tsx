@@ -123,10 +123,7 @@ const Filing = observer(function Filing({ payAmount }: { payAmount: number }) {
         hasTip && (
           <>
             {payAmount > 5000 ? expensive : crowded}
-            <button
-              className="relative text-ink underline decoration-ash underline-offset-3 before:absolute before:-inset-10"
-              onClick={closeTip}
-            >
+            <button className="tap-margin-10 text-ink underline decoration-ash underline-offset-3" onClick={closeTip}>
               关闭提示
             </button>
           </>

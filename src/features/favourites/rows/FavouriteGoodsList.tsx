@@ -46,7 +46,7 @@ const Goods = ({ goods, onRefused }: GoodsProps) => (
       <PriceText amount={goods.final_price_jp} tone={goods.stock_validate_msg ? 'grey' : 'red'} />
       {goods.buy_model !== buyModels.atOnce && (
         <button
-          className="relative in-[[inert]]:invisible grid size-32 shrink-0 place-items-center rounded-full bg-ink/6 before:absolute before:-inset-5 active:opacity-60"
+          className="tap-margin-5 in-[[inert]]:invisible grid size-32 shrink-0 place-items-center rounded-full bg-ink/6 active:opacity-60"
           aria-label={`加入购物袋：${goods.pname}`}
           onClick={async () => (await add(goods)) || onRefused()}
         >

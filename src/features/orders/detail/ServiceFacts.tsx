@@ -31,7 +31,7 @@ const ServiceState = ({ service, order_sn }: { service: ServiceProgress; order_s
   if (!act) return words
   return (
     <button
-      className="whole-words inline-flex font-medium text-amber before:absolute before:-inset-x-15 before:-inset-y-5 active:opacity-50"
+      className="whole-words inline-flex font-medium text-amber static tap-margin-15/5 active:opacity-50"
       onClick={() => act()}
     >
       {words}

@@ -61,7 +61,7 @@ export const CardTotal = ({ order, size = 16 }: { order: OrderListItem; size?: n
 const FactLink = ({ link, icon, text, name }: { link: string; icon: ReactNode; text: string; name?: string }) => (
   <button
     aria-label={name}
-    className="relative text-blue before:absolute before:-inset-8 active:opacity-50 [&_svg]:-mt-2 [&_svg]:mr-4 [&_svg]:inline"
+    className="tap-margin-8 text-blue active:opacity-50 [&_svg]:-mt-2 [&_svg]:mr-4 [&_svg]:inline"
     onClick={() => openActionLink(link)}
   >
     {icon}

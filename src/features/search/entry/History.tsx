@@ -41,7 +41,7 @@ export const History = observer(function History({ search }: { search: Search })
           <EditingTools onDone={() => setIsEditing(false)} />
         ) : (
           <button
-            className="relative text-ash before:absolute before:-inset-12 active:opacity-50"
+            className="tap-margin-12 text-ash active:opacity-50"
             aria-label={ofAll ? '清空历史搜索' : '编辑历史搜索'}
             onClick={() => (ofAll ? clear() : setIsEditing(true))}
           >
@@ -61,7 +61,7 @@ export const History = observer(function History({ search }: { search: Search })
 })
 
 const EditingTools = ({ onDone }: { onDone: () => void }) => (
-  <div className="flex items-center gap-20 text-13 *:relative *:before:absolute *:before:-inset-x-9 *:before:-inset-y-12 *:active:opacity-50">
+  <div className="flex items-center gap-20 text-13 *:tap-margin-9/12 *:active:opacity-50">
     <button className="text-slate" onClick={confirmAndClear}>
       全部删除
     </button>

@@ -35,10 +35,7 @@ export const AboveGoods = observer(function AboveGoods({ search }: { search: Sea
             ，以下为相似商品
           </p>
           {soughtFor && (
-            <button
-              className="relative flex whitespace-nowrap before:absolute before:-inset-8 active:opacity-60"
-              onClick={session.searchAsTyped}
-            >
+            <button className="tap-margin-8 flex whitespace-nowrap active:opacity-60" onClick={session.searchAsTyped}>
               已译为
               <QuotedText>{soughtFor}</QuotedText>，<span className="text-blue">按原文重新搜索</span>
             </button>

@@ -56,7 +56,7 @@ const Material = ({ material, isChosen, filling }: MaterialProps) => {
   return (
     <li className="relative flex items-start gap-12 border-line py-12 not-first:border-t">
       <button
-        className="flex shrink-0 items-center gap-12 before:absolute before:-inset-x-15 before:inset-y-0 active:opacity-60"
+        className="flex shrink-0 items-center gap-12 static tap-margin-15/0 active:opacity-60"
         aria-label={name}
         aria-pressed={isChosen}
         onClick={() => filling.toggle(material)}

@@ -47,7 +47,7 @@ export const PackingOption = observer(function PackingOption({ option, group, re
           {origin_price_text && <FormerPrice className="block text-12 leading-16">{origin_price_text}</FormerPrice>}
         </p>
         <button
-          className="relative -mr-2 shrink-0 text-ash before:absolute before:-inset-12"
+          className="tap-margin-12 -mr-2 shrink-0 text-ash"
           aria-label={`${title}说明`}
           aria-expanded={isOpen}
           onClick={unfold}

@@ -2,7 +2,7 @@ import { X } from 'lucide-react'
 
 export const ClosePopupButton = ({ onClick }: { onClick: () => void }) => (
   <button
-    className="relative grid size-34 shrink-0 place-items-center rounded-full text-white ring-1 ring-white before:absolute before:-inset-5 active:opacity-60"
+    className="tap-margin-5 grid size-34 shrink-0 place-items-center rounded-full text-white ring-1 ring-white active:opacity-60"
     aria-label="关闭"
     onClick={() => onClick()}
   >

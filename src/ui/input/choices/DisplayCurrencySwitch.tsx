@@ -10,7 +10,7 @@ const currencies = [
 export const DisplayCurrencySwitch = observer(function DisplayCurrencySwitch({ className = '' }: { className?: string }) {
   return (
     <button
-      className={`relative flex shrink-0 items-center rounded-full bg-mist p-2 text-12 text-slate before:absolute before:-inset-8 ${className}`}
+      className={`tap-margin-8 flex shrink-0 items-center rounded-full bg-mist p-2 text-12 text-slate ${className}`}
       aria-label={`日元人民币切换，价格现在显示为${displayCurrency.value === 'jpy' ? '日元' : '人民币'}`}
       onClick={displayCurrency.toggle}
     >

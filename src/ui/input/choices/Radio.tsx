@@ -40,7 +40,7 @@ interface RadioProps {
 /** Put it beside the text: in a `Row` as `control`, or in a `label`. */
 export const Radio = ({ value, isClosed }: RadioProps) => (
   <BaseRadio.Root
-    className="relative grid size-20 shrink-0 cursor-pointer place-items-center rounded-full border-[1.5px] border-rim text-white transition-colors duration-150 before:absolute before:-inset-12 data-checked:border-ink data-checked:bg-ink aria-disabled:opacity-40"
+    className="tap-margin-12 grid size-20 shrink-0 cursor-pointer place-items-center rounded-full border-[1.5px] border-rim text-white transition-colors duration-150 data-checked:border-ink data-checked:bg-ink aria-disabled:opacity-40"
     value={value}
     aria-disabled={isClosed || undefined}
   >

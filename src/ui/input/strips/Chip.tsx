@@ -18,7 +18,7 @@ const look =
 export const Chip = ({ chosen, onClick, onRemove, disabled, className = '', children }: ChipProps) => (
   <span className={`${look} ${disabled ? 'opacity-40' : ''} ${className}`}>
     <button
-      className={`relative min-w-0 flex-1 self-stretch rounded-full pl-12 before:absolute before:-inset-x-4 before:-inset-y-5 active:opacity-60 ${onRemove ? 'pr-4' : 'pr-12'}`}
+      className={`tap-margin-4/5 min-w-0 flex-1 self-stretch rounded-full pl-12 active:opacity-60 ${onRemove ? 'pr-4' : 'pr-12'}`}
       aria-pressed={chosen}
       disabled={disabled}
       onClick={() => onClick()}
@@ -27,7 +27,7 @@ export const Chip = ({ chosen, onClick, onRemove, disabled, className = '', chil
     </button>
     {onRemove && (
       <button
-        className="relative grid w-24 shrink-0 place-items-center self-stretch pr-6 text-ash before:absolute before:-inset-y-5 before:-right-4 before:left-0 active:opacity-50"
+        className="tap-margin-4/5 grid w-24 shrink-0 place-items-center self-stretch pr-6 text-ash before:left-0 active:opacity-50"
         aria-label={typeof children === 'string' ? `移除${children}` : '移除'}
         onClick={() => onRemove()}
       >

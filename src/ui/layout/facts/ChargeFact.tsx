@@ -34,7 +34,7 @@ export function ChargeFact({ row, scene, acts = {} }: ChargeFactProps) {
         <>
           {act ? (
             // The button takes taps on its whole line.
-            <button className="before:absolute before:-inset-x-15 before:-inset-y-5" onClick={() => act()}>
+            <button className="static tap-margin-15/5" onClick={() => act()}>
               <span className="sr-only">{row.title}</span>
               {value}
               {copies(row) && <Copy size={13} className="-mt-2 ml-4 inline text-ash" aria-label="复制" />}

@@ -36,11 +36,11 @@ export const Fact = ({ label, value, help, copyText, good, small, children }: Fa
 /** Whether a value is a number with a unit, which must stay on one line. */
 export const isAmount = (value: ReactNode) => typeof value === 'string' && /^约?-?[\d,.]+\p{L}{0,3}$/u.test(value)
 
-const tool = 'ml-4 inline-flex align-[-2px] text-ash before:absolute active:opacity-50'
+const tool = 'ml-4 inline-flex align-[-2px] text-ash active:opacity-50'
 
 export const HelpButton = ({ label, help }: { label: ReactNode; help: NonNullable<FactProps['help']> }) => (
   <button
-    className={`relative z-1 before:-inset-12 ${tool}`}
+    className={`tap-margin-12 z-1 ${tool}`}
     aria-label={`${typeof label === 'string' ? label : ''}说明`}
     onClick={() => (typeof help === 'function' ? help() : showNotice(help, { title: '', confirmText: '我知道了' }))}
   >
@@ -51,7 +51,7 @@ export const HelpButton = ({ label, help }: { label: ReactNode; help: NonNullabl
 /** The whole line takes its taps. */
 const CopyButton = ({ label, text }: { label: ReactNode; text: string }) => (
   <button
-    className={`before:-inset-x-15 before:-inset-y-5 ${tool}`}
+    className={`static tap-margin-15/5 ${tool}`}
     aria-label={`复制${typeof label === 'string' ? label : ''}`}
     onClick={() => void copyTextToClipboard(text)}
   >

@@ -27,7 +27,7 @@ interface FeesButtonProps {
 
 export const FeesButton = ({ isOpen, onChange }: FeesButtonProps) => (
   <button
-    className="relative flex shrink-0 items-center gap-2 text-13 text-slate before:absolute before:-inset-10 active:opacity-60"
+    className="tap-margin-10 flex shrink-0 items-center gap-2 text-13 text-slate active:opacity-60"
     aria-expanded={isOpen}
     onClick={() => {
       void sendUserActionEvent({ ns: 'cart', mt: 'show_detail' })

@@ -43,7 +43,7 @@ export function TagChip({ tag, onButton }: TagChipProps) {
   return (
     <button
       {...look}
-      className={`${look.className} relative before:absolute before:-inset-x-3 before:-inset-y-11`}
+      className={`${look.className} tap-margin-3/11`}
       onClick={(event) => {
         event.stopPropagation()
         showNotice(err_msg, colors.button, onButton)

@@ -25,7 +25,7 @@ export function TipTag({ tip, explains = true }: TipTagProps) {
   if (!explains || !content) return label
   return (
     <button
-      className="relative inline-flex before:absolute before:-inset-x-3 before:-inset-y-10"
+      className="tap-margin-3/10 inline-flex"
       onClick={(event) => {
         event.stopPropagation()
         showNotice(content, { title: title || '提示', confirmText: '我知道了' })

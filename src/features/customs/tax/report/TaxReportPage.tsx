@@ -107,7 +107,7 @@ const Years = observer(function Years({ report, isPoster }: YearsProps) {
         .map((year) => (
           <button
             key={year}
-            className="relative h-32 min-w-64 rounded-full px-8 font-medium text-14 ring-1 ring-white/40 ring-inset before:absolute before:inset-x-0 before:-inset-y-6 aria-pressed:bg-white aria-pressed:text-ink"
+            className="tap-margin-0/6 h-32 min-w-64 rounded-full px-8 font-medium text-14 ring-1 ring-white/40 ring-inset aria-pressed:bg-white aria-pressed:text-ink"
             aria-pressed={year === report.year}
             onClick={() => report.choose(year)}
           >

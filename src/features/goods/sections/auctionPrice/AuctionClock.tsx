@@ -52,7 +52,7 @@ export const AuctionClock = observer(function AuctionClock({ auction, pid }: Auc
           <span className="ml-1 font-medium text-14">次</span>
           {pid && Number(auction_count) > 0 && (
             <button
-              className="relative flex items-center text-12 before:absolute before:-inset-x-8 before:-top-24 before:-bottom-10"
+              className="tap-margin-8/10 flex items-center text-12 before:-top-24"
               onClick={() => showBidHistorySheet({ pid })}
             >
               <small className="text-12 text-slate">出价记录</small>

@@ -6,7 +6,7 @@ export default ({ goods: { others }, page }: SectionProps) => {
   if (!author_action) return <p className="mt-6 text-13 text-slate">{author}</p>
   return (
     <button
-      className="relative mt-6 block text-13 text-blue underline before:absolute before:-inset-6"
+      className="tap-margin-6 mt-6 block text-13 text-blue underline"
       onClick={() => openActionLink(author_action, { scene: page.scene })}
     >
       {author}

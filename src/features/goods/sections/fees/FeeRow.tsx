@@ -56,10 +56,7 @@ export function FeeValue({ row, group, context }: FeeRowProps) {
   return (
     <>
       {hasWays ? (
-        <button
-          className="text-right before:absolute before:inset-x-0 before:-inset-y-5"
-          onClick={() => showShippingMethodsCard({ fee: context.fee })}
-        >
+        <button className="text-right static tap-margin-0/5" onClick={() => showShippingMethodsCard({ fee: context.fee })}>
           <span className="text-blue">{value.slice(0, 4)}</span>
           {value.slice(4)}
         </button>
@@ -94,7 +91,7 @@ function FreightTools({ goods, scene }: FeeContext) {
 
 const Tool = ({ icon, onClick, children }: { icon: ReactNode; onClick: () => unknown; children: ReactNode }) => (
   <button
-    className="relative flex h-28 items-center gap-4 rounded-full bg-ink/6 px-10 text-12 before:absolute before:-inset-x-4 before:-inset-y-8 active:opacity-60"
+    className="tap-margin-4/8 flex h-28 items-center gap-4 rounded-full bg-ink/6 px-10 text-12 active:opacity-60"
     onClick={() => void onClick()}
   >
     {icon}

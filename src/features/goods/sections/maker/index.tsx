@@ -12,7 +12,7 @@ export default ({ goods, page: { scene } }: SectionProps) => (
         value={value.map(({ title, action }, index) => (
           <button
             key={index}
-            className="relative ml-auto block text-right text-blue before:absolute before:-inset-x-8 before:-inset-y-5 not-first:mt-10 active:opacity-60"
+            className="tap-margin-8/5 ml-auto block text-right text-blue not-first:mt-10 active:opacity-60"
             onClick={() => openActionLink(action, { scene })}
           >
             {title}

@@ -37,7 +37,7 @@ const Likes = observer(function Likes({ siteId, count }: { siteId: string; count
     <div className="relative">
       <button
         ref={button}
-        className="relative flex h-22 items-center gap-4 text-13 text-slate tabular-nums before:absolute before:-inset-10"
+        className="tap-margin-10 flex h-22 items-center gap-4 text-13 text-slate tabular-nums"
         aria-expanded={isOpen}
         onClick={() => setIsOpen(!isOpen)}
       >
