@@ -66,6 +66,18 @@ test("dragging over an order's address or name selects it, and opens nothing", a
   await expect(app.heading('订单详情')).toBeHidden()
 })
 
+test('pulling the messages down by their text marks them as read', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.open('vo://mall/message_list?type=2')
+  const unread = page.getByRole('img', { name: '未读' })
+  await expect(unread).not.toHaveCount(0)
+  await page.getByText('出价被超过或竞拍结束时会通知您').first().hover()
+  await page.mouse.down()
+  await page.mouse.move(640, 600, { steps: 6 })
+  await page.mouse.up()
+  await expect(unread).toHaveCount(0)
+})
+
 test('the wheel of provinces follows the mouse', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button(/^收货地址/).click()

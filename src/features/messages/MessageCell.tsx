@@ -16,8 +16,7 @@ export const MessageCell = observer(function MessageCell({ message, list }: Cell
   const isUnread = list.isUnread(message)
   return (
     <button
-      data-tappable-label
-      className={`group wrap-anywhere flex w-full gap-12 bg-white px-15 text-left -outline-offset-2 active:bg-mist ${message === items[0] ? 'rounded-t-16' : ''} ${!hasMore && message === items.at(-1) ? 'rounded-b-16' : ''}`}
+      className={`tappable group wrap-anywhere relative flex w-full gap-12 bg-white px-15 text-left active:bg-mist ${message === items[0] ? 'rounded-t-16' : ''} ${!hasMore && message === items.at(-1) ? 'rounded-b-16' : ''}`}
       onClick={() => list.open(message)}
     >
       {message.img && (

@@ -55,7 +55,7 @@ const sample: Kind = {
 
 const KindRow = ({ type, name, icon, title, new_message_time, unread_message_count }: Kind) => (
   <button
-    className="group flex w-full items-center gap-12 px-15 text-left -outline-offset-2 active:bg-mist"
+    className="tappable group relative flex w-full items-center gap-12 px-15 text-left active:bg-mist"
     onClick={() => type && openMessageListPage({ kind: type })}
   >
     <RetryNetworkImage imageUrl={icon} className="size-48 shrink-0 rounded-full" />

@@ -10,7 +10,7 @@ interface BarButtonProps {
 
 export const BarButton = ({ isOn, isOpen, onClick, children }: BarButtonProps) => (
   <button
-    className="flex h-44 shrink-0 items-center gap-4 text-slate active:opacity-60 aria-pressed:font-medium aria-pressed:text-ink"
+    className="-mx-7 flex h-44 shrink-0 items-center gap-4 px-7 text-slate active:opacity-60 aria-pressed:font-medium aria-pressed:text-ink"
     aria-pressed={isOn}
     aria-expanded={isOpen}
     onClick={() => onClick()}

@@ -18,7 +18,7 @@ export const AllSitesSearch = observer(function AllSitesSearch({ firstWord, chil
   return (
     <div className="flex h-36 min-w-0 flex-1 items-center rounded-full border border-grape bg-white pr-3">
       <button
-        className="flex h-44 min-w-0 flex-1 items-center gap-5 pl-10 active:opacity-80"
+        className="tap-margin-0/5 flex h-full min-w-0 flex-1 items-center gap-5 rounded-full pl-10 active:opacity-80"
         aria-label={`搜索 ${hint.text}`}
         onClick={() => openSearchResultsPage({ keyword: hint.word ?? firstWord })}
       >

@@ -34,7 +34,7 @@ export const GoodsCard = memo(function GoodsCard({
 }: GoodsCardProps) {
   return (
     <Tappable
-      className={`flex flex-col tapped:opacity-80 ${isBare ? '' : 'overflow-hidden rounded-12 bg-white shadow-soft'} ${className}`}
+      className={`flex flex-col tapped:opacity-80 ${isBare ? 'after:-inset-x-5' : 'overflow-hidden rounded-12 bg-white shadow-soft'} ${className}`}
       style={borderColor ? { boxShadow: `inset 0 0 0 1px ${borderColor}` } : undefined}
       onClick={onClick ?? (() => openActionLink(goods.action ?? '', { scene, goods }))}
     >

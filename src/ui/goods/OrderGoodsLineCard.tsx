@@ -66,9 +66,7 @@ export const OrderGoodsLineCard = (props: OrderGoodsLineCardProps) => {
         {losses}
       </GoodsRow>
       {foot && (
-        <div
-          className={`-mt-8 flex flex-wrap items-baseline justify-between gap-x-12 pr-15 pb-12 ${row.start ? 'pl-47' : 'pl-15'}`}
-        >
+        <div className={`flex flex-wrap items-baseline justify-between gap-x-12 pr-15 pb-12 ${row.start ? 'pl-47' : 'pl-15'}`}>
           {foot}
         </div>
       )}

@@ -53,7 +53,10 @@ export const Entry = ({ label, value, onClick }: EntryProps) => {
   )
   if (!onClick) return <div className={look}>{content}</div>
   return (
-    <button className={`${look} active:opacity-60`} onClick={() => onClick()}>
+    <button
+      className={`tappable relative after:-inset-x-12 after:rounded-12 ${look} active:opacity-60`}
+      onClick={() => onClick()}
+    >
       {content}
       <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />
     </button>

@@ -36,7 +36,7 @@ export const PullHeader = observer(function PullHeader({ scroller, onRefresh, te
   const looks = {
     drag: [<ArrowDown key="arrow" className={arrow} />, idle],
     over: [<ArrowDown key="arrow" className={`${arrow} rotate-180`} />, beginRefresh],
-    refresh: [<LoaderCircle key="ring" className="size-18 animate-spin" />, loading],
+    refresh: [<LoaderCircle key="ring" className="size-18 in-data-pulled:animate-spin" />, loading],
     done,
   }
   const look = useRef<ReactNode>(null)

@@ -31,7 +31,7 @@ export function SwipeRow({ actions, children }: SwipeRowProps) {
         {actions.map(({ label, Icon, danger, onClick }) => (
           <button
             key={label}
-            className={`flex w-78 flex-col items-center justify-center gap-5 text-12 -outline-offset-2 active:opacity-80 ${danger ? 'bg-red text-white' : 'bg-mist'}`}
+            className={`flex w-78 flex-col items-center justify-center gap-5 text-12 active:opacity-80 ${danger ? 'bg-red text-white' : 'bg-mist'}`}
             onClick={() => {
               close()
               onClick()

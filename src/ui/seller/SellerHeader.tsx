@@ -19,7 +19,7 @@ export function SellerHeader({ seller, onlyName, onClick, children }: SellerHead
   return (
     <button
       data-tappable-label
-      className="flex w-full items-center gap-12 text-left before:absolute before:inset-0 active:opacity-60"
+      className="tappable flex w-full items-center gap-12 text-left before:absolute before:inset-0 active:opacity-60"
       onClick={() => onClick()}
     >
       <SellerPicture seller={seller} />

@@ -41,7 +41,7 @@ const TopicLink = ({ topic, onClick }: { topic: string; onClick: (topic: string)
     <span
       role="link"
       tabIndex={0}
-      className="relative z-1 cursor-pointer text-blue active:opacity-60"
+      className="-mx-3 relative z-1 cursor-pointer rounded-6 px-3 text-blue active:opacity-60"
       onClick={(event) => {
         event.stopPropagation()
         onClick(topic)

@@ -31,7 +31,7 @@ export default observer(function InviteCodeBindDialog({ close }: LayerProps) {
   return (
     <InvitationFrame title="填写邀请码" onClose={close}>
       <input
-        className={`mt-15 h-50 w-[calc(100%-40px)] rounded-12 bg-mist text-center font-semibold text-18 outline-none ring-ink placeholder:font-normal placeholder:text-16 placeholder:text-slate focus:ring-1 ${errorBorder(error)}`}
+        className={`mt-15 h-50 w-[calc(100%-40px)] rounded-12 bg-mist text-center font-semibold text-18 ring-ink placeholder:font-normal placeholder:text-16 placeholder:text-slate focus:ring-1 ${errorBorder(error)}`}
         placeholder="请输入邀请码"
         value={state.code}
         onChange={(event) => state.setCode(event.target.value)}

@@ -137,7 +137,7 @@ const Offers = ({ market: { offers, openOffer } }: { market: CoinMarket }) => (
 const offerGrid = 'mt-12 grid grid-cols-3 gap-x-10 gap-y-15'
 
 const Offer = ({ goods: { title, images, price, stock }, onOpen }: { goods: CoinGoods; onOpen: () => unknown }) => (
-  <Tappable onClick={onOpen} className="flex flex-col items-center tapped:opacity-70">
+  <Tappable onClick={onOpen} className="flex flex-col items-center after:-inset-5 tapped:opacity-70">
     <TappableLabel isTappable className="mt-6 line-clamp-1 text-center text-13 leading-18">
       {title}
     </TappableLabel>

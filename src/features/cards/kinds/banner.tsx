@@ -31,7 +31,7 @@ export default cardKind(
             const item = list[index]
             const tap = () => tapCard(props, { item, index, value: item?.material_item_id })
             return (
-              <button className="relative block size-full overflow-hidden" onClick={tap}>
+              <button className="tappable relative block size-full overflow-hidden after:inset-x-15" onClick={tap}>
                 {/* Until the picture arrives, its place has the shape of the card that most banners draw. */}
                 <RetryNetworkImage
                   className={`${withOwnEdge} object-fill not-data-shown:[clip-path:inset(0_4%_round_12px)]`}

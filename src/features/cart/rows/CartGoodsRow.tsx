@@ -33,7 +33,7 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, filteredCart
         goods={goods}
         name={pname}
         scene={{ kind: 'cartGoods' }}
-        className="items-start! px-15 py-12"
+        className="items-start! px-15 pt-12 pb-4"
         start={
           <div className="grid h-84 place-items-center">
             <TickBox ticks={cart} items={[entry]} ariaLabel={pname} />
@@ -74,7 +74,7 @@ const Extras = ({ entry, onServices }: { entry: CartGoods; onServices: () => unk
     <>
       <GoodsFee yen={settle_service_fee_jp} yuan={settle_service_fee_rmb} />
       <button
-        className="relative ml-auto flex max-w-full items-center text-left text-12 leading-17 before:absolute before:-inset-x-12 before:-inset-y-12 active:opacity-60"
+        className="tap-margin-12 ml-auto flex max-w-full items-center text-left text-12 leading-17 active:opacity-60"
         onClick={() => onServices()}
       >
         <HtmlContentView html={services || '可选服务'} className={services ? 'text-green' : 'text-slate'} />

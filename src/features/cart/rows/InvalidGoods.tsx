@@ -29,7 +29,7 @@ const InvalidRow = ({ entry: { goods, pname, invalid_reason }, onRemove }: { ent
     goods={{ ...goods, stock_validate_msg: goods.stock_validate_msg || invalid_reason }}
     name={pname}
     scene={{ kind: 'cartGoods' }}
-    className="pt-12 text-slate"
+    className="pt-12 text-slate after:-inset-x-5"
     start={<CheckBox checked={false} disabled ariaLabel={pname} />}
   >
     <p className="flex items-center justify-between gap-12 text-13">

@@ -76,7 +76,10 @@ const SeenGoods = ({ goods }: Pick<Footprint, 'goods'>) => {
   const { action, pname, final_price_jp, auction, site_name, stock_validate_msg } = goods
   const open = () => openActionLink(action, { scene: { kind: 'footPrintGoods' }, goods })
   return (
-    <Tappable className="flex min-w-0 flex-col items-start pb-6 tapped:opacity-80" onClick={action ? open : undefined}>
+    <Tappable
+      className="flex min-w-0 flex-col items-start pb-6 after:-inset-x-5 tapped:opacity-80"
+      onClick={action ? open : undefined}
+    >
       <h3 className="wrap-anywhere mt-6 w-full min-h-[2lh] text-13 leading-18">
         <TappableLabel isTappable={Boolean(action)} className="block">
           <span className="line-clamp-2">{pname}</span>

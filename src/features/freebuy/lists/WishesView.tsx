@@ -83,7 +83,7 @@ const WishRow = observer(function WishRow({ wish, site_id, wishes }: WishRowProp
       <OrderGoodsLineCard
         goods={goods}
         name={pname}
-        className="items-start! px-15 py-12"
+        className="items-start! px-15 pt-12 pb-4"
         onClick={() => wishes.describe(wish, site_id)}
         start={
           <div className="grid h-84 place-items-center">

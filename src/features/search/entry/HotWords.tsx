@@ -98,13 +98,13 @@ const SiteNames = observer(function SiteNames({ sites, shown, onChange }: SiteNa
   return (
     <div
       ref={strip}
-      className="relative ml-12 flex min-w-0 gap-16 sideways fades-at-start mask-r-from-[calc(100%-24px)] pr-24 text-13 text-slate"
+      className="relative ml-4 flex min-w-0 sideways fades-at-start mask-r-from-[calc(100%-24px)] pr-16 text-13 text-slate"
     >
       {sites.map((site, index) => (
         <button
           key={site.site_id}
           aria-pressed={site === shown}
-          className="h-36 shrink-0 aria-pressed:font-medium aria-pressed:text-ink"
+          className="h-36 shrink-0 px-8 aria-pressed:font-medium aria-pressed:text-ink"
           onClick={() => onChange(index)}
         >
           {remoteConfig.siteDetail(site.site_id)?.cnName}

@@ -48,7 +48,7 @@ interface OptionRowProps {
 
 export const OptionRow = ({ label, hint, mark, end, chosen, onClick }: OptionRowProps) => (
   <button
-    className={`flex min-h-50 w-full items-center gap-10 px-15 py-10 text-left text-15 active:bg-mist aria-pressed:font-semibold ${rowLine}`}
+    className={`tappable flex min-h-50 w-full items-center gap-10 px-15 py-10 text-left text-15 active:bg-mist aria-pressed:font-semibold ${rowLine}`}
     aria-pressed={chosen}
     onClick={onClick}
   >

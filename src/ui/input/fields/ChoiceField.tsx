@@ -16,7 +16,7 @@ export function ChoiceField({ value, placeholder = '请选择', onClick, ...fiel
   return (
     <div className={fieldAround(field)}>
       <button
-        className={`${fieldLine(field)} -outline-offset-2 enabled:active:opacity-60`}
+        className={`${fieldLine(field)} enabled:active:opacity-60`}
         disabled={disabled}
         aria-describedby={id}
         {...errorMark(field)}

@@ -18,7 +18,7 @@ export function Rail<Value extends string | number>({ options, value, onChange, 
         <button
           key={option.value}
           aria-pressed={option.value === value}
-          className="block min-h-48 w-full text-balance rounded-r-12 px-8 py-8 text-13 text-slate -outline-offset-2 aria-pressed:bg-white aria-pressed:font-semibold aria-pressed:text-ink aria-pressed:shadow-soft"
+          className="block min-h-48 w-full text-balance rounded-r-12 px-8 py-8 text-13 text-slate aria-pressed:bg-white aria-pressed:font-semibold aria-pressed:text-ink aria-pressed:shadow-soft"
           onClick={() => onChange(option.value)}
         >
           <span className="relative">

@@ -46,7 +46,7 @@ interface SummaryProps {
 
 const Summary = ({ title, score, text, count, onClick }: SummaryProps) => (
   <Section className="">
-    <button className="flex w-full items-center gap-12 p-15 text-left active:opacity-60" onClick={onClick}>
+    <button className="tappable relative flex w-full items-center gap-12 p-15 text-left active:opacity-60" onClick={onClick}>
       <span className="min-w-0 flex-1">
         <b className="font-semibold text-16">{title}</b>
         <span className="mt-8 flex flex-wrap items-center gap-x-8 text-14">
