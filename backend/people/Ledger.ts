@@ -1,4 +1,3 @@
-import { sum } from '../catalogue/lists.ts'
 import { now } from '../catalogue/time.ts'
 
 export interface Entry {
@@ -13,13 +12,10 @@ export interface Entry {
 export class Ledger {
   /** The latest first. */
   readonly entries: Entry[] = []
+  total = 0
 
   constructor(entries: Omit<Entry, 'id'>[] = []) {
     for (const entry of [...entries].sort((a, b) => a.at - b.at)) this.insert(entry)
-  }
-
-  get total() {
-    return sum(this.entries.map(({ amount }) => amount))
   }
 
   add(amount: number, reason: string, orderSn?: string) {
@@ -29,5 +25,6 @@ export class Ledger {
   private insert(entry: Omit<Entry, 'id'>) {
     const index = this.entries.findIndex(({ at }) => at <= entry.at)
     this.entries.splice(index < 0 ? this.entries.length : index, 0, { id: String(this.entries.length + 1), ...entry })
+    this.total += entry.amount
   }
 }

@@ -40,7 +40,7 @@ import { isFavourite } from '../../people/lists/favourites.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
 import { auctionStateForBidder, bidStatusOf, placedBid, rivalBids } from '../../people/orders/bids.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { feeShareOf, vipProgressOf } from '../../people/rewards/membership.ts'
+import { feeShareOf, levelOf } from '../../people/rewards/membership.ts'
 import { questionPage } from '../../people/sellerMessages.ts'
 import { colours } from '../../pictures/colours.ts'
 
@@ -76,7 +76,7 @@ function shopperRecord(goods: Goods, visitor?: Shopper): JsonOf<api.GoodsModel> 
   if (!visitor) return { is_collect: false }
   return {
     is_collect: isFavourite(goods, visitor),
-    user_info: { level: vipProgressOf(visitor).level, user_balance: balanceOf(visitor).total },
+    user_info: { level: levelOf(visitor), user_balance: balanceOf(visitor).total },
     ...largeChoiceRecord(goods, visitor),
     ...ownBidRecord(goods, visitor),
     ...ownOrderRecord(goods, visitor),

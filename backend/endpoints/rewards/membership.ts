@@ -11,7 +11,7 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { canBePrioritized } from '../../people/orders/order.ts'
 import { cardValueOf, couponType } from '../../people/rewards/couponRecord.ts'
 import { giveCoupon } from '../../people/rewards/coupons.ts'
-import { activeValueOf, firstLevel, reachedLevel, vipProgressOf } from '../../people/rewards/membership.ts'
+import { activeValueOf, firstLevel, levelOf, reachedLevel, vipProgressOf } from '../../people/rewards/membership.ts'
 import { priorityTurnsLeft, usedBy } from '../../people/rewards/monthlyUse.ts'
 import { drawingUrl } from '../../pictures/urls.ts'
 
@@ -63,7 +63,7 @@ export function levelUpAd(shopper: Shopper, { statistics }: Market) {
   return { id, type: adTypes.newLevel, detail: { new_level: level, new_privilege } }
 }
 
-const couponsFor = (shopper: Shopper) => monthlyCoupons(Math.max(1, vipProgressOf(shopper).level))
+const couponsFor = (shopper: Shopper) => monthlyCoupons(Math.max(1, levelOf(shopper)))
 
 const couponRecords = (shopper: Shopper) =>
   couponsFor(shopper).map(
@@ -99,7 +99,7 @@ export const vip: Endpoints = {
     level: levelRecords,
     all_privilege: allPrivileges,
     icon_group: levelIcons,
-    is_paid: vipProgressOf(user).level > 0,
+    is_paid: levelOf(user) > 0,
     coupon_detail: couponRecords(user),
   }),
   '/UserVip/getValueList': (

@@ -10,7 +10,7 @@ import { Refusal, refuse } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { asSeenBy } from '../asSeenBy.ts'
 import { sendMessage } from '../messages/index.ts'
-import { vipProgressOf } from '../rewards/membership.ts'
+import { levelOf } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
 import { blocksOf } from './blocks.ts'
@@ -20,8 +20,7 @@ import { pastWatches, type Watch } from './watches.ts'
 export const noticePrice = 10
 const maxAge = 30 * day
 
-export const maxSubscriptionsOf = (shopper: Shopper) =>
-  entryForLevel(maxSubscriptions, Math.max(1, vipProgressOf(shopper).level))?.value ?? 0
+export const maxSubscriptionsOf = (shopper: Shopper) => entryForLevel(maxSubscriptions, Math.max(1, levelOf(shopper)))?.value ?? 0
 
 interface Subscription {
   id: string

@@ -3,14 +3,14 @@ import { entryForLevel } from '../../catalogue/membership/levels.ts'
 import { storageDays } from '../../catalogue/membership/privileges.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
-import { vipProgressOf } from '../rewards/membership.ts'
+import { levelOf } from '../rewards/membership.ts'
 import { nextOfBid } from './bids.ts'
 import { type HoldKind, holds } from './holds.ts'
 import { isInspected, type Order } from './order.ts'
 import { type OrderStage, stages, storageTime } from './stages.ts'
 
 export function storageTimeOf(shopper: Shopper) {
-  const promised = entryForLevel(storageDays, vipProgressOf(shopper).level)?.value
+  const promised = entryForLevel(storageDays, levelOf(shopper))?.value
   return promised ? promised * day : storageTime
 }
 

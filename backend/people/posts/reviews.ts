@@ -9,7 +9,7 @@ import { profileOf } from '../account/profile.ts'
 import { sendMessage } from '../messages/index.ts'
 import type { Orders } from '../orders/Orders.ts'
 import type { Order } from '../orders/order.ts'
-import { vipProgressOf } from '../rewards/membership.ts'
+import { levelOf } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { schedule } from '../schedule.ts'
 import { allPostsOf, type OwnPost, ownPostsAmong } from './index.ts'
@@ -31,7 +31,7 @@ const isPublic = ({ state }: OwnPost) => state === 'published' || state === 'rew
 function authorOf({ shopper, orders }: ReviewContext): Buyer {
   const { nickname, avatar } = profileOf(shopper)
   const shareCount = ownPostsAmong(orders).filter(isPublic).length
-  return { uid: shopper.uid, nickname: nickname || '澄岫研究员', avatar, level: vipProgressOf(shopper).level, shareCount }
+  return { uid: shopper.uid, nickname: nickname || '澄岫研究员', avatar, level: levelOf(shopper), shareCount }
 }
 
 export function writePost(context: ReviewContext, order: Order, story: Story): OwnPost {

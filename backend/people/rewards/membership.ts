@@ -48,14 +48,17 @@ function earlierSpending(shopper: Shopper) {
   }))
 }
 
-export const reachedLevel = (shopper: Shopper) =>
-  Math.max(levels.filter(({ value }) => value <= activeValueOf(shopper).total).length, formerLevel(shopper))
+export function reachedLevel(shopper: Shopper) {
+  const { total } = activeValueOf(shopper)
+  return Math.max(levels.filter(({ value }) => value <= total).length, formerLevel(shopper))
+}
 
 /** Level 0: never paid. The first payment gives level 1, though the active value rises later. */
+export const levelOf = (shopper: Shopper) => reachedLevel(shopper) || Number(hasPaid(shopper))
+
 export function vipProgressOf(shopper: Shopper): VipProgress {
   const { total } = activeValueOf(shopper)
-  const reached = reachedLevel(shopper)
-  const level = reached || Number(hasPaid(shopper))
+  const level = levelOf(shopper)
   const next = levels[level]?.value
   return {
     id: String(shopper.uid),
@@ -70,10 +73,9 @@ export function vipProgressOf(shopper: Shopper): VipProgress {
   }
 }
 
-export const feeShareOf = (visitor?: Shopper) =>
-  ((visitor && entryForLevel(feePercents, vipProgressOf(visitor).level)?.value) ?? 100) / 100
+export const feeShareOf = (visitor?: Shopper) => ((visitor && entryForLevel(feePercents, levelOf(visitor))?.value) ?? 100) / 100
 
-export const freightPercentOf = (shopper: Shopper) => entryForLevel(freightPercents, vipProgressOf(shopper).level)?.value ?? 100
+export const freightPercentOf = (shopper: Shopper) => entryForLevel(freightPercents, levelOf(shopper))?.value ?? 100
 
 /** The level that each shopper had when they first signed in here. */
 export const firstLevel = memoized(reachedLevel)

@@ -2,7 +2,7 @@ import { entryForLevel } from '../../catalogue/membership/levels.ts'
 import { priorityTurns } from '../../catalogue/membership/privileges.ts'
 import { dateText, now } from '../../catalogue/time.ts'
 import { memoized, type Shopper } from '../../market.ts'
-import { vipProgressOf } from './membership.ts'
+import { levelOf } from './membership.ts'
 
 class MonthlyUse {
   private readonly times = new Map<string, number>()
@@ -15,4 +15,4 @@ class MonthlyUse {
 export const usedBy = memoized((_: Shopper) => new MonthlyUse())
 
 export const priorityTurnsLeft = (shopper: Shopper) =>
-  (entryForLevel(priorityTurns, vipProgressOf(shopper).level)?.value ?? 0) - usedBy(shopper).of('turns')
+  (entryForLevel(priorityTurns, levelOf(shopper))?.value ?? 0) - usedBy(shopper).of('turns')

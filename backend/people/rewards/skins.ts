@@ -1,7 +1,7 @@
 import { dateText, day, now } from '../../catalogue/time.ts'
 import { Refusal, refuse } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
-import { vipProgressOf } from './membership.ts'
+import { levelOf } from './membership.ts'
 
 /** `starts` and `ends` are in days from today. Everyone owns those that are free. */
 const offers = [
@@ -24,7 +24,7 @@ export const skinsFor = (visitor?: Shopper) =>
 export function receiveSkin(wanted: string, shopper: Shopper) {
   const skin = skinsFor(shopper).find(({ look }) => look === wanted) ?? refuse(1, '该皮肤已下架')
   if (skin.state === 'coming') return `${dateText(skin.startsAt)}起可以领取`
-  if (vipProgressOf(shopper).level < levelForSkins) throw new Refusal(1, `升级到V${levelForSkins}会员后即可领取`)
+  if (levelOf(shopper) < levelForSkins) throw new Refusal(1, `升级到V${levelForSkins}会员后即可领取`)
   receivedBy(shopper).add(wanted)
   return '领取成功，可以使用了'
 }

@@ -15,7 +15,7 @@ import { balanceOf } from '../../../people/balance.ts'
 import { cartOf } from '../../../people/cart.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import type { Quote } from '../../../people/orders/quote.ts'
-import { vipProgressOf } from '../../../people/rewards/membership.ts'
+import { levelOf } from '../../../people/rewards/membership.ts'
 import { mustIdentify, previewRecord } from './preview.ts'
 import type { Find, Purchase } from './purchases.ts'
 import { speedCouponOrRefuse } from './speed.ts'
@@ -41,7 +41,7 @@ function quoteFor(shopper: Shopper, { bought, bid }: Purchase, fields: CheckoutF
     const objection = objectionToBuying(goods, Boolean(bid))
     if (objection) throw new Refusal(4101, `“${goods.nameZh}”${objection}`)
     const { min_level = 0, min_balance = 0 } = sampleOf(goods)?.detail?.(goods).user_info ?? {}
-    if (vipProgressOf(shopper).level < min_level || balanceOf(shopper).total < min_balance)
+    if (levelOf(shopper) < min_level || balanceOf(shopper).total < min_balance)
       throw new Refusal(4101, '您的会员等级或账户余额不足，不能购买该商品')
   }
   const short = bought.find(({ goods, count }) => goods.stock < count)?.goods
