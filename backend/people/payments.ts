@@ -1,5 +1,6 @@
 import type { PaymentKind } from '../../src/api/payment/pay.ts'
 import { type Market, memoized, type Shopper } from '../market.ts'
+import { newId } from './newId.ts'
 
 export interface Due {
   /** The order that the payment is for. Of several payments for the same order and `kind`, only the last one can still be made. */
@@ -30,7 +31,7 @@ export const isFor =
 
 export function openPayment(market: Market, shopper: Shopper, due: Due) {
   const payments = paymentsOf(market)
-  const id = `T${Date.now()}${String(payments.size).padStart(4, '0')}`
+  const id = `T${newId()}`
   cancelOpen(market, isFor(due))
   const payment: Payment = { ...due, shopper, state: 'open' }
   payments.set(id, payment)

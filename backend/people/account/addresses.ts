@@ -1,6 +1,7 @@
 import type * as api from '../../../src/api/account/address.ts'
 import { type FieldsOf, Refusal } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
+import { newId } from '../newId.ts'
 import { isNewcomer } from '../standing.ts'
 import { Choices } from './Choices.ts'
 import { realNameOf } from './identities.ts'
@@ -13,9 +14,7 @@ const places = [
   { district: 330106, address: '桂雨路259号3幢2单元501室' },
 ]
 
-let addressCount = 0
-
-function newAddress(fields: Omit<api.ShippingAddress, 'id' | 'country' | 'country_name'>, id = String(60_001 + addressCount++)) {
+function newAddress(fields: Omit<api.ShippingAddress, 'id' | 'country' | 'country_name'>, id = newId()) {
   return { id, country: 1, country_name: '中国', ...fields }
 }
 

@@ -7,6 +7,7 @@ import { now } from '../../catalogue/time.ts'
 import { type Fields, type FieldsOf, Refusal } from '../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
 import { drawingUrl } from '../../pictures/urls.ts'
+import { newId } from '../newId.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
 import { Choices } from './Choices.ts'
@@ -17,13 +18,10 @@ export const realNameOf = ({ phone }: Shopper) => randomFrom(`name of ${phone}`)
 /** The ID number of all members who aren't newcomers. Its date of birth is in 1900, so it belongs to no real person. */
 const numberOfMembers = '110101190001010014'
 
-let identityCount = 0
-const nextId = () => String(80_001 + identityCount++)
-
 /** The default one is the payer. */
 export const identitiesOf = memoized((shopper: Shopper) => {
   const known: RealNameRecord = {
-    id: nextId(),
+    id: newId(),
     idcard_name: realNameOf(shopper),
     idcard_num: numberOfMembers,
     is_default: 1,
@@ -64,7 +62,7 @@ export function saveIdentity(shopper: Shopper, market: Market, fields: Identity,
   const { entries } = pointsOf(shopper)
   const isFirst = photos.length > 0 && lacksAll(identities.list) && !entries.some(({ reason }) => reason === photoReward.reason)
   const isPayer = fields.is_default === '1' || (id === undefined && known?.is_default === 1)
-  identities.save({ id: known?.id ?? nextId(), idcard_name, idcard_num, is_default: Number(isPayer), idcard_imgs: photos })
+  identities.save({ id: known?.id ?? newId(), idcard_name, idcard_num, is_default: Number(isPayer), idcard_imgs: photos })
   if (!isFirst) return 0
   pointsOf(shopper).add(photoReward.points, photoReward.reason)
   return photoReward.points

@@ -3,6 +3,7 @@ import { buyers } from '../../catalogue/posts/people.ts'
 import { dateText, day, minute, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
+import { newId } from '../newId.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
 
@@ -21,8 +22,8 @@ interface Invitation {
 
 export const friendsPerDay = 3
 
-const invitation = ({ uid }: Shopper, index: number, to: InvitedTo, at: number): Invitation => ({
-  id: `${uid}${index + 101}`,
+const invitation = (index: number, to: InvitedTo, at: number): Invitation => ({
+  id: newId(),
   to,
   nickname: buyers[index % buyers.length]?.nickname ?? '',
   at,
@@ -31,12 +32,10 @@ const invitation = ({ uid }: Shopper, index: number, to: InvitedTo, at: number):
 /** The latest last. */
 export const invitationsOf = memoized((shopper: Shopper) => {
   if (isNewcomer(shopper)) return []
-  const toMarket = [17, 16, 16, 13, 11, 9, 8, 5, 3, 2].map((days, index) =>
-    invitation(shopper, index, 'coinMarket', now() - days * day),
-  )
+  const toMarket = [17, 16, 16, 13, 11, 9, 8, 5, 3, 2].map((days, index) => invitation(index, 'coinMarket', now() - days * day))
   const lately = now() - 20 * minute
   const thisMorning = dateText(lately) === dateText(now()) ? lately : now()
-  return [...toMarket, invitation(shopper, toMarket.length, 'diceBoard', thisMorning)]
+  return [...toMarket, invitation(toMarket.length, 'diceBoard', thisMorning)]
 })
 
 export const friendsOfToday = (shopper: Shopper, to: InvitedTo) =>
@@ -51,7 +50,7 @@ export function acceptInvitation(market: Market, target = '') {
   if (!inviter || !to) throw new Refusal(4001, '邀请已失效')
   if (friendsOfToday(inviter, to).length >= friendsPerDay) throw new Refusal(4852, '今天的邀请奖励已领完')
   const all = invitationsOf(inviter)
-  const accepted = invitation(inviter, all.length, to, now())
+  const accepted = invitation(all.length, to, now())
   all.push(accepted)
   if (pages[to].points) pointsOf(inviter).add(pages[to].points, '邀请好友奖励')
   return accepted

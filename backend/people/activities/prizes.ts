@@ -7,6 +7,7 @@ import { Refusal, refuse } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { addressesOf } from '../account/addresses.ts'
 import { sendMessage } from '../messages/index.ts'
+import { newId } from '../newId.ts'
 import { schedule } from '../schedule.ts'
 import { isNewcomer } from '../standing.ts'
 
@@ -46,8 +47,7 @@ class Prizes {
   findOrRefuse = (id?: string) => this.all.find((prize) => prize.id === id) ?? refuse(4001, '奖品不存在')
 
   add(goods: CoinGoods, price: number, source: Source = {}, at = now()) {
-    const id = `${this.shopper.uid}${String(this.all.length + 1).padStart(3, '0')}`
-    const prize: Prize = { ...source, id, goods, price, at, status: prizeStatus.unclaimed }
+    const prize: Prize = { ...source, id: newId(), goods, price, at, status: prizeStatus.unclaimed }
     this.all.unshift(prize)
     return prize
   }

@@ -5,6 +5,7 @@ import { firstOrderShare } from '../../catalogue/prices/bill.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { day, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
+import { newId } from '../newId.ts'
 import { sendOrderMessage } from '../orders/course.ts'
 import { ordersOf } from '../orders/index.ts'
 import { sentence } from '../orders/money.ts'
@@ -47,14 +48,11 @@ const listPage = (status: ApplicationStatus) => `/freebuy/order?status=${status}
 
 /** A shopper's purchases from shops outside the app: the wish list, and the applications made from it. */
 export class FreePurchases {
-  readonly wishes
+  readonly wishes = new Wishes()
   /** The latest first. */
   private applications: Application[] = []
-  private count = 0
 
-  constructor(private readonly shopper: Shopper) {
-    this.wishes = new Wishes(shopper)
-  }
+  constructor(private readonly shopper: Shopper) {}
 
   get inReview() {
     return this.applications.filter(({ state }) => state === 'inReview')
@@ -97,7 +95,7 @@ export class FreePurchases {
   }
 
   private add(items: Wish[], terms: Terms, ids = '') {
-    const sn = `YS${this.shopper.uid}${String(++this.count).padStart(4, '0')}`
+    const sn = `YS${newId()}`
     const application: Application = { sn, ids, items, terms, state: 'inReview', since: now(), atFault: [], reason: '' }
     this.applications.unshift(application)
     return application

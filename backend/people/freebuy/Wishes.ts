@@ -8,7 +8,7 @@ import type { Bought } from '../../catalogue/prices/bill.ts'
 import { possibleServices } from '../../catalogue/prices/services.ts'
 import { findSiteByUrl } from '../../catalogue/sites.ts'
 import { Refusal, refuse } from '../../endpoint.ts'
-import type { Shopper } from '../../market.ts'
+import { newId } from '../newId.ts'
 
 export interface Described {
   link: string
@@ -56,9 +56,6 @@ const isSame = (one: Goods, other: Goods) => one.page === other.page && one.size
 export class Wishes {
   /** The latest first. */
   all: Wish[] = []
-  private lastId = 0
-
-  constructor(private readonly shopper: Shopper) {}
 
   findOrRefuse = (id?: string) => this.all.find((wish) => wish.id === id) ?? refuse(4816, '商品已提交或已删除')
 
@@ -84,12 +81,12 @@ export class Wishes {
   }
 
   private add(wish: Omit<Wish, 'id' | 'isTicked'>): Wish {
-    const added = { ...wish, id: String(++this.lastId), isTicked: false }
+    const added = { ...wish, id: newId(), isTicked: false }
     this.all = [added, ...this.all]
     return added
   }
 
-  private pidOf = ({ id }: Wish) => `fp${this.shopper.uid}${id}`
+  private pidOf = ({ id }: Wish) => `fp${id}`
 
   /** Puts refused goods back on the wish list, so that the shopper can correct them. Skips those that they have added again. */
   putBack(wishes: Wish[]) {

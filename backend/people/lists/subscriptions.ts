@@ -10,6 +10,7 @@ import { Refusal, refuse } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { asSeenBy } from '../asSeenBy.ts'
 import { sendMessage } from '../messages/index.ts'
+import { newId } from '../newId.ts'
 import { levelOf } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
@@ -46,7 +47,6 @@ class Subscriptions {
   /** The latest first. */
   all: Subscription[] = []
   found: FoundGoods[] = []
-  private lastId = 0
 
   constructor(private readonly shopper: Shopper) {}
 
@@ -95,7 +95,7 @@ class Subscriptions {
   }
 
   createSubscription = (watch: Watch): Subscription => ({
-    id: String(++this.lastId),
+    id: newId(),
     watch,
     isStopped: false,
     total: watch.present().length,
@@ -104,7 +104,7 @@ class Subscriptions {
   })
 
   addFound(goods: Goods[], isSeen = false) {
-    const entries = goods.map((item) => ({ id: String(++this.lastId), goods: item, at: now(), isSeen }))
+    const entries = goods.map((item) => ({ id: newId(), goods: item, at: now(), isSeen }))
     this.found = [...entries, ...this.found]
   }
 
@@ -117,7 +117,7 @@ class Subscriptions {
   }
 
   private check(subscription: Subscription) {
-    const { watch, id } = subscription
+    const { watch } = subscription
     const points = pointsOf(this.shopper)
     if (points.total < noticePrice) {
       subscription.isStopped = true
@@ -127,7 +127,7 @@ class Subscriptions {
       })
       return
     }
-    const seed = `${this.shopper.phone} ${watch.key} ${id} ${subscription.checks}`
+    const seed = `${this.shopper.phone} ${watch.key} ${this.found.length} ${subscription.checks}`
     // Goods that the shopper has blocked are neither announced nor charged for.
     const fits = (goods: Goods) => watch.fits(goods) && isNotBlocked(goods)
     const arrived = createGoodsLike(watch.present(), randomFrom(seed).integer(1, 4), seed, fits)
@@ -160,8 +160,8 @@ function withPast(subscriptions: Subscriptions) {
   }))
   for (const daysAgo of [9, 4, 2, 1])
     runAt(now() - daysAgo * day, () => {
-      for (const { watch, id } of subscriptions.all)
-        subscriptions.addFound(createGoodsLike(watch.present(), 2, `${id} ${daysAgo}`, watch.fits), daysAgo > 1)
+      for (const { watch } of subscriptions.all)
+        subscriptions.addFound(createGoodsLike(watch.present(), 2, `${watch.key} ${daysAgo}`, watch.fits), daysAgo > 1)
     })
   return subscriptions
 }

@@ -3,6 +3,7 @@ import type { Goods } from '../../catalogue/goods.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { day, now } from '../../catalogue/time.ts'
 import { memoized, type Shopper } from '../../market.ts'
+import { newId } from '../newId.ts'
 import { isNewcomer } from '../standing.ts'
 import { announcements, welcome } from './announcements.ts'
 import type { Message } from './message.ts'
@@ -20,9 +21,8 @@ const boxOf = memoized((_: Shopper): StoredMessage[] => [])
 function addMessage(shopper: Shopper, message: Message) {
   const box = boxOf(shopper)
   const index = box.findIndex(({ at }) => at <= message.at)
-  const id = String((shopper.uid % 1_000_000) * 1000 + box.length + 1)
   const isRead = message.at < shopper.joinedAt - 2 * day
-  box.splice(index < 0 ? box.length : index, 0, { kind: messageKinds.service, ...message, id, isRead })
+  box.splice(index < 0 ? box.length : index, 0, { kind: messageKinds.service, ...message, id: newId(), isRead })
 }
 
 export const sendMessage = (shopper: Shopper, message: Omit<Message, 'at'>) => addMessage(shopper, { ...message, at: now() })

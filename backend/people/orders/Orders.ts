@@ -7,6 +7,7 @@ import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../endpoint.ts'
 import { addressesOf } from '../account/addresses.ts'
 import { isLargeFor, isMarkedAsLarge } from '../largeGoods.ts'
+import { newId } from '../newId.ts'
 import { markUsed, type OwnedCoupon } from '../rewards/coupons.ts'
 import { hasOrdered } from '../standing.ts'
 import { type Bid, recordBid } from './bids.ts'
@@ -39,8 +40,6 @@ import { cancelServices, payForLostBoxes } from './warehouse/services.ts'
 type Wanted = Pick<Order, 'address' | 'options' | 'request' | 'bid' | 'ifUnpaid'> & { payId?: string; speedCoupon?: OwnedCoupon }
 
 export class Orders extends OrdersInTime {
-  private count = 0
-
   quote(bought: Bought[], choices: Choices = {}, bid?: Bid) {
     const replaced = this.replacedBy(bid)
     return quoteFor(this.shopper, bought, { ...choices, isFirst: !hasOrdered(this.shopper, replaced), replaced })
@@ -59,7 +58,7 @@ export class Orders extends OrdersInTime {
     order: Omit<Order, 'id' | 'sn' | 'history' | 'stageStartedAt' | 'items'>,
     items: (id: string) => OrderItem[],
   ) {
-    const id = `${this.shopper.uid}${String(++this.count).padStart(4, '0')}`
+    const id = newId()
     const history = [{ to: order.stage, at: now() }]
     const added: Order = { ...order, id, sn: `${kind}${id}`, history, stageStartedAt: now(), items: items(id) }
     this.all.unshift(added)

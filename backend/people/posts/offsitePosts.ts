@@ -2,6 +2,7 @@ import { shareOrderTabs } from '../../../src/api/posts/codes.ts'
 import { titledPlatforms } from '../../../src/api/posts/offsitePosts.ts'
 import { now } from '../../catalogue/time.ts'
 import { sendMessage } from '../messages/index.ts'
+import { newId } from '../newId.ts'
 import type { Order } from '../orders/order.ts'
 import { schedule } from '../schedule.ts'
 import { allPostsOf, type OffsitePost } from './index.ts'
@@ -53,8 +54,15 @@ type Shown = Pick<OffsitePost, 'platform' | 'title' | 'link' | 'picture'>
 
 export function addOffsitePost(order: Order, shown: Shown): OffsitePost {
   const posts = allPostsOf(order)
-  const id = Number(`${order.id.slice(-8)}${shown.platform}`)
-  const post: OffsitePost = { ...shown, id, orderSn: order.sn, state: 'inReview', reason: '', remark: '', createdAt: now() }
+  const post: OffsitePost = {
+    ...shown,
+    id: Number(newId()),
+    orderSn: order.sn,
+    state: 'inReview',
+    reason: '',
+    remark: '',
+    createdAt: now(),
+  }
   posts.offsite = [post, ...posts.offsite.filter(({ platform }) => platform !== shown.platform)]
   return post
 }
