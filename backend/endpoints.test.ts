@@ -1,12 +1,13 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/account/region'
 import { get } from '~/api/client/request'
 import { aiSearchUploadImage, uploadUploadImage } from '~/api/content/upload'
 import { ApiRequest } from './ApiRequest.ts'
 import { runInMarket } from './catalogue/currentMarket.ts'
 import { Refusal } from './endpoint.ts'
-import type { Market } from './market.ts'
+import { Market } from './market.ts'
 import { placeOf } from './people/account/regions.ts'
+import { newId } from './people/newId.ts'
 import { operations } from './respond.ts'
 import { signInAs, startMockBackEnd } from './testing.ts'
 
@@ -31,17 +32,6 @@ test('uploaded pictures are at the URL in the response, and guests and other fil
   await expect(aiSearchUploadImage(new File(['…'], 'film.mp4', { type: 'video/mp4' }))).rejects.toThrow('网络请求失败')
 })
 
-test('the server keeps 50 pictures of each market and 200 in all', async () => {
-  const markets: Market[] = []
-  for (const count of [51, 50, 50, 50, 20]) {
-    markets.push(startMockBackEnd())
-    await signInAs('13800001110')
-    for (let sent = 0; sent < count; sent++) await uploadUploadImage(new File(['…'], 'cat.png', { type: 'image/png' }))
-    expect(markets.at(-1)?.uploads.size).toBe(Math.min(count, 50))
-  }
-  expect(markets.map(({ uploads }) => uploads.size)).toEqual([30, 50, 50, 50, 20])
-})
-
 test('each phone number has an account of its own', async () => {
   const signIn = (mobile: string) => ask<{ uid: number }>('/User/bindMobile', { mobile, captcha: '8888' })
   const phones = ['00000000000', '10000000000', '13800001111', '23800001111']
@@ -49,6 +39,25 @@ test('each phone number has an account of its own', async () => {
   expect(Math.min(...uids)).toBeGreaterThan(0)
   expect(new Set(uids).size).toBe(phones.length)
   expect((await signIn('13800001111')).uid).toBe(uids[2])
+})
+
+test('after a restart, a phone number has the same user id in its browser, whoever signs in first', () => {
+  const uidsIn = (browser: string, ...phones: string[]) => {
+    const started = new Market(browser)
+    return new Map(phones.map((phone) => [phone, runInMarket(started, () => started.signIn(phone)).shopper.uid]))
+  }
+  const before = uidsIn('first', '13800001111', '13800001110')
+  expect(uidsIn('first', '13800001110', '13800001111')).toEqual(before)
+  expect(uidsIn('second', '13800001111').get('13800001111')).not.toBe(before.get('13800001111'))
+})
+
+test('no id is used again after a restart', async () => {
+  const ids = Array.from({ length: 100 }, newId)
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 1000 })
+  onTestFinished(() => void vi.useRealTimers())
+  const restarted = './people/newId.ts?restarted'
+  const { newId: nextId }: typeof import('./people/newId.ts') = await import(restarted)
+  expect(Array.from({ length: 100 }, nextId).filter((id) => ids.includes(id))).toEqual([])
 })
 
 test('every province has cities, and they have districts', async () => {

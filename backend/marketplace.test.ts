@@ -7,14 +7,21 @@ import { day } from './catalogue/time.ts'
 import { marketOf, type Shopper } from './market.ts'
 import { serve } from './marketplace.ts'
 
-async function send(path: string, request: RequestInit = {}) {
+/** Returns a function that sends requests to a server of its own. */
+async function startServer() {
   const listener: RequestListener = (req, res) => void serve(req, res, () => res.end())
   const server = createServer(listener).listen(0, '127.0.0.1')
   onTestFinished(() => void server.close())
   await vi.waitUntil(() => server.listening)
   const { port } = server.address() as AddressInfo
-  const headers = { ...request.headers, connection: 'close' }
-  const response = await fetch(`http://127.0.0.1:${port}${path}`, { redirect: 'manual', ...request, headers })
+  return (path: string, request: RequestInit = {}) => {
+    const headers = { ...request.headers, connection: 'close' }
+    return fetch(`http://127.0.0.1:${port}${path}`, { redirect: 'manual', ...request, headers })
+  }
+}
+
+async function send(path: string, request?: RequestInit) {
+  const response = await (await startServer())(path, request)
   return [response.status, await response.text()]
 }
 
@@ -60,16 +67,58 @@ test('a market is forgotten once its browser has not used it for a day', () => {
   expect(find('second')).not.toBe(second)
 })
 
-test.each([
-  ['5000 newer ones', 5000, 0],
-  ['newer ones that have received 200 MB', 10, 20 * 1024 * 1024],
-])('a market is forgotten after %s', (_, count, size) => {
-  const find = (browser: string, sent = 0) => marketOf(`market=${browser}`, sent).market
-  const first = find('first', 1)
-  for (let made = 1; made < count; made++) find(`${size} ${made}`, size)
+test('a market is forgotten after 5000 newer ones', () => {
+  const find = (browser: string) => marketOf(`market=${browser}`).market
+  const first = find('first')
+  for (let made = 1; made < 5000; made++) find(`newer ${made}`)
   expect(find('first')).toBe(first)
-  for (let made = 0; made < count; made++) find(`${size} ${made}`, size)
+  for (let made = 0; made < 5000; made++) find(`newer ${made}`)
   expect(find('first')).not.toBe(first)
+})
+
+test('if markets store more than 200 MB of texts, the one with the most is forgotten, but never while it is asking', () => {
+  const find = (browser: string) => marketOf(`market=${browser}`).market
+  const small = find('small')
+  const large = find('large')
+  large.sent = 201 * 1024 * 1024
+  expect(find('large')).toBe(large)
+  expect(find('small')).toBe(small)
+  expect(find('large')).not.toBe(large)
+})
+
+test('60 photos of 4.9 MB cost nobody their orders or profile picture', async () => {
+  const request = await startServer()
+  async function enter(phone: string, cookies = '') {
+    const body = JSON.stringify({ signIn: phone })
+    const headers = { cookie: cookies, 'content-type': 'application/json' }
+    const response = await request('/_market', { method: 'POST', body, headers })
+    const cookie = response.headers
+      .getSetCookie()
+      .map((text) => text.split(';')[0])
+      .join('; ')
+    const ask = async (path: string, params: Record<string, string> = {}, file?: Blob) => {
+      const body = new FormData()
+      if (file) body.append('file', file, 'photo.png')
+      const url = `/host/mapi.mall.test${path}?${new URLSearchParams(signRequestParams(params))}`
+      return (await (await request(url, { method: 'POST', body, headers: { cookie } })).json()).data
+    }
+    const { key } = await ask('/Upload/upload', {}, new Blob(['portrait'], { type: 'image/png' }))
+    await ask('/User/updateInfoByUid', { avatar: key })
+    const state = async () => {
+      const { user_info, order_stat } = await ask('/User/getPersonalInfo')
+      return [order_stat, await (await request(user_info.avatar, { headers: { cookie } })).text()]
+    }
+    return { ask, cookie, state, before: await state() }
+  }
+  const first = await enter('13800001111')
+  const sameBrowser = await enter('13800001112', first.cookie)
+  const otherBrowser = await enter('13800001113')
+  const photo = new Blob([new Uint8Array(4.9 * 1024 * 1024)], { type: 'image/png' })
+  for (let sent = 0; sent < 60; sent++) expect(await first.ask('/Upload/upload', {}, photo)).toHaveProperty('key')
+  for (const { state, before } of [first, sameBrowser, otherBrowser]) {
+    expect(before[1]).toBe('portrait')
+    expect(await state()).toEqual(before)
+  }
 })
 
 test('after a change to the mock, members are still signed in and have their past orders', async () => {

@@ -3,7 +3,6 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { Readable } from 'node:stream'
 import { gzipSync } from 'node:zlib'
 import { minute } from './catalogue/time.ts'
-import { uploadAt } from './endpoints/content/upload.ts'
 import { cookieName, cookiesOf, type Fault, marketOf } from './market.ts'
 import { drawPicture } from './pictures/index.ts'
 import { respond } from './respond.ts'
@@ -42,11 +41,10 @@ async function handle(req: IncomingMessage, res: ServerResponse, next: () => voi
   if (picture) return sendPicture(res, picture, Number(searchParams.get('w')) || undefined)
   const media = pathname.match(/^\/media\/([\w-]+\.\w+)$/)?.[1]
   if (media) return sendMedia(req, res, media)
-  const upload = uploadAt(pathname)
-  if (upload) return send(res, upload.type, upload.bytes)
 
-  const size = (req.url ?? '').length + Number(req.headers['content-length'] ?? 0)
-  const { market, browser, session } = marketOf(cookiesOf(req), size)
+  const { market, browser, session } = marketOf(cookiesOf(req))
+  const upload = market.uploads.get(pathname)
+  if (upload) return send(res, upload.type, upload.bytes)
   const cookie = (name: string, value: string) =>
     `${cookieName(name, req)}=${value}; Path=/; HttpOnly; Max-Age=${value ? 31_536_000 : 0}`
   res.setHeader('set-cookie', cookie('market', browser))

@@ -45,7 +45,9 @@ export async function respond(market: Market, request: IncomingRequest): Promise
   }
   // The app's statistics
   if (path === '/tolvik') {
-    market.statistics.push(Object.fromEntries(query))
+    const event = Object.fromEntries(query)
+    market.noteSent(event)
+    market.statistics.push(event)
     return { session, response: new Response(null, { status: 204 }) }
   }
   return runInMarket(market, () => {
@@ -73,6 +75,7 @@ async function runOperation(market: Market, { host, path, query, readBody, sessi
     if (!operation) throw new Refusal(404, `没有这个接口：${path}`)
     catchUp(market)
     const fields = { ...Object.fromEntries(query), ...Object.fromEntries(texts) }
+    market.noteSent({ fields, body })
     const data = await asSeenBy(call.visitor, () => operation(fields, call))
     return { session: call.session, response: data instanceof Response ? data : enveloped(0, '', data ?? null) }
   } catch (error) {

@@ -1,24 +1,28 @@
 import { randomUUID } from 'node:crypto'
 import { type UploadedFile, uploadLimit } from '../../../src/api/content/upload.ts'
 import type { ApiRequest } from '../../ApiRequest.ts'
+import { sum } from '../../catalogue/lists.ts'
 import { type Endpoints, type JsonOf, Refusal } from '../../endpoint.ts'
-import type { Market } from '../../market.ts'
+import { type Market, markets } from '../../market.ts'
 
 const endings: Record<string, string> = { 'image/png': 'png', 'image/jpeg': 'jpg', 'image/webp': 'webp', 'image/gif': 'gif' }
 
-/** By the picture's URL, the oldest first. */
-const owners = new Map<string, Market>()
+/** In bytes, for the pictures of all markets. */
+const maxStored = 200 * 1024 * 1024
+/** The latest pictures of a market stay, since a form may be about to send them. */
+const latest = 20
 
-export const uploadAt = (url: string) => owners.get(url)?.uploads.get(url)
+const sizeOf = (uploads: Market['uploads']) => sum([...uploads.values()].map(({ bytes }) => bytes.length))
 
-/** Keeps the last 50 pictures of a market, and the last 200 in all, so that uploads can't fill the server's memory. */
-function forgetOldest(market: Market) {
-  const all = [...owners]
-  const own = all.filter(([, owner]) => owner === market)
-  for (const [url, owner] of [...own.slice(0, -50), ...all.slice(0, -200)]) {
-    owner.uploads.delete(url)
-    owners.delete(url)
-  }
+/** If there are too many pictures, the market with the most forgets some: first what nothing shows, then the oldest. */
+function forgetPictures() {
+  const stored = [...markets.values()].map(({ uploads }) => uploads).sort((a, b) => sizeOf(b) - sizeOf(a))
+  const [largest] = stored
+  if (!largest || sum(stored.map(sizeOf)) <= maxStored) return
+  const pictures = [...largest]
+  const [url = ''] = pictures.slice(0, -latest).find(([, { isNamed }]) => !isNamed) ?? pictures[0] ?? []
+  largest.delete(url)
+  forgetPictures()
 }
 
 async function saveUpload({ files, market }: Pick<ApiRequest, 'files' | 'market'>): Promise<JsonOf<UploadedFile>> {
@@ -30,8 +34,7 @@ async function saveUpload({ files, market }: Pick<ApiRequest, 'files' | 'market'
   const key = `upload/${randomUUID()}.${ending}`
   const url = `/${key}`
   market.uploads.set(url, { type: file.type, bytes: new Uint8Array(await file.arrayBuffer()) })
-  owners.set(url, market)
-  forgetOldest(market)
+  forgetPictures()
   return { key, url }
 }
 
