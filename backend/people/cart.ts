@@ -2,6 +2,7 @@ import { cartRefusals } from '../../src/api/checkout/cart.ts'
 import { noServices, type ServiceValues } from '../../src/api/checkout/serviceKinds.ts'
 import { maxCountOf, objectionToBuying, objectionToCount, quantityStepOf } from '../catalogue/amounts.ts'
 import { priceNow } from '../catalogue/auctions.ts'
+import { marketToday } from '../catalogue/currentMarket.ts'
 import { type Goods, goodsOfSeller } from '../catalogue/goods.ts'
 import { sum } from '../catalogue/lists.ts'
 import type { Bought } from '../catalogue/prices/bill.ts'
@@ -9,6 +10,7 @@ import { randomFrom } from '../catalogue/random.ts'
 import { Refusal, refuse } from '../endpoint.ts'
 import { memoized, type Shopper } from '../market.ts'
 import { choosePastGoods } from './lists/choosePastGoods.ts'
+import { newId } from './newId.ts'
 import { isNewcomer } from './standing.ts'
 
 export interface CartEntry extends Bought {
@@ -25,7 +27,6 @@ const maxCartSize = 200
 class Cart {
   /** The latest first. */
   entries: CartEntry[] = []
-  private lastId = 0
 
   get pieces() {
     return sum(this.entries.map(({ count }) => count))
@@ -50,7 +51,7 @@ class Cart {
   }
 
   entryOf = (goods: Goods): CartEntry => ({
-    id: String(++this.lastId),
+    id: newId(),
     goods,
     count: quantityStepOf(goods),
     services: noServices,
@@ -73,8 +74,15 @@ class Cart {
   }
 }
 
+/** Of all shoppers of a market. */
+const cartsIn = memoized((_: object): Cart[] => [])
+
+export const isInAnyCart = ({ pid }: Goods) =>
+  cartsIn(marketToday()).some(({ entries }) => entries.some(({ goods }) => goods.pid === pid))
+
 export const cartOf = memoized((shopper: Shopper) => {
   const cart = new Cart()
+  cartsIn(marketToday()).push(cart)
   if (isNewcomer(shopper)) return cart
   const random = randomFrom(`cart of ${shopper.phone}`)
   const found = [1, 2, 3, 4, 7].map((index) => choosePastGoods(random, index))

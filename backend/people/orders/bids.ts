@@ -30,6 +30,8 @@ export function recordBid(order: Order) {
   known.set(pid, [...(known.get(pid) ?? []), order])
 }
 
+export const hasRunningBid = ({ pid }: Goods) => (paidBids(marketToday()).get(pid) ?? []).some(({ stage }) => stage === 'bidding')
+
 export const lateBidText = `将在竞拍结束前${lateBy / minute}分钟出价`
 
 const placedAt = ({ bid, paidAt = 0 }: Paid) => Math.max(paidAt, bid?.placedAt ?? 0)

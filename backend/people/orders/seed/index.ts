@@ -9,8 +9,9 @@ import { day, minute, now, runAt } from '../../../catalogue/time.ts'
 import type { Shopper } from '../../../market.ts'
 import { addressesOf } from '../../account/addresses.ts'
 import { balanceOf, reasons } from '../../balance.ts'
+import { isInAnyCart } from '../../cart.ts'
 import { freightPercentOf } from '../../rewards/membership.ts'
-import type { Bid } from '../bids.ts'
+import { type Bid, hasRunningBid } from '../bids.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
@@ -129,12 +130,12 @@ function pastActionsOfWon(member: Member, daysAgo: number, count: number, isBund
   ]
 }
 
-/** Past purchases take an item off sale only if they included its last piece. */
+/** Past purchases take an item off sale only if they included its last piece, and if no shopper is about to buy it. */
 function takeLastPiece(item: Goods, { sold, sales }: MarketState) {
-  const count = sold.get(item.pid) ?? 0
-  const sale = sales.get(item.pid)
-  if (count < item.stock) return
-  sell(item, count)
+  const { pid, stock } = item
+  const sale = sales.get(pid)
+  if (!stock || (sold.get(pid) ?? 0) < stock || isInAnyCart(item) || hasRunningBid(item)) return
+  sell(item, stock)
   if (sale) currentMarket().sales.set(item.pid, sale)
 }
 

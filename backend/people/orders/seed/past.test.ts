@@ -1,9 +1,14 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { checkPaid } from '~/api/payment/pay'
+import { runInMarket } from '../../../catalogue/currentMarket.ts'
+import { sell } from '../../../catalogue/generators/stock.ts'
+import type { Goods } from '../../../catalogue/goods.ts'
 import { minute, now } from '../../../catalogue/time.ts'
+import { cartOf } from '../../cart.ts'
 import { ordersOf } from '../index.ts'
 import { reachedAt } from '../order.ts'
 import { market, openMarket, signIn } from '../testing.ts'
+import { furtherGoods } from './goods.ts'
 import { type PastOrder, pastOrders } from './orders.ts'
 
 /** A member's orders, without their numbers, which depend on how many there are. */
@@ -42,6 +47,21 @@ test('every past order was paid before it arrived, and running auctions leave ti
   const running = orders.flatMap(({ stage, bid }) => (stage === 'bidding' && bid ? bid.endsAt - now() : []))
   expect(running).not.toEqual([])
   expect(Math.min(...running)).toBeGreaterThan(30 * minute)
+})
+
+test("new members' past orders leave on sale what others have in their cart, and buy nothing twice", async () => {
+  const shopper = await signIn('13800001110')
+  const [wanted, bought] = [0, 1].map((part) =>
+    furtherGoods.filter(({ stock, auction }, index) => stock === 1 && !auction && index % 2 === part).slice(0, 200),
+  ) as [Goods[], Goods[]]
+  runInMarket(market, () => {
+    const cart = cartOf(shopper)
+    cart.entries = wanted.map(cart.entryOf)
+    for (const item of bought) sell(item, 1)
+  })
+  for (let member = 1; member <= 8; member++) ordersOf(await signIn(`1380000111${member}`))
+  expect(runInMarket(market, () => wanted.flatMap(({ stock, pid }) => (stock ? [] : pid)))).toEqual([])
+  expect(bought.filter(({ pid }) => market.sold.get(pid) !== 1)).toEqual([])
 })
 
 test.each([0, 5, 10, 15, 20])("all of eight members can sign in, %i hours after the test's start", async (hours) => {
