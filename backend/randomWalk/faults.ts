@@ -1,5 +1,4 @@
 import { isDeepStrictEqual } from 'node:util'
-import { rafflePlans } from '../catalogue/activities/coinPrizes.ts'
 import { goods } from '../catalogue/goods.ts'
 import { sum } from '../catalogue/lists.ts'
 import { billOf, messagesPrice } from '../catalogue/prices/bill.ts'
@@ -164,7 +163,7 @@ export function* faultsAt(market: Market, users: Shopper[]) {
     yield pieces.has(pid) && count > (pieces.get(pid) ?? 0) && `${count} pieces of ${pid} were sold, more than there are`
   }
   const prizes = users.flatMap((user) => prizesOf(user).all)
-  for (const prize of rafflePlans.flatMap((plan) => plan.prizes.flatMap(([, all]) => all))) {
+  for (const prize of coinMarketOf(market).raffles.flatMap((raffle) => raffle.prizes.flatMap(([, all]) => all))) {
     const won = prizes.filter((one) => one.goods === prize).length
     yield coinMarketOf(market).leftOf(prize) !== prize.pieces - won && `${won} of ${prize.pieces} ${prize.title} were won`
   }

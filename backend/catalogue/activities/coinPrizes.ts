@@ -20,7 +20,7 @@ export interface RafflePlan {
   picture: string
   /** Price of one draw, in coins. */
   price: number
-  /** The start and end of the raffle, in milliseconds since the market opened. */
+  /** The start and end of the first round, in milliseconds since the market opened. */
   from: number
   to: number
   prizes: [Level, CoinGoods[]][]
@@ -59,9 +59,12 @@ const past = (
   rest: [string, string],
 ) => raffle(id, title, picture, price, [-(daysAgo + 12) * day, -daysAgo * day], { A: [[...best, 0]], B: [[...rest, 0]] })
 
-/** The newest first. */
+/** Time between the starts of two rounds. Raffles that were over when the market opened have only one. */
+export const raffleInterval = 20 * day
+
+/** The newest first. At any time, at least one is running and one is still to come. */
 export const rafflePlans: RafflePlan[] = [
-  raffle('112', '新春大赏', 'sensu-blush', 40, [3 * day, 10 * day], {
+  raffle('112', '新春大赏', 'sensu-blush', 40, [2 * day, 9 * day], {
     A: [['京扇子 舞扇 金箔', 'sensu', 2]],
     B: [
       ['轮岛漆器 夫妻筷', 'chopsticks', 5],

@@ -19,6 +19,7 @@ import { day, minute } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { signInAs, startMockBackEnd } from '../../testing.ts'
 import { ordersOf } from '../orders/index.ts'
+import { coinMarketOf } from './coinMarket.ts'
 import { acceptInvitation } from './invitations.ts'
 
 let market: ReturnType<typeof startMockBackEnd>
@@ -52,6 +53,20 @@ test('each raffle draw takes one prize and its price, until none is left', async
   expect(won.size).toBe(8)
   await expect(coinRaffleDraw(toys)).rejects.toThrow('奖品已全部抽完')
   expect(await balance()).toBe(before - 80)
+})
+
+test('at any time, a raffle is running and another is coming, and each round has new prizes', async () => {
+  await signInAs('13800001111')
+  const toys = await raffle('昭和玩具箱')
+  await coinRaffleDraw(toys)
+  expect(await left(toys)).toBe(7)
+  const halfDays = Array.from({ length: 120 }, (_, index) => index / 2)
+  const daysWithout = halfDays.filter((days) => {
+    market.ahead = days * day
+    return runInMarket(market, () => !coinMarketOf(market).running.length || !coinMarketOf(market).soon.length)
+  })
+  expect(daysWithout).toEqual([])
+  expect(await left(toys)).toBe(8)
 })
 
 test('of two exchanges for the last prize, only one succeeds and costs coins', async () => {

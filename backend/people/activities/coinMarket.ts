@@ -1,6 +1,12 @@
-import { type CoinGoods, exchangeGoods, type RafflePlan, rafflePlans } from '../../catalogue/activities/coinPrizes.ts'
+import {
+  type CoinGoods,
+  exchangeGoods,
+  type RafflePlan,
+  raffleInterval,
+  rafflePlans,
+} from '../../catalogue/activities/coinPrizes.ts'
 import { randomFrom } from '../../catalogue/random.ts'
-import { now } from '../../catalogue/time.ts'
+import { day, now } from '../../catalogue/time.ts'
 import { Refusal, refuse } from '../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
 import { coinsOf } from './coins.ts'
@@ -16,13 +22,29 @@ const isOver = ({ endsAt }: Raffle) => endsAt <= now()
 
 /** All shoppers of a market share the same stock. */
 class CoinMarket {
-  private readonly raffles: Raffle[]
+  /** The latest round of each raffle, by its id. */
+  private readonly rounds = new Map<string, Raffle>()
   readonly goods = exchangeGoods
   private readonly taken = new Map<CoinGoods, number>()
   private draws = 0
 
-  constructor(openedAt: number) {
-    this.raffles = rafflePlans.map((plan) => ({ ...plan, startsAt: openedAt + plan.from, endsAt: openedAt + plan.to }))
+  constructor(private readonly openedAt: number) {}
+
+  get raffles() {
+    return rafflePlans.map((plan) => this.roundOf(plan))
+  }
+
+  /** A day after a round has ended, the next one is announced, with new prizes. */
+  private roundOf(plan: RafflePlan) {
+    const { id, from, to, prizes } = plan
+    const passed = to > 0 ? Math.ceil((now() - this.openedAt - to - day) / raffleInterval) : 0
+    const opensAt = this.openedAt + Math.max(0, passed) * raffleInterval
+    const known = this.rounds.get(id)
+    if (known?.endsAt === opensAt + to) return known
+    const copies = prizes.map(([level, all]): (typeof prizes)[number] => [level, all.map((goods) => ({ ...goods }))])
+    const round = { ...plan, prizes: copies, startsAt: opensAt + from, endsAt: opensAt + to }
+    this.rounds.set(id, round)
+    return round
   }
 
   get soon() {
