@@ -23,5 +23,10 @@ test('points expire after their time, and the oldest are spent first', async () 
   expect(runInMarket(market, () => expiringPoints(shopper).amount)).toBe(80)
   expect(total(pointsLast + 1)).toBe(50)
   expect(total(pointsLast + 2)).toBe(50)
-  expect(total(pointsLast + 11)).toBe(0)
+  expect(total(pointsLast + 40)).toBe(0)
+  const booked = runInMarket(market, () => pointsOf(shopper).entries.filter(({ reason }) => reason === '积分到期'))
+  expect(booked.map(({ amount, at }) => [amount, Math.round((at - shopper.joinedAt) / day)])).toEqual([
+    [-50, pointsLast + 10],
+    [-30, pointsLast],
+  ])
 })

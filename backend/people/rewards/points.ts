@@ -1,6 +1,6 @@
 import { pointsEndSoon, pointsFor, pointsLast } from '../../catalogue/activities/pointsFor.ts'
 import { sum } from '../../catalogue/lists.ts'
-import { ago, dateText, day, now } from '../../catalogue/time.ts'
+import { ago, dateText, day, runAt } from '../../catalogue/time.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { Ledger } from '../Ledger.ts'
 import { isNewcomer } from '../standing.ts'
@@ -16,8 +16,8 @@ const stored = memoized((shopper: Shopper) => {
 })
 
 /** The latest first. The oldest points are spent first. */
-function pointsOlderThan(days: number, { entries }: Ledger) {
-  const got = entries.filter(({ amount, at }) => amount > 0 && at < now() - days * day)
+function pointsFromBefore(days: number, { entries }: Ledger) {
+  const got = entries.filter(({ amount, at }) => amount > 0 && at <= ago(days))
   const spent = entries.filter(({ amount }) => amount < 0)
   return { got, left: Math.max(0, sum([...got, ...spent].map(({ amount }) => amount))) }
 }
@@ -25,12 +25,15 @@ function pointsOlderThan(days: number, { entries }: Ledger) {
 /** One point pays one yen of freight. */
 export function pointsOf(shopper: Shopper) {
   const points = stored(shopper)
-  const { left } = pointsOlderThan(pointsLast, points)
-  if (left) points.add(-left, '积分到期')
+  for (const { at } of pointsFromBefore(pointsLast, points).got.reverse())
+    runAt(at + pointsLast * day, () => {
+      const { left } = pointsFromBefore(pointsLast, points)
+      if (left) points.add(-left, '积分到期')
+    })
   return points
 }
 
 export function expiringPoints(shopper: Shopper) {
-  const { got, left } = pointsOlderThan(pointsLast - pointsEndSoon, pointsOf(shopper))
+  const { got, left } = pointsFromBefore(pointsLast - pointsEndSoon, pointsOf(shopper))
   return { amount: left, date: got[0] ? dateText(got[0].at + pointsLast * day) : '' }
 }
