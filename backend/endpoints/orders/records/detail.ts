@@ -51,7 +51,7 @@ export function tipFor(order: Order, orders: Orders) {
   if (order.paidTogether && stage === 'paid') {
     const { orders: all, yen } = order.paidTogether
     // Names both sums, since the shopper has just paid the whole one, and the page shows only this order's own.
-    return `单包裹不能超过${maxParcelYuan}元，已分为${all.length}个订单，共付${inYen(yen)}，其中本单${inYen(order.bill.total)}`
+    return `同一店铺的商品合计超过${maxParcelYuan}元，已分为${all.length}个订单，共付${inYen(yen)}，其中本单${inYen(order.bill.total)}`
   }
   if (stage === 'won' && (order.waitsUntil ?? 0) > now())
     return '同一卖家还有其他商品，请在“我的竞拍－已得标”选择单独发货或同捆发货'
