@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import {
   userBindInviter,
   userGetBaseInfo,
@@ -11,9 +11,11 @@ import { userBalanceApplyRefund, userBalanceRecharge } from '~/api/payment/balan
 import { ApiRequest } from './ApiRequest.ts'
 import { runInMarket } from './catalogue/currentMarket.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
+import { localTime } from './catalogue/time.ts'
 import { signActivity } from './endpoints/rewards/signActivity.ts'
 import { marketOf, type Shopper } from './market.ts'
 import { payerPay } from './otherApps/payer.ts'
+import { endOfDay } from './pages/parts/time.ts'
 import { balanceOf, reasons } from './people/balance.ts'
 import { ordersOf } from './people/orders/index.ts'
 import { signInAs, startMockBackEnd } from './testing.ts'
@@ -58,6 +60,15 @@ test('another time zone gives no second check-in on the same day', () => {
   }
   checkIn(-480)
   for (const behind of [-840, 720]) expect(() => checkIn(behind)).toThrow('今天已经签到过了')
+})
+
+test('months and days change at midnight of the shopper, not of the server', () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.UTC(2026, 0, 31, 20) })
+  onTestFinished(() => void vi.useRealTimers())
+  const inZone = (behind: number) =>
+    runInMarket(marketOf(`behind=${behind}`).market, () => [localTime().month() + 1, endOfDay(0)])
+  expect(inZone(-480)).toEqual([2, '2026-02-01T15:59:59.999Z'])
+  expect(inZone(300)).toEqual([1, '2026-02-01T04:59:59.999Z'])
 })
 
 test("an account closes only without open orders, and its number can't sign in again", async () => {

@@ -1,6 +1,5 @@
-import dayjs from 'dayjs'
 import { daysText, isBySea, usualLines } from '../catalogue/freight/lines.ts'
-import { now } from '../catalogue/time.ts'
+import { localTime } from '../catalogue/time.ts'
 import { article } from './parts/article.ts'
 import type { MakePage } from './parts/page.ts'
 
@@ -11,7 +10,7 @@ const departures = { ship: [2], plane: [1, 3, 5] }
 
 /** They begin tomorrow, since a parcel that is packed today reaches the airport then. */
 function nextDepartures(days: number[]) {
-  const coming = Array.from({ length: 14 }, (_, day) => dayjs(now()).add(day + 1, 'day'))
+  const coming = Array.from({ length: 14 }, (_, day) => localTime().add(day + 1, 'day'))
   return coming.filter((day) => days.includes(day.day())).slice(0, 3)
 }
 

@@ -1,7 +1,6 @@
-import dayjs from 'dayjs'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { findSite } from '../sites.ts'
-import { minute, now } from '../time.ts'
+import { localTime, minute, now } from '../time.ts'
 
 export interface Coupon {
   id: string
@@ -81,7 +80,7 @@ const rushTime = 10 * minute
 
 /** `ahead` is 0 for the current round, 1 for the next. */
 export function couponRushRound(ahead: number) {
-  const hour = dayjs(now()).startOf('hour')
+  const hour = localTime().startOf('hour')
   const from = hour.subtract(hour.hour() % roundHours, 'hour').add(ahead * roundHours, 'hour')
   const isRushOver = now() - from.valueOf() > rushTime
   return {

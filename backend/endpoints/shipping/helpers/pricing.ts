@@ -1,9 +1,8 @@
-import dayjs from 'dayjs'
 import type { Cargo } from '../../../catalogue/freight/cargo.ts'
 import type { ShippingRoute } from '../../../catalogue/freight/objections.ts'
 import { entryForLevel } from '../../../catalogue/membership/levels.ts'
 import { freeReinforcements } from '../../../catalogue/membership/privileges.ts'
-import { now } from '../../../catalogue/time.ts'
+import { localTime } from '../../../catalogue/time.ts'
 import { Refusal } from '../../../endpoint.ts'
 import type { Shopper } from '../../../market.ts'
 import { balanceOf } from '../../../people/balance.ts'
@@ -25,7 +24,7 @@ import { pointsOf } from '../../../people/rewards/points.ts'
 export function freightTermsOf(shopper: Shopper): FreightTerms {
   const { level } = vipProgressOf(shopper)
   const gifts = ordersOf(shopper).all.filter(
-    ({ parcel }) => parcel?.quote.isGift && dayjs(parcel.paidAt).isSame(dayjs(now()), 'month'),
+    ({ parcel }) => parcel?.quote.isGift && localTime(parcel.paidAt).isSame(localTime(), 'month'),
   )
   return {
     percent: freightPercentOf(shopper),
