@@ -1,5 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { noServices } from '~/api/checkout/serviceKinds'
 import { checkPaid } from '~/api/payment/pay'
+import { auctionRound, isAuction, isOnSale } from '../../../catalogue/auctions.ts'
 import { runInMarket } from '../../../catalogue/currentMarket.ts'
 import { sell } from '../../../catalogue/generators/stock.ts'
 import type { Goods } from '../../../catalogue/goods.ts'
@@ -49,18 +51,26 @@ test('every past order was paid before it arrived, and running auctions leave ti
   expect(Math.min(...running)).toBeGreaterThan(30 * minute)
 })
 
-test("new members' past orders leave on sale what others have in their cart, and buy nothing twice", async () => {
+test("new members' past orders leave on sale what others want, and buy nothing twice", async () => {
   const shopper = await signIn('13800001110')
   const [wanted, bought] = [0, 1].map((part) =>
     furtherGoods.filter(({ stock, auction }, index) => stock === 1 && !auction && index % 2 === part).slice(0, 200),
   ) as [Goods[], Goods[]]
+  const wantedAuctions = furtherGoods.filter(isAuction).filter((item) => isOnSale(item))
   runInMarket(market, () => {
     const cart = cartOf(shopper)
     cart.entries = wanted.map(cart.entryOf)
     for (const item of bought) sell(item, 1)
+    const orders = ordersOf(shopper)
+    for (const item of wantedAuctions) {
+      const { endsAt, price } = auctionRound(item)
+      const bid = { goods: item, price: price * 2, isBuyNow: false, endsAt }
+      const quote = orders.quote([{ goods: item, count: 1, services: noServices, price: bid.price }], {}, bid)
+      orders.pay(orders.place(quote, { bid, options: {}, request: '' }))
+    }
   })
   for (let member = 1; member <= 8; member++) ordersOf(await signIn(`1380000111${member}`))
-  expect(runInMarket(market, () => wanted.flatMap(({ stock, pid }) => (stock ? [] : pid)))).toEqual([])
+  expect(runInMarket(market, () => [...wanted, ...wantedAuctions].flatMap(({ stock, pid }) => (stock ? [] : pid)))).toEqual([])
   expect(bought.filter(({ pid }) => market.sold.get(pid) !== 1)).toEqual([])
 })
 
