@@ -13,7 +13,7 @@ import { market, openMarket, signIn } from '../testing.ts'
 import { furtherGoods } from './goods.ts'
 import { type PastOrder, pastOrders } from './orders.ts'
 
-/** A member's orders, without their numbers, which depend on how many there are. */
+/** A member's orders, without their numbers, which are never the same. */
 async function pastOf(phone: string) {
   openMarket()
   return ordersOf(await signIn(phone)).all.map(({ items, bill, due, returned, stage, hold, grams, history, parcel }) => ({
