@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import utc from 'dayjs/plugin/utc.js'
+import { timeText } from '../../src/api/client/chinaTime.ts'
 import { currentMarket, marketToday, runInMarket } from './currentMarket.ts'
 
 dayjs.extend(utc)
@@ -16,14 +17,10 @@ export const ago = (days: number, minutes = 0) => now() - days * day - minutes *
 export const runAt = <Result>(moment: number, act: () => Result) =>
   runInMarket({ ...currentMarket(), ahead: moment - Date.now(), today: marketToday() }, act)
 
-const minutesBehind = () => currentMarket().behind ?? new Date().getTimezoneOffset()
+export { timeText }
 
-/** A moment in the shopper's time zone, to find out its day or month. The server may be in another one. */
-export const localTime = (moment = now()) => dayjs(moment).utcOffset(-minutesBehind())
-
-/** Formats a moment for responses: "2025-03-01 20:15:00". The time zone is the shopper's, since the text names none. */
-export const timeText = (moment: number) =>
-  new Date(moment - minutesBehind() * minute).toISOString().slice(0, 19).replace('T', ' ')
+/** A moment in China, to find out its day or month. The server may be in another time zone. */
+export const localTime = (moment = now()) => dayjs(moment).utcOffset(8)
 
 export const dateText = (moment: number) => timeText(moment).slice(0, 10)
 

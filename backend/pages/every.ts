@@ -1,5 +1,6 @@
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import { usedPriceOf } from '../catalogue/records.ts'
+import { dateText, day, now } from '../catalogue/time.ts'
 import { drawingUrl, photoUrl } from '../pictures/urls.ts'
 import {
   goodsPairs,
@@ -20,7 +21,6 @@ import { goodsOf, goodsWhere } from './parts/goods.ts'
 import type { CardData, MakePage } from './parts/page.ts'
 import { pictureGrids } from './parts/pictures.ts'
 import { dailyPicks, siteShowcases } from './parts/showcases.ts'
-import { endOfDay } from './parts/time.ts'
 
 const gap = space(9)
 
@@ -107,7 +107,7 @@ const gains = (): CardData[] => [
     conf: {
       text_first: '距福袋开售 ',
       text_second: ' 后开抢',
-      time_end_at: endOfDay(2),
+      time_end_at: `${dateText(now() + 2 * day)} 23:59:59`,
       hide_day: 'v1',
       scale: 7.5,
       bg_color: '#fff1f1',

@@ -1,9 +1,9 @@
 import { couponRushRound } from '../catalogue/prices/coupons.ts'
+import { timeText } from '../catalogue/time.ts'
 import { photoUrl } from '../pictures/urls.ts'
 import { goodsPairs, heading, paragraph, picture, searchLink, space, tabColoursIn, wideGoods } from './parts/cards.ts'
 import { goodsNamed } from './parts/goods.ts'
 import type { CardData, MakePage } from './parts/page.ts'
-import { momentText } from './parts/time.ts'
 
 const paper = '#fff7ec'
 const red = '#c3262a'
@@ -37,7 +37,7 @@ const countdown = (): CardData => ({
     text_first: '距下一轮抢券 ',
     text_first_color: gold,
     text_first_font_size: 28,
-    time_end_at: momentText(couponRushRound(1).from),
+    time_end_at: timeText(couponRushRound(1).from),
     scale: 7.5,
     bg_color: red,
     time_unit_color: gold,

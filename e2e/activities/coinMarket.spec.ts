@@ -1,8 +1,5 @@
 import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
-/** Raffles begin and end by the user's clock. The server may be in another time zone. */
-test.use({ timezoneId: 'Asia/Shanghai' })
-
 const balance = (page: Page) => page.getByLabel('我的柚子币', { exact: true })
 
 async function openRaffle(app: App) {

@@ -1,12 +1,12 @@
 import { couponRushRound } from '../../catalogue/prices/coupons.ts'
+import { timeText } from '../../catalogue/time.ts'
 import { drawingUrl } from '../../pictures/urls.ts'
 import type { CardData } from './page.ts'
-import { momentText } from './time.ts'
 
 const rushGroups = () =>
   [-1, 0, 1, 2].map(couponRushRound).map(({ from, until, coupons }, round) => ({
-    group_start_time: momentText(from),
-    group_end_time: momentText(until),
+    group_start_time: timeText(from),
+    group_end_time: timeText(until),
     coupon_group: coupons.map(({ id }, index) => ({
       coupon_id: id,
       coupon_img: drawingUrl(`ticket-${index}`),

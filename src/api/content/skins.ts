@@ -1,10 +1,11 @@
+import { parseTime } from '../client/chinaTime'
 import { jsonToObject, jsonToString, listOf, oneOf, orEmpty, type Reader, type RecordOf, record } from '../client/read'
 import { get, type NoParams, onActivityHost } from '../client/request'
 
-/** An invalid date becomes '', since a calendar would read "0000-00-00" as a day in 1899. */
+/** An invalid date, such as "0000-00-00", becomes ''. */
 const dateTime: Reader<string> = (json) => {
   const text = jsonToString(json)
-  return Number.isNaN(Date.parse(text.replace(' ', 'T'))) ? '' : text
+  return parseTime(text) ? text : ''
 }
 
 const tabIcons = record({ iconPath: jsonToString, selectedIconPath: jsonToString })

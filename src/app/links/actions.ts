@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { timeText } from '~/api/client/chinaTime'
 import { jsonToObject, jsonToString, listOf, orEmpty, record } from '~/api/client/read'
 import { activityClick } from '~/api/rewards/activity'
 import { now } from '~/device/clock'
@@ -35,7 +35,7 @@ const profileEntries = orEmpty(listOf(record({ label: jsonToString, key: jsonToS
 export async function customerService({ info }: Values<'info?'>, { query }: Link) {
   const ext = Object.keys(query).length ? JSON.stringify(query) : ''
   const report = (mt: string, error: unknown = null) => {
-    const ent = dayjs(now()).format('YYYY-MM-DD HH:mm:ss')
+    const ent = timeText(now())
     sendUserActionEvent({ ns: 'customer', mt, tai: userStore.userIdOrZero, ent, ext, tan: String(error) })
   }
   report('click')

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { cartRefreshCart } from '~/api/checkout/cart'
+import { timeText } from '~/api/client/chinaTime'
 import { jsonToInt } from '~/api/client/read'
 import { now, timeSince } from '~/device/clock'
 import { makeState } from '~/device/makeState'
@@ -23,7 +23,7 @@ export class FreshPrices {
   }
 
   get texts(): RefreshTexts {
-    const time = `上次更新时间：${dayjs(this.last).format('YYYY-MM-DD HH:mm:ss')}`
+    const time = `上次更新时间：${timeText(this.last)}`
     return this.last
       ? { idle: time, beginRefresh: `${time}，松手抓取购物车商品`, ...this.statusTexts }
       : { idle: '下拉抓取购物车商品', beginRefresh: '松手抓取购物车商品', ...this.statusTexts }

@@ -486,14 +486,16 @@ test("a choice that can't be priced is undone", async () => {
   expect(checkout.method?.pay_id).toBe(pay_id)
 })
 
-test.each<[outcome: string, lose: () => unknown, orders: number]>([
-  [
-    'an order whose request was lost is made by the next tap',
-    () => market.faults.push({ path: '/Order/buyNow', kind: 'drop', times: 1 }),
-    0,
-  ],
-  ['an order whose response was lost is opened by the next tap', () => loseResponseOf('/Order/buyNow?'), 1],
-])('%s', async (_, lose, arrived) => {
+const loseRequest = () => market.faults.push({ path: '/Order/buyNow', kind: 'drop', times: 1 })
+const loseResponse = () => loseResponseOf('/Order/buyNow?')
+
+test.each<[outcome: string, zone: string, lose: () => unknown, orders: number]>([
+  ['an order whose request was lost is made by the next tap, in Tokyo', 'Asia/Tokyo', loseRequest, 0],
+  ['an order whose request was lost is made by the next tap, in New York', 'America/New_York', loseRequest, 0],
+  ['an order whose response was lost is opened by the next tap, in Tokyo', 'Asia/Tokyo', loseResponse, 1],
+  ['an order whose response was lost is opened by the next tap, in New York', 'America/New_York', loseResponse, 1],
+])('%s', async (_, zone, lose, arrived) => {
+  vi.stubEnv('TZ', zone)
   inPayer('cancelled')
   await (await ready()).submission.submit()
   for (const step of orders()[0]?.history ?? []) step.at -= 600_000

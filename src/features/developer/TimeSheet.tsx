@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
+import { parseTime, timeText } from '~/api/client/chinaTime'
 import { now } from '~/device/clock'
 import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
@@ -17,8 +17,8 @@ export default observer(function TimeSheet({ time, close }: LayerProps<{ time?: 
           type="datetime-local"
           step={1}
           aria-label="时间"
-          defaultValue={dayjs(time ?? now()).format('YYYY-MM-DDTHH:mm:ss')}
-          onChange={({ target }) => setPicked(target.value ? new Date(target.value) : undefined)}
+          defaultValue={timeText(time?.getTime() ?? now())}
+          onChange={({ target }) => setPicked(target.value ? new Date(parseTime(target.value) ?? 0) : undefined)}
         />
         <div className="mt-20 flex gap-12">
           <Button variant="secondary" className="flex-1" onClick={() => close({})}>

@@ -75,7 +75,7 @@ test.each([
   ['', ''],
   ['刚刚', ''],
 ])('on 1 March 2025, a message from "%s" shows the time "%s"', (text, shown) => {
-  vi.useFakeTimers({ now: new Date(2025, 2, 1, 12), toFake: ['Date'] })
+  vi.useFakeTimers({ now: new Date('2025-03-01T12:00+08:00'), toFake: ['Date'] })
   expect(formatMessageTime(text)).toBe(shown)
   vi.useRealTimers()
 })

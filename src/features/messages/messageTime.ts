@@ -1,8 +1,8 @@
-import dayjs from 'dayjs'
-import { now } from '~/device/clock'
+import { dateToday, parseTime, timeText } from '~/api/client/chinaTime'
 
 export function formatMessageTime(text: string) {
-  const time = dayjs(text)
-  if (!text || !time.isValid()) return ''
-  return time.format(time.isSame(now(), 'day') ? 'HH:mm' : 'YYYY-MM-DD')
+  const moment = parseTime(text)
+  if (!moment) return ''
+  const [date = '', clock = ''] = timeText(moment).split(' ')
+  return date === dateToday() ? clock.slice(0, 5) : date
 }

@@ -1,6 +1,6 @@
+import { parseTime } from '~/api/client/chinaTime'
 import { orderGetListV1 } from '~/api/orders/operations'
 import { orderListTabs } from '~/api/orders/tabs'
-import { parseTime } from '~/ui/text/time/timeLeft'
 
 /** `since` is in milliseconds. */
 export async function findUnpaidOrder(pids: readonly string[], since = 0) {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { parseTime } from '~/api/client/chinaTime'
 import { type Skin, skinListFromJson } from '~/api/content/skins'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { isSkinOutOfPeriod, skinStore } from './skins'
@@ -14,7 +15,7 @@ test.each([
   [['soon', 'later'], '2025-06-01T00:00', false],
 ])('a skin for %j is out of its period at %s: %s', ([start_time, expire_time], time, isOut) => {
   const [skin] = skinListFromJson([{ id: '1', start_time, expire_time }]) as [Skin]
-  expect(isSkinOutOfPeriod(skin, Date.parse(time))).toBe(isOut)
+  expect(isSkinOutOfPeriod(skin, parseTime(time))).toBe(isOut)
 })
 
 test('an invalid time of a skin is empty', () => {

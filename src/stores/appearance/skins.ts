@@ -1,3 +1,4 @@
+import { parseTime } from '~/api/client/chinaTime'
 import { jsonToStringOrNone, withDefault } from '~/api/client/read'
 import { type Skin, skinGetList, skinListFromJson, skinStatus } from '~/api/content/skins'
 import { now } from '~/device/clock'
@@ -13,9 +14,9 @@ const [defaultSkin] = skinListFromJson([{ id: 'default', name: '澄岫市集默�
 
 /** A skin stays valid for one day after its end. If it lacks a date, it is always valid. */
 export function isSkinOutOfPeriod({ start_time, expire_time }: Skin, moment = now()) {
-  const start = Date.parse(start_time.replace(' ', 'T'))
-  const end = Date.parse(expire_time.replace(' ', 'T'))
-  return !Number.isNaN(start + end) && (start > moment || end + day <= moment)
+  const start = parseTime(start_time)
+  const end = parseTime(expire_time)
+  return start !== undefined && end !== undefined && (start > moment || end + day <= moment)
 }
 
 const storedSkins = new StoredUserValue(SharedPreferenceKey.skinList, skinListFromJson)

@@ -11,8 +11,9 @@ import {
   monopolyIndex,
   monopolySignDay,
 } from '~/api/activities/diceBoard'
+import { dateToday } from '~/api/client/chinaTime'
 import { isRefused } from '~/api/client/request'
-import { delay, now } from '~/device/clock'
+import { delay } from '~/device/clock'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
@@ -34,7 +35,6 @@ import { showEarnedDice, showPrize, showThrownDie } from './openers'
 /** The shortest times, in milliseconds. */
 export const paces = { lively: { roll: 1000, hop: 300 }, still: { roll: 0, hop: 0 } }
 
-const dateText = () => new Date(now()).toDateString()
 const report = (mt: string, more = {}) => void sendStatRecord({ ns: 'monopoly', mt, ...more })
 
 /** A board game. Each day the user gets dice, and they win the prizes on the fields that their piece passes. */
@@ -51,7 +51,7 @@ export class DiceBoard {
   isCheckedInToday = false
   /** Whether a tap is being handled, until all that it has won is shown. Other taps do nothing meanwhile. */
   private isBusy = false
-  private openedOn = dateText()
+  private openedOn = dateToday()
   private readonly stops: (() => void)[]
   avatar: string
   private readonly pace
@@ -117,8 +117,8 @@ export class DiceBoard {
 
   /** Reloading the board signs the user in for the new day. */
   private handleReturn() {
-    if (this.openedOn === dateText()) return
-    this.openedOn = dateText()
+    if (this.openedOn === dateToday()) return
+    this.openedOn = dateToday()
     this.isCheckedInToday = false
     void this.board.refresh()
   }

@@ -1,7 +1,7 @@
+import { dateToday } from '~/api/client/chinaTime'
 import { jsonToObject, jsonToStringList } from '~/api/client/read'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { StoredUserValue } from '~/stores/storage/StoredUserValue'
-import { dateToday } from '~/ui/text/time/dates'
 
 /** By the day on which they joined. */
 const announcedFriends = new StoredUserValue(SharedPreferenceKey.monopolyInviteFriend, jsonToObject)

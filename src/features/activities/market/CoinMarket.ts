@@ -1,8 +1,8 @@
 import { type CoinRaffle, coinOffers, coinRaffles, type RaffleStage, raffleStages } from '~/api/activities/coinMarket'
+import { parseTime } from '~/api/client/chinaTime'
 import { PagedQueries } from '~/ui/list/paging/PagedQueries'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { Query } from '~/ui/state/Query'
-import { parseTime } from '~/ui/text/time/timeLeft'
 import { openOfferPage, openRafflePage } from './openers'
 import { pagesOf } from './pagesOf'
 

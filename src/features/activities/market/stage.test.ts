@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { CoinRaffle } from '~/api/activities/coinMarket'
 import { hasNoPrizes, stageOf } from './stage'
 
-const noon = new Date(2026, 11, 30, 12).getTime()
+const noon = Date.parse('2026-12-30T12:00+08:00')
 
 test.each([
   ['2026-12-30 12:00:01', '2026-12-31 12:00:00', 'preview'],

@@ -1,5 +1,5 @@
 import type { CoinRaffle, RaffleStage } from '~/api/activities/coinMarket'
-import { parseTime } from '~/ui/text/time/timeLeft'
+import { parseTime } from '~/api/client/chinaTime'
 
 /** The raffle's own times decide, since the list may be older. */
 export function stageOf({ start_time, end_time }: CoinRaffle, moment: number): RaffleStage {

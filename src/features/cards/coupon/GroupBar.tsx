@@ -1,9 +1,8 @@
-import dayjs from 'dayjs'
 import { observer } from 'mobx-react-lite'
+import { parseTime, timeText } from '~/api/client/chinaTime'
 import { jsonToDoubleOrNone, jsonToString, type RecordOf, record, withDefault } from '~/api/client/read'
 import { useScrollToChosen } from '~/ui/input/strips/useScrollToChosen'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { parseTime } from '~/ui/text/time/timeLeft'
 import { CardBackground } from '../parts/CardBackground'
 import { color, height, ratio } from '../parts/read'
 import { screenWidth } from '../parts/units'
@@ -126,5 +125,6 @@ const heightOfPicture = (text: string) => (text ? (jsonToDoubleOrNone(text) ?? 1
 
 function startTexts({ group_start_time }: CouponGroup) {
   const start = parseTime(group_start_time)
-  return start ? { date: dayjs(start).format('MM月DD日'), time: dayjs(start).format('HH:mm') } : {}
+  const [, month, day, time] = start ? timeText(start).split(/[- ]/) : []
+  return month ? { date: `${month}月${day}日`, time: time?.slice(0, 5) } : {}
 }

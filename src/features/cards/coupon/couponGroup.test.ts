@@ -19,7 +19,7 @@ test.each([
   ['18:00', 3, ['unknown', 'end', 'end', 'willStart']],
   ['23:00', 0, ['unknown', 'end', 'end', 'end']],
 ])('at %s, the coupon card begins with group %i', (time, first, statuses) => {
-  vi.setSystemTime(new Date(`2026-03-01T${time}:00`))
+  vi.setSystemTime(new Date(`2026-03-01T${time}:00+08:00`))
   expect(firstOpenGroup(day)).toBe(first)
   expect(day.map((one) => groupStatus(one))).toEqual(statuses)
 })

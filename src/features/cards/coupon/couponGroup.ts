@@ -1,8 +1,8 @@
 import { computed } from 'mobx'
+import { parseTime } from '~/api/client/chinaTime'
 import { jsonToString, listOf, orEmpty, orNone, type RecordOf, record } from '~/api/client/read'
 import { type CardCouponItem, cardCouponItem } from '~/api/rewards/coupons'
 import { now, tickingNow } from '~/device/clock'
-import { parseTime } from '~/ui/text/time/timeLeft'
 import { itemRecord, ratio } from '../parts/read'
 import { couponState } from './cardCoupons'
 

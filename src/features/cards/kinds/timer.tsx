@@ -1,6 +1,6 @@
+import { parseTime } from '~/api/client/chinaTime'
 import { jsonToDouble, jsonToString, type RecordOf, withDefault } from '~/api/client/read'
 import { openActionLink } from '~/navigation/links'
-import { parseTime } from '~/ui/text/time/timeLeft'
 import { cardKind, noList } from '../card'
 import { CardBackground } from '../parts/CardBackground'
 import { color, fontSize, itemRecord, paddings, ratio, spacing, tolerantConf } from '../parts/read'

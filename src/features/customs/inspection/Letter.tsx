@@ -1,10 +1,10 @@
 import { ChevronRight, Square, SquareCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { dateToday } from '~/api/client/chinaTime'
 import type { DeclaredLine, Inspection } from '~/api/shipping/inspection'
 import { buildSettings } from '~/device/settings'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { groupDigits, yuanText } from '~/ui/text/price/amounts'
-import { dateToday } from '~/ui/text/time/dates'
 import type { CustomsDocuments } from './CustomsDocuments'
 import { purposeKinds, purposes } from './Purpose'
 

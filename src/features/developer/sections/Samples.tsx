@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { timeText } from '~/api/client/chinaTime'
 import { hostChoice } from '~/api/client/hosts'
 import { debugServerTime } from '~/api/client/request'
 import { clearStorage } from '~/stores/storage/StoredValue'
@@ -31,7 +31,7 @@ export function Samples() {
       <Rows>
         <Row label="清空启动弹窗标记和本地保存标记位" onClick={clearFlags} chevron={false} />
         <Row label="字体测试" onClick={openFontPreviewPage} />
-        <Row label="时间选择" value={time && dayjs(time).format('YYYY-MM-DD HH:mm:ss')} onClick={change(chooseTime)} />
+        <Row label="时间选择" value={time && timeText(time.getTime())} onClick={change(chooseTime)} />
         <Row
           label="接口Host地址"
           value={hostChoice.override && <span className="text-red">{hostChoice.override}</span>}

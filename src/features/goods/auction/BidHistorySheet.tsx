@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
+import { parseTime, timeText } from '~/api/client/chinaTime'
 import { type BidHistoryRow, goodsGetBidHistory } from '~/api/goods/bids'
 import type { LayerProps } from '~/navigation/opener'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
@@ -10,7 +10,6 @@ import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
 import { Skeleton } from '~/ui/state/skeletons'
 import { groupDigits } from '~/ui/text/price/amounts'
-import { parseTime } from '~/ui/text/time/timeLeft'
 
 export default observer(function BidHistorySheet({ pid, close }: LayerProps<{ pid: string }>) {
   const [bids] = useState(() => new Query(() => goodsGetBidHistory({ pid })))
@@ -47,7 +46,7 @@ const sample: BidHistoryRow = {
 /** Includes the seconds, since the last bids follow each other closely. */
 function timeOf({ last_bid_timestamp }: BidHistoryRow) {
   const moment = parseTime(last_bid_timestamp)
-  return moment && dayjs(moment).format('YYYY-MM-DD HH:mm:ss')
+  return moment && timeText(moment)
 }
 
 const mark = 'rounded-6 px-6 text-12 leading-18'

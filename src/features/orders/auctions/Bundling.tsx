@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { parseTime } from '~/api/client/chinaTime'
 import { cardPages } from '~/api/content/cardPages'
 import type { AuctionOrder } from '~/api/orders/auctions'
 import { tickingNow } from '~/device/clock'
@@ -7,7 +8,6 @@ import { Button } from '~/ui/input/Button'
 import { TextButton } from '~/ui/input/TextButton'
 import { HelpButton } from '~/ui/layout/facts/Fact'
 import { CountdownText } from '~/ui/text/time/CountdownText'
-import { parseTime } from '~/ui/text/time/timeLeft'
 import { bundling } from './auctionActions'
 
 export const Bundling = observer(function Bundling({ auction }: { auction: AuctionOrder }) {

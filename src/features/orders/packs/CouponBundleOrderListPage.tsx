@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { dateToday } from '~/api/client/chinaTime'
 import { parseHexColor } from '~/api/client/color'
 import { type CouponPack, couponPack, type PackCoupon } from '~/api/rewards/couponPacks'
 import { usePageState } from '~/navigation/LayersView'
@@ -10,7 +11,6 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { OrderNumber } from '~/ui/text/OrderNumber'
-import { dateToday } from '~/ui/text/time/dates'
 import { boughtPacks } from './couponPacks'
 
 export default observer(function CouponBundleOrderListPage() {

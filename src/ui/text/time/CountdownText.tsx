@@ -1,8 +1,9 @@
 import { Clock } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
+import { parseTime } from '~/api/client/chinaTime'
 import { now, tickingNow } from '~/device/clock'
-import { clock, deadlineClock, parseTime, type TimeFormat } from './timeLeft'
+import { clock, deadlineClock, type TimeFormat } from './timeLeft'
 
 interface CountdownTextProps {
   /** The end of the countdown: seconds since 1970, or a date as the back end writes it. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { clock, dayClock, daysOrClock, deadlineClock, hoursClock, oneUnit, parseTime, twoUnits } from './timeLeft'
+import { clock, dayClock, daysOrClock, deadlineClock, hoursClock, oneUnit, twoUnits } from './timeLeft'
 
 const day = 86_400
 
@@ -27,20 +27,4 @@ test.each([
   [0, '', ''],
 ])('with %f seconds left for an action, a countdown shows "%s" or "%s"', (seconds, ...texts) => {
   expect([dayClock, hoursClock].map((format) => format(seconds * 1000))).toEqual(texts)
-})
-
-test.each([
-  [1_700_000_000, 1_700_000_000_000],
-  ['1700000000', 1_700_000_000_000],
-  [1_700_000_000.5, 1_700_000_000_500],
-  ['2023-11-14T22:13:20Z', 1_700_000_000_000],
-  ['2023-11-14 22:13:20', new Date(2023, 10, 14, 22, 13, 20).getTime()],
-  ['2023-11-14', new Date(2023, 10, 14).getTime()],
-  [0, undefined],
-  ['', undefined],
-  [undefined, undefined],
-  ['明天', undefined],
-  [9_400_000_000_000, undefined],
-])('the moment "%s" is read as %s', (end, moment) => {
-  expect(parseTime(end)).toBe(moment)
 })

@@ -56,15 +56,3 @@ export const twoUnits: TimeFormat = (left) => {
   if (left < 1000) return ''
   return days ? `${days}天` : hours ? `${twoDigits(hours)}时${twoDigits(minutes)}分` : `${twoDigits(minutes)}分${seconds}秒`
 }
-
-/** JavaScript has no later dates. */
-const lastMoment = 8.64e15
-
-/** Reads a moment from the back end: seconds since 1970, or a date with or without a time zone. Ignores anything else. */
-export function parseTime(end: string | number | undefined): number | undefined {
-  const text = String(end ?? '').trim()
-  // Browsers would read a date without a year as one in 2001, so it is ignored.
-  const parseDate = () => (/\d{4}/.test(text) ? Date.parse(/[TZ]/.test(text) ? text : text.replaceAll('-', '/')) : 0)
-  const moment = /^\d+(\.\d+)?$/.test(text) ? Number(text) * 1000 : parseDate()
-  return moment > 0 && moment <= lastMoment ? moment : undefined
-}

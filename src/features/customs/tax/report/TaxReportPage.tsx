@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
+import { dateToday } from '~/api/client/chinaTime'
 import { type TaxStatistics, taxStatistics } from '~/api/shipping/tax'
-import { now } from '~/device/clock'
 import { usePageState } from '~/navigation/LayersView'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -98,7 +98,7 @@ interface YearsProps {
 }
 
 const Years = observer(function Years({ report, isPoster }: YearsProps) {
-  const thisYear = new Date(now()).getFullYear()
+  const thisYear = Number(dateToday().slice(0, 4))
   const years = [allYears, ...[0, 1, 2].map((ago) => String(thisYear - ago))]
   return (
     <div className="flex flex-wrap justify-center gap-8 py-15">

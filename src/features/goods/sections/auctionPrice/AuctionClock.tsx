@@ -1,10 +1,10 @@
 import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { parseTime } from '~/api/client/chinaTime'
 import type { GoodsAuctionInfo } from '~/api/lists/goodsListItem'
 import { tickingNow } from '~/device/clock'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { fullTime } from '~/ui/text/time/dates'
-import { parseTime } from '~/ui/text/time/timeLeft'
 import { showBidHistorySheet } from '../../openers'
 
 const minute = 60_000

@@ -1,8 +1,8 @@
 import box from '@lobehub/fluent-emoji-3d/assets/1f4e6.webp'
 import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
-import dayjs from 'dayjs'
 import { RotateCw } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { timeText } from '~/api/client/chinaTime'
 import { parseHexColor } from '~/api/client/color'
 import type { GoodsFeeGroup } from '~/api/goods/fees'
 import { Bill, BillStage } from '~/ui/layout/facts/Bill'
@@ -48,6 +48,7 @@ export const FeeBill = observer(function FeeBill({ groups, context, page }: FeeB
 })
 
 const PriceNotices = observer(function PriceNotices({ goods: { mtime, notice }, page }: SectionProps) {
+  const [date, time] = timeText(mtime * 1000).split(' ')
   return (
     <>
       {mtime > 0 && (
@@ -57,9 +58,9 @@ const PriceNotices = observer(function PriceNotices({ goods: { mtime, notice }, 
         >
           <span className="shrink-0">{priceTime}</span>
           <span className="flex flex-wrap items-center justify-end gap-x-4 py-6 tabular-nums">
-            <span>{dayjs(mtime * 1000).format('YYYY-MM-DD')}</span>
+            <span>{date}</span>
             <span className="flex items-center gap-4">
-              {dayjs(mtime * 1000).format('HH:mm:ss')}
+              {time}
               <RotateCw size={13} className={page.loading.isLoading ? 'animate-spin' : ''} aria-label="更新" />
             </span>
           </span>

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { parseTime, timeText } from '~/api/client/chinaTime'
 import type { GoodsTradeRecord } from '~/api/goods/description'
 
 const day = 86_400
@@ -24,13 +24,14 @@ export function priceRange(lowest: number, highest: number): [low: number, high:
   return [Math.floor(lowest / step) * step, Math.ceil(highest / step) * step]
 }
 
-/** The lowest price on each day with a sale, by the start of that day in seconds since 1970. */
+/** In seconds since 1970, as are all these days. */
+const startOfDay = (moment: number) => (parseTime(timeText(moment * 1000).slice(0, 10)) ?? 0) / 1000
+
+/** The lowest price on each day with a sale, by the start of that day. */
 export function priceCurve(trades: GoodsTradeRecord[]) {
   const lowest = new Map<number, number>()
   for (const { completed_at, price } of trades) {
-    const start = dayjs((completed_at ?? 0) * 1000)
-      .startOf('day')
-      .unix()
+    const start = startOfDay(completed_at ?? 0)
     lowest.set(start, Math.min(price, lowest.get(start) ?? price))
   }
   const points = [...lowest].sort(([a], [b]) => a - b)
@@ -44,9 +45,5 @@ export function namedDays(days: number[]) {
   if (first === last) return [first - day, first, first + day]
   const count = Math.min(6, Math.max(3, days.length))
   const step = Math.max(1, Math.ceil((last - first) / day / (count - 1)))
-  return Array.from({ length: count }, (_, index) =>
-    dayjs(first * 1000)
-      .add(index * step, 'day')
-      .unix(),
-  )
+  return Array.from({ length: count }, (_, index) => first + index * step * day)
 }

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
+import { parseTime, timeText } from '~/api/client/chinaTime'
 import { namedDays, priceCurve, priceRange } from './priceCurve'
 import { relativeTime } from './relativeTime'
 
@@ -15,8 +15,8 @@ test.each([
   expect(priceRange(lowest, highest)).toEqual([low, high])
 })
 
-const trade = (date: string, price: number) => ({ completed_at: dayjs(date).unix(), price, size: '', quantity: 1 })
-const dates = (days: number[]) => days.map((start) => dayjs(start * 1000).format('MM-DD HH'))
+const trade = (date: string, price: number) => ({ completed_at: (parseTime(date) ?? 0) / 1000, price, size: '', quantity: 1 })
+const dates = (days: number[]) => days.map((start) => timeText(start * 1000).slice(5, 13))
 
 test('the curve has the lowest price of each day, the oldest first', () => {
   const trades = [trade('2026-03-05 21:00', 3000), trade('2026-03-01 08:00', 5000), trade('2026-03-05 09:00', 2800)]
