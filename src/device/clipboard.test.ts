@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 
 let copied = ''
 beforeEach(() => {
-  vi.stubGlobal('document', { hasFocus: () => true })
+  vi.stubGlobal('document', { hasFocus: () => true, addEventListener: () => {} })
   vi.stubGlobal('navigator', {
     permissions: { query: async () => ({ state: 'granted' }) },
     clipboard: {

@@ -4,7 +4,6 @@
 interface Files {
   read(name: string): Promise<File | undefined>
   write(name: string, content: Blob | string): Promise<void>
-  append(name: string, text: string): Promise<void>
   remove(name: string): Promise<void>
 }
 
@@ -32,15 +31,6 @@ const storedFiles: Files = {
     await writer.write(content)
     await writer.close()
   },
-  // A writer starts with a copy of the file, so another window's writer would lose what this one adds.
-  append: (name, text) =>
-    navigator.locks.request(name, async () => {
-      const file = await (await locate(name, true)).file()
-      const writer = await file.createWritable({ keepExistingData: true })
-      await writer.seek((await file.getFile()).size)
-      await writer.write(text)
-      await writer.close()
-    }),
   remove: (name) =>
     locate(name)
       .then(({ folder, last }) => folder.removeEntry(last, { recursive: true }))
@@ -49,11 +39,9 @@ const storedFiles: Files = {
 
 function filesInMemory(): Files {
   const held = new Map<string, File>()
-  const write = async (name: string, content: Blob | string) => void held.set(name, new File([content], name))
   return {
     read: async (name) => held.get(name),
-    write,
-    append: async (name, text) => write(name, new Blob([held.get(name) ?? '', text])),
+    write: async (name, content) => void held.set(name, new File([content], name)),
     async remove(name) {
       for (const key of held.keys()) if (key === name || key.startsWith(`${name}/`)) held.delete(key)
     },

@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 
-const sizeLimit = 10_000_000
-
-beforeEach(() => vi.resetModules())
+beforeEach(() => {
+  vi.resetModules()
+  localStorage.clear()
+})
 
 test('the log keeps early entries in order, without ids, keys or stored texts, as does the console', async () => {
   const debug = vi.spyOn(console, 'debug')
@@ -15,23 +16,53 @@ test('the log keeps early entries in order, without ids, keys or stored texts, a
   } catch (error) {
     log.writeUserLog('preference search', error)
   }
-  const text = await (await log.readUserLog())?.text()
-  expect(text?.indexOf('first')).toBeLessThan(text?.indexOf('网络异常') ?? 0)
+  const text = await log.readUserLog()
+  expect(text.indexOf('first')).toBeLessThan(text.indexOf('网络异常') ?? 0)
   expect(text).toContain('👾 user_id=0')
   expect(text).toContain('page=2')
   for (const shown of [text, debug.mock.calls.map(String).join()]) expect(shown).not.toMatch(/3141|0f0f|abc|雨伞/)
 })
 
-test.each([
-  [sizeLimit, false],
-  [sizeLimit - 1, true],
-])('a log of %i bytes is kept: %s', async (length, isKept) => {
+/** Lets the user go to another app, and waits until the log is written. */
+async function leave() {
+  const { foreground } = await import('./foreground')
+  foreground.leave()
+  await (await import('./userLog')).readUserLog()
+}
+
+test('a crash loses no entry of the log', async () => {
+  const { writeUserLog } = await import('./userLog')
+  writeUserLog('just before it')
+  vi.resetModules()
+  const { readUserLog } = await import('./userLog')
+  expect(await readUserLog()).toContain('just before it')
+})
+
+test('thousands of entries are written to the file together, and the last ones are kept', async () => {
   const { files } = await import('./files')
+  const write = vi.spyOn(files, 'write')
   const log = await import('./userLog')
-  await files.write('user_log.txt', 'x'.repeat(length))
+  for (let count = 1; count <= 3000; count++) log.writeUserLog(`entry ${count}.`)
+  expect(await log.readUserLog()).toContain('entry 3000.')
+  expect(write).toHaveBeenCalledOnce()
+})
+
+test('a full file of the log is kept until the next one is full, and for a week', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const { files } = await import('./files')
+  await files.write('user_log_earlier.txt', 'the oldest entry')
+  await files.write('user_log.txt', `the first entry${' '.repeat(1_000_000)}`)
+  const log = await import('./userLog')
   await log.openUserLog()
-  log.writeUserLog('new')
-  expect(((await log.readUserLog())?.size ?? 0) > length).toBe(isKept)
+  log.writeUserLog('the second entry')
+  await leave()
+  log.writeUserLog('the third entry')
+  expect((await log.readUserLog()).match(/the \w+ entry/g)).toEqual(['the first entry', 'the second entry', 'the third entry'])
+  expect((await files.read('user_log.txt'))?.size).toBeLessThan(5000)
+  vi.setSystemTime(Date.now() + 8 * 86_400_000)
+  await log.openUserLog()
+  expect((await log.readUserLog()).match(/the \w+ entry/g)).toEqual(['the third entry'])
+  vi.useRealTimers()
 })
 
 test('entries that a full phone refuses are written once there is space', async () => {
@@ -39,11 +70,12 @@ test('entries that a full phone refuses are written once there is space', async 
   const { files } = await import('./files')
   const log = await import('./userLog')
   await log.openUserLog()
-  vi.spyOn(files, 'append').mockRejectedValueOnce(new DOMException('full', 'QuotaExceededError'))
+  vi.spyOn(files, 'write').mockRejectedValueOnce(new DOMException('full', 'QuotaExceededError'))
+  vi.stubGlobal('localStorage', undefined)
   log.writeUserLog('while it is full')
+  await leave()
   log.writeUserLog('afterwards')
-  const text = await (await log.readUserLog())?.text()
-  expect(text?.match(/while it is full|afterwards/g)).toEqual(['while it is full', 'afterwards'])
+  expect((await log.readUserLog()).match(/while it is full|afterwards/g)).toEqual(['while it is full', 'afterwards'])
 })
 
 test('an entry contains the stack of an error, also in the format of Safari', async () => {
@@ -53,6 +85,6 @@ test('an entry contains the stack of an error, also in the format of Safari', as
     stack: 'open@https://a.test/app.js:1:2\nhttps://a.test/app.js\n@https://a.test/app.js:3:4',
   })
   log.writeUserLog('in Safari', error)
-  const text = await (await log.readUserLog())?.text()
+  const text = await log.readUserLog()
   expect(text).toContain('│ #0   open@https://a.test/app.js:1:2\n│ #1   @https://a.test/app.js:3:4\n')
 })

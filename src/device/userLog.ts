@@ -1,23 +1,24 @@
 import { now, phoneTime, twoDigits } from './clock'
 import { files } from './files'
+import { foreground } from './foreground'
 
-const fileName = 'user_log.txt'
-const sizeLimit = 10_000_000
+/** When the current file is full, it replaces the earlier one. */
+const fileNames = { earlier: 'user_log_earlier.txt', current: 'user_log.txt' }
+/** In bytes. */
+const fileLimit = 1_000_000
 const ageLimit = 7 * 86_400_000
 
 /** '0' if no user is signed in. Never returns an id, since the log may leave the phone. */
 export const userLogSettings = { user: () => '0' }
 
-let isOpen = false
-let waiting: string[] = []
-let writing: Promise<void> = Promise.resolve()
-
+/** Deletes files that were written long ago. */
 export async function openUserLog() {
+  foreground.onLeave(writeFile)
   try {
-    const file = await files.read(fileName)
-    if (file && (file.size >= sizeLimit || phoneTime() - file.lastModified >= ageLimit)) await files.remove(fileName)
-    isOpen = true
-    flush()
+    for (const name of Object.values(fileNames)) {
+      const file = await files.read(name)
+      if (file && phoneTime() - file.lastModified >= ageLimit) await files.remove(name)
+    }
   } catch (error) {
     console.warn('openUserLog error:', error)
   }
@@ -27,39 +28,70 @@ export async function openUserLog() {
 export function writeUserLog(message: string, error?: unknown) {
   const entry = formatLogEntry(`user_id=${userLogSettings.user()}\n${message}`, error, new Date(now()))
   console.debug(entry)
-  if (waiting.length < 500) waiting.push(entry)
-  flush()
+  storeLatest((readLatest() + entry).slice(-latestLimit))
+  if (readLatest().length > latestLimit / 2 && performance.now() - fileWrittenAt > fileInterval) void writeFile()
 }
 
 export const logErrorToUserLog = (error: unknown) => writeUserLog('', error)
 
-export async function clearUserLog() {
-  waiting = []
-  await writing
-  await files.remove(fileName).catch(logErrorToUserLog)
-}
+export const clearUserLog = () =>
+  inTurn(async () => {
+    storeLatest('')
+    for (const name of Object.values(fileNames)) await files.remove(name)
+  }).catch(logErrorToUserLog)
 
-/** Undefined if nothing was ever written. */
-export async function readUserLog() {
-  flush()
-  await writing
-  return files.read(fileName)
-}
-
-function flush() {
-  if (!isOpen || !waiting.length) return
-  writing = writing.then(async () => {
-    const entries = waiting
-    const count = entries.length
-    try {
-      if (count) await files.append(fileName, entries.join(''))
-      entries.splice(0, count)
-    } catch (error) {
-      // Entries that couldn't be stored wait for the next one, since a full phone may have space again by then.
-      console.warn('writeUserLog error:', error)
-    }
+/** Empty if nothing was ever written. */
+export const readUserLog = () =>
+  inTurn(async () => {
+    const texts = Object.values(fileNames).map(async (name) => (await files.read(name))?.text())
+    return (await Promise.all(texts)).join('') + readLatest()
   })
+
+/**
+ * The latest entries, which no file has yet. The browser's storage has them at once, so that a crash loses none. A file is copied
+ * whole for each change, so it gets them only now and then.
+ */
+const latestName = 'user_log_latest'
+const latestLimit = 100_000
+/** The latest entries if the browser can't store them. */
+let unstored = ''
+
+function readLatest() {
+  try {
+    return localStorage.getItem(latestName) ?? unstored
+  } catch {
+    return unstored
+  }
 }
+
+function storeLatest(entries: string) {
+  try {
+    localStorage.removeItem(latestName)
+    localStorage.setItem(latestName, entries)
+  } catch {
+    unstored = entries
+  }
+}
+
+/** In milliseconds. */
+const fileInterval = 30_000
+let fileWrittenAt = Number.NEGATIVE_INFINITY
+
+/** The app's windows share the files. */
+const inTurn = <T>(act: () => Promise<T>): Promise<T> => globalThis.navigator?.locks?.request('user_log', act) ?? act()
+
+const writeFile = () =>
+  inTurn(async () => {
+    fileWrittenAt = performance.now()
+    const entries = readLatest()
+    if (!entries) return
+    const { earlier, current } = fileNames
+    const file = await files.read(current)
+    const isFull = file && file.size >= fileLimit
+    if (isFull) await files.write(earlier, file)
+    await files.write(current, new Blob([isFull || !file ? '' : file, entries]))
+    storeLatest(readLatest().replace(entries, ''))
+  }).catch((error) => console.warn('writeUserLog error:', error))
 
 /** Chrome writes `at open (URL:1:2)`, Safari and Firefox `open@URL:1:2`. */
 const isFrame = /^at |@.*:\d+:\d+$/

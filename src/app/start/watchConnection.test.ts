@@ -23,6 +23,9 @@ test('a connection that drops again after each check is checked less and less of
   await vi.advanceTimersByTimeAsync(60_000)
   expect(ask.mock.calls.length).toBeGreaterThan(5)
   expect(ask.mock.calls.length).toBeLessThan(12)
+  ask.mockClear()
+  await vi.advanceTimersByTimeAsync(3_600_000)
+  expect(ask.mock.calls.length).toBeLessThan(65)
 })
 
 test('any response of the back end ends the loss of the connection', async () => {

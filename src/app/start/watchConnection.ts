@@ -16,7 +16,7 @@ export async function watchConnection(ask: () => Promise<void>) {
   // Checks again once the network is back: a response that was in transit when it failed may have ended `isLost` too early.
   addEventListener('online', connection.markUnanswered)
   let isBack = untilOnline()
-  for (let pause = 1000; ; pause = Math.min(pause * 1.5, 15_000)) {
+  for (let pause = 1000; ; pause = Math.min(pause * 1.5, 60_000)) {
     const wellFor = stopwatch()
     await when(() => connection.isLost || connection.isInDoubt || !remoteConfig.isReady)
     // Start with short pauses again only if all was well for five seconds. Otherwise a single page that always fails would have

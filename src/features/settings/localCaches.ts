@@ -18,8 +18,7 @@ const sizeOf = (value: string | unknown[] = '') => (value.length ? new Blob([JSO
 
 /** Pictures aren't included: the browser keeps and deletes them by itself. */
 export async function measureLocalCaches() {
-  const log = await readUserLog()
-  return (log?.size ?? 0) + sizeOf(brandList.read()) + sizeOf(goodsNames.fresh) + sizeOf(quickValues.read())
+  return sizeOf(await readUserLog()) + sizeOf(brandList.read()) + sizeOf(goodsNames.fresh) + sizeOf(quickValues.read())
 }
 
 export async function clearLocalCaches() {

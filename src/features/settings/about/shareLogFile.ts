@@ -18,7 +18,7 @@ export async function shareLogFile() {
   const log = await readUserLog()
   if (!log) return void showToastMessage('还没有日志')
   // The entries of the log don't say which user they are about. Only the user who sends the log is named, in the first line.
-  const file = new File([`user_id=${userStore.userIdOrZero}\n`, log], 'chengxiu-log.txt', { type: 'text/plain' })
+  const file = new File([`user_id=${userStore.userIdOrZero}\n${log}`], 'chengxiu-log.txt', { type: 'text/plain' })
   if (isPhoneApp) return shareByPhone(file)
   const parcel = { files: [file] }
   if (!navigator.canShare?.(parcel)) return saveFile(file)
