@@ -76,7 +76,7 @@ export const coinMarket: Endpoints = {
     { market },
   ): ResponseOf<typeof api.coinRaffleDetail> => raffleRecord(market, coinMarketOf(market).findRaffleOrRefuse(activity_id)),
   '/Pomel/Raffle': (
-    { activity_id, request_id }: FieldsOf<typeof api.drawOnce>,
+    { activity_id, request_id }: FieldsOf<typeof api.coinRaffleDraw>,
     { market, user },
   ): ResponseOf<typeof api.coinRaffleDraw> => {
     const all = coinMarketOf(market)
@@ -97,7 +97,7 @@ export const coinMarket: Endpoints = {
     return { id, title, images: [picture], price, description: about }
   },
   '/Pomel/Exchange': (
-    { prize_id, request_id }: FieldsOf<typeof api.exchangeOnce>,
+    { prize_id, request_id }: FieldsOf<typeof api.coinExchange>,
     { market, user },
   ): ResponseOf<typeof api.coinExchange> =>
     prizesOf(user).findOrCreate(request_id, () => coinMarketOf(market).exchange(user, prize_id)).id,

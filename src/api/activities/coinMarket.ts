@@ -15,7 +15,7 @@ import {
   required,
   requiredList,
 } from '../client/read'
-import { get, type NoParams, onActivityHost, type Params, postQuietly } from '../client/request'
+import { get, type NoParams, onActivityHost, postQuietly } from '../client/request'
 
 const coinGoods = record({
   id: jsonToId,
@@ -69,12 +69,8 @@ type CoinDraw = RecordOf<typeof coinDraw>
 export const raffleStages = { preview: 2, ongoing: 4, ended: 5 } as const
 export type RaffleStage = keyof typeof raffleStages
 
-type Once = { request_id: string }
-/** Gives each payment in coins an id, so that the back end charges it only once if the browser sends it again. */
-const payingOnce =
-  <RequestParams extends Params, T>(send: (params: RequestParams & Once) => Promise<T>) =>
-  (params: RequestParams) =>
-    send({ ...params, request_id: crypto.randomUUID() })
+/** The back end charges each id only once. A repeated request gets the same prize. */
+type Payment = { request_id?: string }
 
 export const coinRaffles = get<{ type: number; page: number }, { next_page_url: string; data: CoinRaffle[] }>(
   '/Pomel/Raffle/Index',
@@ -86,8 +82,11 @@ export const coinRaffleDetail = get<{ activity_id: string }, CoinRaffle>(
   required(coinRaffle),
   onActivityHost,
 )
-const drawOnce = postQuietly<{ activity_id: string } & Once, CoinDraw>('/Pomel/Raffle', required(coinDraw), onActivityHost)
-export const coinRaffleDraw = payingOnce<{ activity_id: string }, CoinDraw>(drawOnce)
+export const coinRaffleDraw = postQuietly<{ activity_id: string } & Payment, CoinDraw>(
+  '/Pomel/Raffle',
+  required(coinDraw),
+  onActivityHost,
+)
 
 export const coinOffers = get<NoParams, CoinGoods[]>(
   '/Pomel/Exchange/Index',
@@ -95,9 +94,8 @@ export const coinOffers = get<NoParams, CoinGoods[]>(
   onActivityHost,
 )
 export const coinOfferDetail = get<{ prize_id: string }, CoinOffer>('/Pomel/Exchange/Detail', required(coinOffer), onActivityHost)
-const exchangeOnce = postQuietly<{ prize_id: string } & Once, string>('/Pomel/Exchange', jsonToId, onActivityHost)
 /** Returns the id of the user's prize. */
-export const coinExchange = payingOnce<{ prize_id: string }, string>(exchangeOnce)
+export const coinExchange = postQuietly<{ prize_id: string } & Payment, string>('/Pomel/Exchange', jsonToId, onActivityHost)
 
 const coinAccountRecord = record({ user_id: jsonToId, balance: jsonToInt })
 export type CoinAccount = RecordOf<typeof coinAccountRecord>
@@ -128,5 +126,3 @@ export type CoinChange = RecordOf<typeof coinChange>
 export const coinAccount = get<NoParams, CoinAccount | undefined>('/Pomel/Account', ifSent(coinAccountRecord), onActivityHost)
 export const coinChanges = get<NoParams, CoinChange[]>('/Pomel/Account/Record', requiredList(listOf(coinChange)), onActivityHost)
 export const coinTasks = get<NoParams, CoinTask[]>('/Pomel/Task/Index', requiredList(listOf(coinTask)), onActivityHost)
-
-export type { drawOnce, exchangeOnce }

@@ -16,8 +16,9 @@ export class Offer {
 
   readonly exchange = oneAtATime(() =>
     spendCoins({
-      pay: async () => {
-        const id = await coinExchange({ prize_id: this.id })
+      goal: `offer ${this.id}`,
+      pay: async (request_id) => {
+        const id = await coinExchange({ prize_id: this.id, request_id })
         return { id, title: this.record.value?.title ?? '', images: this.record.value?.images ?? [] }
       },
       refresh: () => this.record.refresh(),

@@ -60,7 +60,7 @@ test('closing a won prize keeps it, and says where to choose its address', async
   expect((await prizes(prizeStatus.unclaimed))[0]?.source).toContain('昭和玩具箱')
 })
 
-test('after a lost response, a draw is paid once, and the prizes show it', async () => {
+test('after a lost response, the prizes show what a draw has won, and the next tap shows it without paying again', async () => {
   await signInAs('13800001111')
   const raffle = await toys()
   const before = await balance()
@@ -76,6 +76,14 @@ test('after a lost response, a draw is paid once, and the prizes show it', async
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: '请到“我的奖品”确认结果' }))
   await waitUntil(() => left(raffle) === 7)
   expect(await balance()).toBe(before - 10)
+
+  vi.stubGlobal('fetch', send)
+  const [lost] = await prizes(prizeStatus.unclaimed)
+  await (await toys()).draw()
+  expect(showWonPrize).toHaveBeenCalledWith(expect.objectContaining({ id: lost?.id }))
+  expect(await balance()).toBe(before - 10)
+  await raffle.draw()
+  expect(await balance()).toBe(before - 20)
 })
 
 test('signing in for a draw only reloads the raffle, and the next tap pays', async () => {

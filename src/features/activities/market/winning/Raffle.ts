@@ -14,8 +14,9 @@ export class Raffle {
 
   readonly draw = oneAtATime(() =>
     spendCoins({
-      pay: async () => {
-        const { award, prize, level } = await coinRaffleDraw({ activity_id: this.id })
+      goal: `raffle ${this.id}`,
+      pay: async (request_id) => {
+        const { award, prize, level } = await coinRaffleDraw({ activity_id: this.id, request_id })
         return { ...prize, id: award.id, level }
       },
       refresh: () => this.record.refresh(),

@@ -1,6 +1,9 @@
 import { prizeStatus } from '~/api/activities/coinPrizes'
-import { isLostResponse } from '~/api/client/request'
+import { retryIfLost } from '~/api/client/changes'
+import { jsonToObject, jsonToString } from '~/api/client/read'
+import { isLostResponse, isRefused } from '~/api/client/request'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
+import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
@@ -12,7 +15,9 @@ import { claimPrize } from '../prizes/claiming'
 import type { WonPrize } from './WonPopup'
 
 interface Spending {
-  pay: () => Promise<WonPrize & { id: string }>
+  /** Names what the coins are for. */
+  goal: string
+  pay: (request_id: string) => Promise<WonPrize & { id: string }>
   refresh: () => Promise<unknown>
   /** Covers the app during the payment. Returns a function that ends this. */
   cover?: () => () => void
@@ -21,12 +26,12 @@ interface Spending {
 }
 
 /** After signing in for this, the user sees the price before they tap again. */
-export async function spendCoins({ pay, refresh, cover = showLoadingOverlay, onClaimed }: Spending) {
+export async function spendCoins({ goal, pay, refresh, cover = showLoadingOverlay, onClaimed }: Spending) {
   if (!userStore.isLoggedIn) {
     if (await ensureLoggedInAsync()) await refresh()
     return
   }
-  const won = await payOnce(pay, cover)
+  const won = await payOnce(goal, pay, cover)
   // Reloads the page even after a refusal: the prize may be gone, or the coins may have been taken.
   void refresh()
   const wantsToClaim = won && (await showWonPrize(won))
@@ -40,17 +45,32 @@ export async function spendCoins({ pay, refresh, cover = showLoadingOverlay, onC
   void openPrizesPage({ status: prizeStatus.waiting })
 }
 
-/**
- * Pays only once. If the response is lost, nothing is sent again: the user can find out among their prizes whether they have got
- * one.
- */
-async function payOnce(pay: Spending['pay'], cover: () => () => void) {
+/** The ids of payments without a response, by their goal. */
+const unanswered = new StoredUserValue('unanswered_coin_payments', jsonToObject)
+
+/** Keeps the id of a payment until its response comes, so that another tap, also after a restart, doesn't pay again. */
+async function withPaymentId<T>(goal: string, pay: (request_id: string) => Promise<T>) {
+  const request_id = jsonToString(unanswered.value?.[goal]) || crypto.randomUUID()
+  unanswered.set({ ...unanswered.value, [goal]: request_id })
+  const settle = () => unanswered.set({ ...unanswered.value, [goal]: undefined })
+  try {
+    const won = await retryIfLost(pay)(request_id)
+    settle()
+    return won
+  } catch (error) {
+    if (isRefused(error)) settle()
+    throw error
+  }
+}
+
+/** If no response comes, the user can find out among their prizes whether they have got one. */
+async function payOnce(goal: string, pay: Spending['pay'], cover: () => () => void) {
   const close = cover()
   try {
     // The code that shows the prize comes first: if the network failed in between, a prize that is paid for would look like a
     // failure.
     await showWonPrize.load()
-    const won = await pay()
+    const won = await withPaymentId(goal, pay)
     await awaitPictures(won.images[0] ?? '')
     return won
   } catch (error) {
