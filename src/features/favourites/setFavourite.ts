@@ -1,4 +1,5 @@
 import { collectCancelCollect, collectCollect, type FavouriteType } from '~/api/lists/collect'
+import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
 /** The requests go out one after another, so that the last tap counts. */
@@ -9,8 +10,11 @@ let sent = Promise.resolve()
  * the request fails.
  */
 export function setFavourite(type: FavouriteType, id: string, isFavourite: boolean, show: (isFavourite: boolean) => void) {
+  const owner = userStore.currentUserId
   show(isFavourite)
   sent = sent.then(async () => {
+    // Another user may have signed in meanwhile.
+    if (userStore.currentUserId !== owner) return
     try {
       await (isFavourite ? collectCollect({ type, value: id }) : collectCancelCollect({ type, values: [id] }))
     } catch (error) {

@@ -5,8 +5,8 @@ import { userStore } from '../user/user'
 import { offByDefault, StoredValue } from './StoredValue'
 
 /**
- * A value that the phone stores separately for each of its users. What was stored before a user signed in is deleted when they
- * do, unless `join` adds it to their own value.
+ * A value that the phone stores separately for each of its users, and for visitors. With `join`, a user who signs in takes over
+ * what was stored before.
  */
 export class StoredUserValue<T> extends StoredValue<T> {
   constructor(
