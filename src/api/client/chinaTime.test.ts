@@ -22,5 +22,6 @@ test.each(['Asia/Shanghai', 'Asia/Tokyo', 'America/New_York'])('a phone in %s re
   vi.stubEnv('TZ', zone)
   const written = (moment?: number) => moment && timeText(moment)
   expect(cases.map(([time]) => [time, written(parseTime(time))])).toEqual(cases)
+  expect(timeText(8.64e15)).toBe('')
   expect(parseTime('2023-11-15 06:13:20')).toBe(1_700_000_000_000)
 })

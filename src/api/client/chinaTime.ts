@@ -23,8 +23,11 @@ function parseDate(text: string) {
   return hasZone ? Date.parse(text) : Date.parse(`${text.replaceAll('-', '/').replace('T', ' ')} UTC`) - aheadOfUtc
 }
 
-/** Writes a moment as the back end does: "2025-12-28 08:12:45", in China's time. */
-export const timeText = (moment: number) => new Date(moment + aheadOfUtc).toISOString().slice(0, 19).replace('T', ' ')
+/** Writes a moment as the back end does: "2025-12-28 08:12:45", in China's time. Returns '' for one that no calendar has. */
+export function timeText(moment: number) {
+  const date = new Date(moment + aheadOfUtc)
+  return Number.isNaN(date.getTime()) ? '' : date.toISOString().slice(0, 19).replace('T', ' ')
+}
 
 /** Writes the date in China: "2025-12-28". */
 export const dateToday = () => timeText(now()).slice(0, 10)
