@@ -8,14 +8,12 @@ import {
 } from '~/api/account/account'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { userBalanceApplyRefund, userBalanceRecharge } from '~/api/payment/balance'
-import { ApiRequest } from './ApiRequest.ts'
+import { signActivitySign } from '~/api/rewards/signActivity'
 import { runInMarket } from './catalogue/currentMarket.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
-import { localTime } from './catalogue/time.ts'
-import { signActivity } from './endpoints/rewards/signActivity.ts'
-import { marketOf, type Shopper } from './market.ts'
+import { dateText, localTime } from './catalogue/time.ts'
+import type { Shopper } from './market.ts'
 import { payerPay } from './otherApps/payer.ts'
-import { endOfDay } from './pages/parts/time.ts'
 import { balanceOf, reasons } from './people/balance.ts'
 import { ordersOf } from './people/orders/index.ts'
 import { signInAs, startMockBackEnd } from './testing.ts'
@@ -50,25 +48,17 @@ test("an invite code works once, and never the user's own", async () => {
   expect(score_info.score).toBe(100)
 })
 
-test('another time zone gives no second check-in on the same day', () => {
-  const { browser, market: own } = marketOf('behind=-480')
-  const { session } = runInMarket(own, () => own.signIn('13800001110'))
-  const checkIn = (behind: number) => {
-    const { market } = marketOf(`market=${browser}; behind=${behind}`)
-    const call = new ApiRequest(market, session, new Map(), undefined, '')
-    return runInMarket(market, () => signActivity['/SignActivity/sign']?.({}, call))
-  }
-  checkIn(-480)
-  for (const behind of [-840, 720]) expect(() => checkIn(behind)).toThrow('今天已经签到过了')
+test('a user can check in once a day', async () => {
+  await signInAs('13800001110')
+  await signActivitySign({ activity_id: '' })
+  await expect(signActivitySign({ activity_id: '' })).rejects.toThrow('今天已经签到过了')
 })
 
-test('months and days change at midnight of the shopper, not of the server', () => {
+test('days and months change at midnight in China, wherever the server is', () => {
+  vi.stubEnv('TZ', 'America/New_York')
   vi.useFakeTimers({ toFake: ['Date'], now: Date.UTC(2026, 0, 31, 20) })
   onTestFinished(() => void vi.useRealTimers())
-  const inZone = (behind: number) =>
-    runInMarket(marketOf(`behind=${behind}`).market, () => [localTime().month() + 1, endOfDay(0)])
-  expect(inZone(-480)).toEqual([2, '2026-02-01T15:59:59.999Z'])
-  expect(inZone(300)).toEqual([1, '2026-02-01T04:59:59.999Z'])
+  expect([localTime().month() + 1, dateText(Date.now())]).toEqual([2, '2026-02-01'])
 })
 
 test("an account closes only without open orders, and its number can't sign in again", async () => {

@@ -7,8 +7,6 @@ import type { Post } from './posts/posts.ts'
 export class MarketState {
   /** The milliseconds by which the market's clock is ahead of the real time. */
   ahead = 0
-  /** The minutes by which the shopper's clock is behind UTC: -480 in Shanghai. */
-  behind?: number
   /** Pieces, by item id. */
   readonly sold = new Map<string, number>()
   /** Prices that sellers have lowered for a while, by item id. */

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { cardCouponItem } from '~/api/rewards/coupons'
 import { userStore } from '~/stores/user/user'
 import { takeToast } from '~/ui/feedback/testing'
-import { couponRushRound } from '~backend/catalogue/prices/coupons'
+import { couponRushRound, findCoupon } from '~backend/catalogue/prices/coupons'
 import type { Market } from '~backend/market'
 import { signInAs, startMockBackEnd } from '~backend/testing'
 import { cardCoupons, couponState } from './cardCoupons'
@@ -11,6 +11,8 @@ let market: Market
 beforeEach(() => {
   market = startMockBackEnd()
 })
+// The mock gives each user only one copy of a coupon, but other back ends may give more.
+Object.assign(findCoupon('1002') ?? {}, { perShopper: 2 })
 
 const member = '13800000001'
 const newcomer = '13800000000'
