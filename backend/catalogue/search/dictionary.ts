@@ -1,6 +1,7 @@
 import { brands, hasBrand } from '../generators/brands.ts'
 import { keywords, marks } from '../generators/wording.ts'
 import { departments, type Kind } from '../kinds/index.ts'
+import { exchangeRate } from '../prices/money.ts'
 import { normalize, simplify } from './letters.ts'
 import { kinds, type Named, products, textOf, textPattern, titleOf, titles } from './texts.ts'
 import { details, makers, remarks, things } from './words.ts'
@@ -43,10 +44,12 @@ function isAnyOf(names: string[]): Test {
 /** The words of the tables, without spaces. Those that fit any item are `undefined`. */
 export const listedWords = new Map<string, Word | undefined>()
 const wordKey = (name: string) => normalize(name).replaceAll(' ', '')
+const plural = (name: string) => `${name.replace(/([sx]|[cs]h)$/, '$1e')}s`
 function addWords(names: readonly string[], word?: Omit<Word, 'fits'>) {
-  for (const name of names) {
+  const tests = names.map(mentions)
+  const isMentioned: Test = (item) => tests.some((test) => test(item))
+  for (const name of names.flatMap((name) => [name, plural(name)])) {
     if (listedWords.has(wordKey(name))) continue
-    const isMentioned = mentions(name)
     // A detail has to be listed: 红豆 isn't red.
     listedWords.set(
       wordKey(name),
@@ -55,7 +58,7 @@ function addWords(names: readonly string[], word?: Omit<Word, 'fits'>) {
   }
 }
 
-const splitNames = (text = '') => text.split(' ').flatMap((name) => (name ? [name.replaceAll('_', ' ')] : []))
+const splitNames = (text = '') => text.split(/\s+/).flatMap((name) => (name ? [name.replaceAll('_', ' ')] : []))
 const isJapanese = (name: string) => /[ぁ-ヶ]/.test(name) || simplify(name) !== name
 /** Other names of things on sale. */
 export const knownNames: string[] = []
@@ -92,8 +95,17 @@ addWords(splitNames(remarks))
 const titlePattern = (name: string) => textPattern(name) + (name.length > 3 || /[a-z\d]$/.test(name) ? '' : ' ')
 export const isInTitles = (name: string) => name.length > 1 && titles.includes(titlePattern(name))
 
+/** 500元, 1000-2000元 or 5000 yen. */
+export const priceRange = /(?:(\d+)[ 到])?(\d+) ?(?:元|yuan|(日元|圆|yen))(?!以上)/
+
 export function wordFor(name: string): Word | undefined {
   if (listedWords.has(name)) return listedWords.get(name)
+  const [, from = 0, to, isYen] = name.match(priceRange) ?? []
+  if (to) {
+    const rate = isYen ? 1 : exchangeRate
+    const isInRange: Test = ({ price }) => price * rate >= Number(from) && price * rate <= Number(to)
+    return { role: 'detail', is: isInRange, fits: isInRange }
+  }
   const role = /\d/.test(name) ? 'detail' : isInTitles(name) ? 'word' : 'unknown'
   const text = titlePattern(name)
   return { role, is: isInTitles(name) ? (item) => titleOf(item).includes(text) : never, fits: mentions(name) }

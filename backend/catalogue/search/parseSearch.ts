@@ -1,4 +1,4 @@
-import { isInTitles, listedWords, mentions, type Word, wordFor } from './dictionary.ts'
+import { isInTitles, listedWords, mentions, priceRange, type Word, wordFor } from './dictionary.ts'
 import { normalize } from './letters.ts'
 import { textPattern, texts } from './texts.ts'
 
@@ -30,28 +30,17 @@ function parseWord(typed: string) {
   return words.map((word) => (last && word !== last && word.role === 'thing' ? { ...word, role: 'detail' as const } : word))
 }
 
-/** Converts shoe sizes as the size charts do, to the nearest on sale: 37 is 23.5cm, and 42 is 26.5cm. */
-const inCentimetres = (size: number) => (size < 40 ? (size + 10) / 2 : Math.floor(size / 1.5 - 1.5) + 0.5)
-
-const digits = '零一二三四五六七八九'
-/** Sets amounts apart, as the names on sale do: 四人帐篷 is 4人 帐篷, and 7片装面膜 are 7片 面膜. */
-const separateAmounts = (text: string) =>
-  text
-    .replace(/[二三四五六七八九](?=[人个只支双])/g, (digit) => `${digits.indexOf(digit)}`)
-    .replace(/((?<![a-z\d.])全?\d+\p{Script=Han})装?(\p{Script=Han}{2,})/gu, (all, amount, name) =>
-      splitWord(name).every((word) => listedWords.has(word) || isInTitles(word)) ? `${amount} ${name}` : all,
-    )
-
 /** Typed words: a number with what it counts (10包 are no bags), a letter with its noun (T恤), Latin words, and all others. */
-const typedWord = /全?\d+\p{Script=Han}(?!\p{L})|(?<![a-z\d])[a-z]\p{Script=Han}+|[a-z\d.]+|[^a-z\d. ]+/gu
+const typedWord = /全?\d+(?![英周年元])\p{Script=Han}(?!\p{L}(?!\p{L}))|(?<![a-z\d])[a-z]\p{Script=Han}+|[a-z\d.]+|[^a-z\d. ]+/u
+const typedParts = new RegExp(`${priceRange.source}|${typedWord.source}`, 'gu')
 
 /** Reads the first 120 letters of a search, since long pasted texts would take too much time. */
 function parseWords(typed: string): Word[] {
-  const text = normalize(typed.slice(0, 120).replace(/([34]\d) ?码/g, (_, size) => `${inCentimetres(Number(size))}cm`))
+  const text = normalize(typed.slice(0, 120).replace(/(?<=under )\d+$|\d+(?=以[内下])/i, '$&元'))
   // A copied part of a name means that product.
   if (text.includes(' ') && texts.includes(` ${textPattern(text).trimStart()}`))
     return [{ role: 'word', is: mentions(text), fits: mentions(text) }]
-  const parts = separateAmounts(text).match(typedWord) ?? []
+  const parts = text.match(typedParts) ?? []
   const words: Word[] = []
   while (parts.length) {
     // A name can have spaces: snow peak, 牛 仔 裤.

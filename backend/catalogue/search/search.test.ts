@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { isOnSale } from '../auctions.ts'
 import { goods } from '../goods.ts'
+import { toYuan } from '../prices/money.ts'
 import { siteConfig } from '../siteConfig.ts'
 import { toJapanese } from '../translate.ts'
 import { findMatches } from './matching.ts'
@@ -20,7 +21,7 @@ const nothing = `
   镜头盖 | 取景器 | 显影液 | 投影仪 | 路由器 | 显卡 | 硬盘 | u盘 | 鼠标垫 | 键帽 | 屏幕 | 显示器 | 平板 | 手机 | 手写板 | 数位板 | 钢琴 | 口风琴 | 吉他弦 | 拨片 | 鼓棒
   节拍器 | 调音器 | 啤酒 | 威士忌 | 清酒 | 红酒 | 梅酒 | 大米 | 米 | 酱油 | 方便面 | 抽纸 | 电池 | 充电器 | 内存 | 猫粮 | 眼药水 | 感冒药 | 奶粉 | 手机壳 | 咖啡机 | 唱片机
   剃须刀 | 睡袋 | 网球 | 墨水 | 香水 | 泳裤 | 高尔夫球杆 | 瑜伽垫 | 滑雪板 | 电饭煲 | 胶卷 | 草莓 | 寿司 | 雨鞋 | 味噌汤 | 拖把 | 面包 | 送爸爸 | 可爱的 | 便宜的 | 生日礼物
-  钓箱 | 日本刀 | snow peak`
+  钓箱 | 日本刀 | snow peak | perfume | phone`
 /** What the department, kind, name or condition of all found items contains, and the searches that find them as similar. */
 const similar = `
   运动鞋 : 耐克 | 小白鞋 | 足球鞋
@@ -30,7 +31,7 @@ const similar = `
   钱包 : lv 钱包
   羽绒服 : 优衣库 羽绒服 | 儿童 羽绒服
   比例手办 : 海贼王 手办 | 海贼王路飞手办
-  机甲拼装模型 : 高达模型
+  机甲拼装模型 : 高达模型 | gundam
   恐龙怪兽软胶 : 奥特曼
   游戏软件 : 塞尔达 | switch游戏
   手柄 : ps5 手柄
@@ -115,7 +116,12 @@ const exact = `
   口琴 : 21孔口琴
   4人 : 四人帐篷
   面膜 : 7片装面膜
-  口金包 : 猫咪口金包`
+  口金包 : 猫咪口金包
+  猫 : 猫
+  腕表 : wristwatches
+  可动手办 : action figure
+  红色 M : red dress size M | 连衣裙 M码 红色
+  26.5cm : 鞋 42码 | shoes size 42`
 
 const searchesIn = (text: string) => text.split(/[|\n]/).flatMap((words) => words.trim() || [])
 
@@ -151,6 +157,17 @@ test('a search finds the same items in Chinese and Latin units', () => {
 test('a Chinese search is translated, a Japanese one is not', () => {
   expect(toJapanese('佳能 相机')).toBe('Canon カメラ')
   expect(toJapanese('腕時計 セイコー 自動巻き')).toBeUndefined()
+})
+
+test.each([
+  ['相机 500元以内', 0, 500],
+  ['camera under 500', 0, 500],
+  ['手表 1000-2000元', 1000, 2000],
+  ['headphones 20000 yen', 0, 964],
+])('the search %s finds prices from %d to %d yuan', (words, from, to) => {
+  const { goods: found, similar } = searchForShopper({ words })
+  expect([found.length > 0, similar]).toEqual([true, false])
+  expect(found.map(({ price }) => toYuan(price)).filter((yuan) => yuan < from || yuan > to)).toEqual([])
 })
 
 test('a search for a red dress finds only red ones when sorted by price', () => {

@@ -9,6 +9,7 @@ export interface Named {
   product: Record<'name' | 'nameZh', string>
   name: string
   nameZh: string
+  price: number
   colour?: readonly string[]
   size?: string
   condition?: Condition
@@ -30,7 +31,7 @@ function createTextReader(ignored = /^$/) {
   return (item: Named) => {
     const { product, colour = [], size, condition } = item
     const name = () => `${product.nameZh} ${product.name}`.replace(ignored, ' ')
-    const text = known.get(item) ?? separateWords([name(), ...colour.slice(1), size, condition?.nameZh].join(' '))
+    const text = known.get(item) ?? separateWords([name(), ...colour.slice(1), size && `${size}码`, condition?.nameZh].join(' '))
     known.set(item, text)
     return text
   }
