@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { type ComponentType, type ReactNode, useEffect, useState } from 'react'
+import { type ComponentType, type ReactNode, Suspense, use, useEffect, useState } from 'react'
+import { loadOnce } from '~/device/loadOnce'
 
 /** The components of one `*.kit.tsx` file, each by a description of its state. */
 type Specimens = Record<string, ReactNode | ComponentType>
@@ -7,7 +8,7 @@ type Specimens = Record<string, ReactNode | ComponentType>
 const files = import.meta.glob<{ default: Specimens }>('../src/ui/**/*.kit.tsx')
 const groups = Object.entries(files).map(([path, load]) => ({
   name: path.replace('../src/ui/', '').replace('.kit.tsx', ''),
-  load,
+  load: loadOnce(load),
 }))
 
 /** The URL names the visible file: `/kit/#text/Price`. Without a name, lists all files. */
@@ -27,40 +28,32 @@ export default observer(function Kit() {
           <option key={group.name}>{group.name}</option>
         ))}
       </select>
-      {groups.map((group) =>
-        name ? (
-          group.name === name && <Group key={group.name} {...group} />
-        ) : (
-          <Entry key={group.name} {...group} onClick={() => setName(group.name)} />
-        ),
-      )}
+      <Suspense>
+        {groups.map((group) =>
+          name ? (
+            group.name === name && <Group key={group.name} {...group} />
+          ) : (
+            <Entry key={group.name} {...group} onClick={() => setName(group.name)} />
+          ),
+        )}
+      </Suspense>
     </div>
   )
 })
 
 type GroupProps = (typeof groups)[number]
 
-function useSpecimens({ load }: GroupProps) {
-  const [specimens, setSpecimens] = useState<[string, ReactNode | ComponentType][]>([])
-  useEffect(() => void load().then((group) => setSpecimens(Object.entries(group.default))), [load])
-  return specimens
-}
-
-const Group = (group: GroupProps) =>
-  useSpecimens(group).map(([state, Specimen]) => (
+const Group = ({ load }: GroupProps) =>
+  Object.entries(use(load()).default).map(([state, Specimen]) => (
     <section key={state} className="mb-15 bg-white p-15">
       <h2 className="mb-9 text-12 text-ash">{state}</h2>
       {typeof Specimen === 'function' ? <Specimen /> : Specimen}
     </section>
   ))
 
-const Entry = ({ onClick, ...group }: GroupProps & { onClick: () => void }) => (
+const Entry = ({ name, load, onClick }: GroupProps & { onClick: () => void }) => (
   <button className="mb-1 block w-full bg-white px-15 py-12 text-left" onClick={onClick}>
-    {group.name}
-    <small className="mt-4 block text-12 text-ash leading-17">
-      {useSpecimens(group)
-        .map(([state]) => state)
-        .join(' · ')}
-    </small>
+    {name}
+    <small className="mt-4 block text-12 text-ash leading-17">{Object.keys(use(load()).default).join(' · ')}</small>
   </button>
 )
