@@ -47,6 +47,8 @@ test('while signing in, a wrong code can be corrected and the terms be read', as
   await app.signIn('138 0000 1111', '1234')
   await expect(page.getByText('验证码错误')).toBeVisible()
   await expect(mobile(page)).toHaveValue('138 0000 1111')
+  await mobile(page).press('Tab')
+  await expect(page.getByPlaceholder('验证码', { exact: true })).toBeFocused()
   await app.signIn('+86 138-1234 5670')
   await expect(coupons(app)).toBeVisible()
 })

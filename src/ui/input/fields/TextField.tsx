@@ -57,6 +57,8 @@ export function TextField(props: TextFieldProps) {
           <button
             className="-mx-10 hidden size-40 shrink-0 place-items-center text-ash/70 group-focus-within:grid"
             aria-label="清空"
+            // Tab leads to the next field. The keyboard has Backspace to clear this one.
+            tabIndex={-1}
             // Keeps the focus in the field, and the caret in its place.
             onMouseDown={(event) => event.preventDefault()}
             onClick={clear}
