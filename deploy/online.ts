@@ -37,7 +37,10 @@ const checkSettings: Plugin = {
       process.exit(1)
     }
     const missing = Object.keys(mockSettings).filter((name) => !env[name] && !optional.includes(name))
-    if (missing.length) refuse(`Set these for the real hosts (backend/.env says what they are):\n  ${missing.join('\n  ')}`)
+    if (missing.length)
+      refuse(`Set these for the real hosts (backend/.env says what they are):
+  ${missing.join('\n  ')}
+To try the built app on this computer, run "npm run preview" instead.`)
     for (const [name, value] of Object.entries(env))
       for (const [names, form, words] of forms) if (value && names.test(name) && !form.test(value)) refuse(`${name} ${words}`)
   },
