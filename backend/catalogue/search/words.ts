@@ -389,7 +389,7 @@ HHKB REALFORCE 电子琴 : keyboard
 扭蛋 ~ 盲盒
 胶片相机 ~ 拍立得
 收录机 ~ 音箱 随身听 speaker walkman
-监听耳机 铁三角 蓝牙耳机 ~ earphone earbud
+监听耳机 铁三角 蓝牙耳机 ~ earphone earbud headset
 积木 ~ 乐高 lego
 `
 
