@@ -46,6 +46,7 @@ export const listedWords = new Map<string, Word | undefined>()
 const wordKey = (name: string) => normalize(name).replaceAll(' ', '')
 const plural = (name: string) => `${name.replace(/([sx]|[cs]h)$/, '$1e')}s`
 function addWords(names: readonly string[], word?: Omit<Word, 'fits'>) {
+  // Also by another name: `matcha` fits 抹茶生巧克力.
   const tests = names.map(mentions)
   const isMentioned: Test = (item) => tests.some((test) => test(item))
   for (const name of names.flatMap((name) => [name, plural(name)])) {

@@ -118,6 +118,7 @@ const exact = `
   面膜 : 7片装面膜
   口金包 : 猫咪口金包
   猫 : 猫
+  抹茶生巧克力 : matcha chocolate
   腕表 : wristwatches
   可动手办 : action figure
   红色 M : red dress size M | 连衣裙 M码 红色
