@@ -101,14 +101,24 @@ const previewFields = record({
 })
 
 /** Fails without a total or items, so that the user can't order from an incomplete preview. */
-export const checkoutPreview = (json: unknown) => {
+const checkoutPreview = (json: unknown) => {
   const { out_of_stock_handling_map: list, ...preview } = previewFields(json)
   if (!preview.out_of_stock_handling_method.size) preview.out_of_stock_handling_method = new Map(list.map(({ k, v }) => [k, v]))
   return preview
 }
 export type CheckoutPreview = ReturnType<typeof checkoutPreview>
 
-const submittedOrder = record({ order_sn: jsonToString, id: jsonToString })
+/** For bids and applications, which allow any remark. Their coupons are never explained. */
+export const previewWithRemark = (json: unknown): CheckoutPreview => ({
+  ...checkoutPreview(json),
+  use_coupon_tips: '',
+  note_config: undefined,
+})
+
+/** Orders from the cart are sent without an identity, so it isn't asked for either. */
+const cartPreview = (json: unknown): CheckoutPreview => ({ ...checkoutPreview(json), need_verify: false })
+
+const submittedOrder = record({ order_sn: nonEmpty(jsonToString), id: jsonToString })
 export type SubmittedOrder = RecordOf<typeof submittedOrder>
 
 export const postWithSource = <RequestParams extends Params, T>(path: string, read: Reader<T>) => {
@@ -147,7 +157,7 @@ type CheaperPrice = {
 /** `ids`: numbers of cart entries, in JSON. */
 export const orderOrderCheck = postWithSource<PreviewChoices & { ids: string; purchase_together: boolean }, CheckoutPreview>(
   '/Order/orderCheck',
-  checkoutPreview,
+  cartPreview,
 )
 export const orderBuyNowPreview = postWithSource<
   PreviewChoices & GoodsChoices & { buy_count: number; purchase_together: boolean },
@@ -160,7 +170,7 @@ export const orderCheapPreview = postWithSource<
 export const auctionAuctionPreview = postWithSource<
   PreviewChoices & GoodsChoices & { bid_uniq_key: string; apply_bundle: boolean },
   CheckoutPreview
->('/Auction/auctionPreview', checkoutPreview)
+>('/Auction/auctionPreview', previewWithRemark)
 
 type Submission = {
   pay_id?: string

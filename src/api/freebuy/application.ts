@@ -1,15 +1,16 @@
-import { type CheckoutPreview, checkoutPreview, type OrderForm, type PreviewChoices, postWithSource } from '../checkout/checkout'
+import {
+  type CheckoutPreview,
+  type OrderForm,
+  type PreviewChoices,
+  postWithSource,
+  previewWithRemark,
+} from '../checkout/checkout'
 import { type ServiceValues, serviceOptions } from '../checkout/serviceKinds'
 import { publishing } from '../client/changes'
 import { noContent, postQuietly } from '../client/request'
 
-/** Unlike an order's preview, it allows any remark and doesn't ask about fragile goods. */
-const applicationPreview = (json: unknown): CheckoutPreview => ({
-  ...checkoutPreview(json),
-  use_coupon_tips: '',
-  note_config: undefined,
-  fragile_preview: undefined,
-})
+/** The user isn't asked about fragile goods. */
+const applicationPreview = (json: unknown): CheckoutPreview => ({ ...previewWithRemark(json), fragile_preview: undefined })
 
 /** `ids`: items on the wish list, in JSON. */
 export const freePurchaseFreePurchasePreview = postWithSource<PreviewChoices & { ids: string }, CheckoutPreview>(

@@ -375,7 +375,7 @@ test("a remark isn't sent if the preview then allows none", async () => {
   checkout.remark.setText('谢谢')
   checkout.remark.toggleTag('box')
   await waitUntil(() => checkout.pricing.isCurrent)
-  const { user_note, user_note_tags } = checkout.form
+  const { user_note, user_note_tags } = checkout.form.order
   expect([checkout.preview?.note_config?.enable, user_note, user_note_tags]).toEqual([false, '', '[]'])
 })
 
@@ -385,7 +385,7 @@ test('an order is only possible once its address is loaded', async () => {
   await waitUntil(() => Boolean(pricing.failure))
   market.faults = [{ path: '/User/getAddress', kind: 'slow', times: 1 }]
   const { checkout } = await ready()
-  expect(checkout.form.user_address_id).not.toBe('')
+  expect(checkout.form.order.user_address_id).not.toBe('')
 })
 
 test('an address that was deleted elsewhere is replaced, and the user learns of it', async () => {

@@ -20,6 +20,7 @@ import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showToastMessage, tryWithLoading, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
+import { PricedForm } from '~/ui/state/PricedForm'
 import { kindOf } from './kinds'
 import { type CheckoutArgs, openTogetherPurchasePage, showFragileGoodsSheet } from './openers'
 import { CreditSecondSwitch } from './options/CreditSecondSwitch'
@@ -28,7 +29,7 @@ import { InspectionOffer } from './options/InspectionOffer'
 import { OrderNotices } from './options/OrderNotices'
 import { OutOfStock } from './options/OutOfStock'
 import { Remark } from './options/Remark'
-import { createPricing, isTogether } from './Pricing'
+import { choicesFromPreview, isTogether, type PricedChoices } from './Pricing'
 
 export class Checkout {
   readonly kind
@@ -61,18 +62,24 @@ export class Checkout {
       use_balance_deduct: balanceUse.isOnAtStart,
       vas_options: ('vas_options' in purchase && purchase.vas_options) || undefined,
     }
-    this.pricing = createPricing(
+    this.pricing = new PricedForm<PricedChoices, CheckoutPreview>(
       start,
-      async (choices) => {
+      async ({ pay_id, user_coupon_id, use_coupon, use_balance_deduct, vas_options }) => {
         if (this.isFirstOrder === undefined && !this.kind.isReviewed) void this.loadIsFirstOrder()
         const address = this.address ? undefined : this.loadAddress()
         // Only the price of a bid depends on the address.
         if (this.kind.isBid) await address
-        const preview = this.kind.preview({ ...choices, purchase_together: this.isTogether }, this.address)
+        const preview = this.kind.preview(
+          { pay_id, address: '', user_coupon_id, use_coupon, use_balance_deduct },
+          { purchase_together: this.isTogether, vas_options, address: this.address },
+        )
         // The price appears only together with the address, so that the user sees where the items go before ordering.
         return (await Promise.all([preview, address]))[0]
       },
-      (preview) => this.applyPreview(preview),
+      (preview, choices) => {
+        this.applyPreview(preview)
+        return choicesFromPreview(preview, choices)
+      },
     )
     this.creditSecond = new CreditSecondSwitch(this.kind)
     this.outOfStock = new OutOfStock(this.kind, this.pricing)
@@ -153,9 +160,9 @@ export class Checkout {
     if (!this.fragileKeys.length) this.creditSecond.applyOffer(credit_second_info)
     this.notices.allowDefault(this.isOwnPurchase ? 0 : (user_profile?.is_order_meet ?? 0))
     // Removes a remark that the user wrote before the preview arrived, since this order can't have any.
-    if (note_config?.enable === false && !this.kind.isBid) this.remark.clear()
+    if (note_config?.enable === false) this.remark.clear()
     if (this.isFirstOrder && goods_list.length) void this.inspection.load(goods_list)
-    if (use_coupon_tips && !this.kind.isBid) void showNotice(use_coupon_tips, { title: '' })
+    if (use_coupon_tips) void showNotice(use_coupon_tips, { title: '' })
     if (this.isTogether && !this.allowsTogether) {
       // The sum increases, so the user learns why.
       showToastMessage('已选择增值服务，集中代购已关闭')
@@ -254,27 +261,29 @@ export class Checkout {
     return this.kind.isSelf || this.notices.areRead ? undefined : ['notices', '请确认并勾选下单须知']
   }
 
-  get form(): OrderForm {
+  /** Each kind of checkout sends `order`, and the other parts that it names. */
+  get form() {
     const { use_coupon, user_coupon_id, vas_options, use_balance_deduct } = this.pricing.options
     const { name: idcard_name, number: idcard_num } = this.buyer
-    return {
+    const order = {
       pay_id: this.method?.pay_id ?? '',
       user_address_id: this.address?.id ?? '',
-      address: this.kind.addressText(this.address),
       user_coupon_id: user_coupon_id || undefined,
       use_coupon,
       out_of_stock_handle: this.outOfStock.key,
       user_note: this.remark.text,
       user_note_tags: JSON.stringify(this.remark.tags),
-      fragile_pids: JSON.stringify(this.fragileKeys),
-      fragile_risk_confirmed: this.fragileKeys.length ? 1 : undefined,
       ...this.creditSecond.form,
-      verify: this.needsIdentity ? JSON.stringify({ idcard_name, idcard_num }) : undefined,
       is_choose_cc_filing: customsFiling.value,
       purchase_together: this.isTogether,
-      vas_options,
       use_balance_deduct,
-    }
+    } satisfies Partial<OrderForm>
+    const fragile = {
+      fragile_pids: JSON.stringify(this.fragileKeys),
+      fragile_risk_confirmed: this.fragileKeys.length ? 1 : undefined,
+    } satisfies Partial<OrderForm>
+    const verify = this.needsIdentity ? JSON.stringify({ idcard_name, idcard_num }) : undefined
+    return { order, fragile, address: this.address, verify, vas_options, buy_count: this.preview?.detail.goods_count ?? 0 }
   }
 }
 

@@ -1,5 +1,5 @@
 import type { CheckoutPreview } from '~/api/checkout/checkout'
-import { PricedForm } from '~/ui/state/PricedForm'
+import type { PricedForm } from '~/ui/state/PricedForm'
 
 export interface PricedChoices {
   pay_id: string
@@ -12,24 +12,14 @@ export interface PricedChoices {
   vas_options?: string
 }
 
-export const createPricing = (
-  start: PricedChoices,
-  ask: (choices: PricedChoices) => Promise<CheckoutPreview>,
-  onPreview: (preview: CheckoutPreview) => void,
-) =>
-  new PricedForm<PricedChoices, CheckoutPreview>(start, ask, (preview, choices) => {
-    onPreview(preview)
-    return choicesFromPreview(preview, choices)
-  })
-
-export type Pricing = ReturnType<typeof createPricing>
+export type Pricing = PricedForm<PricedChoices, CheckoutPreview>
 
 /** Whether the items are bought together with those of other users: the user wants it, and it is possible. */
 export const isTogether = ({ value: preview, options: choices }: Pricing) =>
   choices.purchase_together && (!preview || preview.detail.together_show)
 
 /** The changes that a response makes to the user's choices: the payment method that can be used, and a coupon that is gone. */
-function choicesFromPreview(
+export function choicesFromPreview(
   { pay_type_list, detail, coupon_info }: CheckoutPreview,
   choices: PricedChoices,
 ): Partial<PricedChoices> {

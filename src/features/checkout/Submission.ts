@@ -3,18 +3,14 @@ import { isLostResponse, LostResponse } from '~/api/client/request'
 import { payGetPayTypeListByOrderSn } from '~/api/payment/paymentSheet'
 import { now } from '~/device/clock'
 import { makeState } from '~/device/makeState'
-import { openMyAuctionsPage, openOrderDetailPage } from '~/features/orders/openers'
-import { findUnpaidOrder } from '~/features/payment/findUnpaidOrder'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { payOrder } from '~/features/payment/payWith'
 import { itemsInSubmission } from '~/features/payment/pendingPayments'
 import type { Layer } from '~/navigation/layers'
-import { sendUserActionEvent } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { messageOf, showLoadingOverlay, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { parseAmount, yenText, yuanText } from '~/ui/text/price/amounts'
 import type { Checkout } from './Checkout'
-import { openBidSubmittedPage } from './openers'
 
 const maxClockError = 60_000
 
@@ -24,10 +20,7 @@ export class Submission {
   isRunning = false
   /** Whether the order exists. If the user follows a link away from the payment, they find it among their orders. */
   hasOrder = false
-  /**
-   * Whether the response to the last attempt was lost, so that the order may exist. Never true for a bid, which the back end
-   * takes only once.
-   */
+  /** Whether the response to the last attempt was lost, so that the order may exist. */
   private isInDoubt = false
   private sentAt = 0
 
@@ -49,10 +42,9 @@ export class Submission {
     if (!isSumSeen || this.isRunning || this.isLeft || !validation.check()) return
     this.isRunning = true
     try {
-      if (!(await this.confirmStart())) return
-      if (this.checkout.kind.isReviewed) return await this.sendForReview()
-      const order = await this.placeOrder()
+      const order = (await this.confirmStart()) && (await this.send())
       if (!order || this.isLeft) return
+      if (order === 'inReview') return this.layer.close(true)
       await this.payFor(order)
       itemsInSubmission.clear()
     } finally {
@@ -83,66 +75,36 @@ export class Submission {
    * Looks for the order whose response was lost. If it exists, opens it and returns `true`. Otherwise, it can be submitted again.
    */
   private async findLostOrder() {
-    const { checkSubmitted } = this.checkout.kind
-    const found = await (checkSubmitted
-      ? checkSubmitted()
-      : findUnpaidOrder(itemsInSubmission.value, this.sentAt - maxClockError))
+    const { kind } = this.checkout
+    const found = await kind.findSubmitted?.(this.sentAt - maxClockError)
     this.isInDoubt = false
     if (!found || this.isLeft) return false
-    this.layer.close(found === true)
-    if (found === true) return true
+    this.layer.close(found === 'inReview')
+    if (found === 'inReview') return true
     showToastMessage('订单已提交，请支付')
-    void openOrderDetailPage({ order_sn: found.order_sn })
+    kind.showOrder?.(found.order_sn, false)
     return true
   }
 
-  private async sendForReview() {
-    const { kind, form, preview } = this.checkout
-    const isSent = await withLoading(async () => {
+  private send() {
+    const { checkout } = this
+    const { kind, preview } = checkout
+    this.sentAt = now()
+    if (kind.isOrderedNow) itemsInSubmission.set(preview?.goods_list.map(({ pid }) => pid) ?? [])
+    return withLoading(async () => {
       try {
-        await kind.submit(form, preview?.detail.goods_count ?? 0)
+        const order = await kind.submit(checkout.form)
+        if (!order) throw new LostResponse()
+        return order
       } catch (error) {
-        void sendUserActionEvent({ ns: 'cart', mt: 'pay', tai: '2' })
-        this.handleFailure(error)
+        this.isInDoubt = isLostResponse(error)
+        if (!this.isInDoubt) {
+          itemsInSubmission.clear()
+          checkout.refresh()
+        }
         throw error
       }
-      return true
     })
-    if (isSent && !this.isLeft) this.layer.close(true)
-  }
-
-  private handleFailure(error: unknown) {
-    if (isLostResponse(error)) {
-      this.isInDoubt = !this.checkout.kind.isBid
-      return
-    }
-    itemsInSubmission.clear()
-    this.checkout.refresh()
-  }
-
-  private async placeOrder(): Promise<SubmittedOrder | undefined> {
-    const { kind, form, preview } = this.checkout
-    const closeOverlay = showLoadingOverlay()
-    this.report('1')
-    this.sentAt = now()
-    if (!kind.isBid) itemsInSubmission.set(preview?.goods_list.map(({ pid }) => pid) ?? [])
-    try {
-      const order = await kind.submit(form, preview?.detail.goods_count ?? 0)
-      if (!order?.order_sn) throw new LostResponse()
-      return order
-    } catch (error) {
-      this.report('2')
-      showToastMessage(messageOf(error))
-      this.handleFailure(error)
-      return undefined
-    } finally {
-      closeOverlay()
-    }
-  }
-
-  private report(tai: string) {
-    const { goods, isBid } = this.checkout.kind
-    if (isBid || goods.scene === 'cart') void sendUserActionEvent({ ns: 'cart', mt: 'pay', tai })
   }
 
   /** The checkout closes whether or not the user pays, since the order exists now. */
@@ -156,8 +118,7 @@ export class Submission {
     const isPaid = (await this.confirmAmount(order)) && (await payOrder(order.order_sn, method))
     if (this.isLeft) return
     this.layer.close()
-    if (!kind.isBid) void openOrderDetailPage({ order_sn: order.order_sn, isJustPaid: isPaid })
-    else void (isPaid ? openBidSubmittedPage() : openMyAuctionsPage({ tab: 'bidding' }))
+    kind.showOrder?.(order.order_sn, isPaid)
   }
 
   /** The order may have been changed in another window, or the exchange rate meanwhile. */

@@ -8,18 +8,32 @@ import {
   freePurchaseSubmitReview,
 } from '~/api/freebuy/application'
 import { freePurchaseGetList } from '~/api/freebuy/freePurchase'
+import { openMyAuctionsPage, openOrderDetailPage } from '~/features/orders/openers'
+import { findUnpaidOrder } from '~/features/payment/findUnpaidOrder'
+import { itemsInSubmission } from '~/features/payment/pendingPayments'
 import { takeFoundByPicture } from '~/features/search/foundByPicture'
-import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/stores/statistics'
-import type { Purchase } from './openers'
+import { sendStatRecord, sendUserActionEvent, type UserActionScene, userActionSceneName } from '~/stores/statistics'
+import type { Checkout } from './Checkout'
+import { openBidSubmittedPage, type Purchase } from './openers'
 import type { PricedChoices } from './Pricing'
 
 type Recheck = Parameters<typeof api.orderRecheckCreditSecond>[0]
 
+/** Each kind names what it sends. `payment` and `order` go with all of them. */
 export interface CheckoutKind {
-  preview: (choices: PricedChoices, address?: ShippingAddress) => Promise<api.CheckoutPreview>
-  submit: (form: api.OrderForm, goodsCount: number) => Promise<api.SubmittedOrder | undefined>
-  /** For applications: finds out whether one arrived, after a lost response. */
-  checkSubmitted?: () => Promise<boolean>
+  preview: (
+    payment: api.PreviewChoices,
+    choices: Pick<PricedChoices, 'purchase_together' | 'vas_options'> & { address?: ShippingAddress },
+  ) => Promise<api.CheckoutPreview>
+  /** Resolves with nothing if the response names no order. */
+  submit: (form: Checkout['form']) => Promise<api.SubmittedOrder | 'inReview' | undefined>
+  /**
+   * Finds out whether the items were submitted, after a lost response. Left out for a bid, which the back end takes only once.
+   * `since` is in milliseconds.
+   */
+  findSubmitted?: (since: number) => Promise<{ order_sn: string } | 'inReview' | undefined>
+  /** Opens the page that follows the payment. */
+  showOrder?: (order_sn: string, isPaid: boolean) => void
   /** Whether only the robot can speed up the purchase, since the back end takes no 秒切券 for it. */
   takesNoSpeedCoupon?: boolean
   /** Whether the items become an order at once. Not for bids and applications. */
@@ -38,7 +52,6 @@ export interface CheckoutKind {
   isBid?: boolean
   /** Whether the user buys on the site by themselves. They can't leave a remark then, and needn't agree to anything. */
   isSelf?: boolean
-  addressText: (address?: ShippingAddress) => string
 }
 
 export function kindOf(purchase: Purchase, scene: UserActionScene = {}): CheckoutKind {
@@ -76,41 +89,60 @@ const shortAddress = (to?: ShippingAddress) =>
 const wholeAddress = (to?: ShippingAddress) =>
   JSON.stringify(to ? shippingAddress(to) : {}, (_, value) => (value === undefined || value === '' ? null : value))
 
+const report = (tai: '1' | '2') => void sendUserActionEvent({ ns: 'cart', mt: 'pay', tai })
+const reportFailure = (error: unknown) => {
+  report('2')
+  throw error
+}
+
+const orderedNow = {
+  isOrderedNow: true,
+  findSubmitted: (since: number) => findUnpaidOrder(itemsInSubmission.value, since),
+  showOrder: (order_sn: string, isJustPaid: boolean) => void openOrderDetailPage({ order_sn, isJustPaid }),
+}
+
 function cart(purchase: Of<'cart'>): CheckoutKind {
   const ids = `[${purchase.ids.join()}]`
   return {
-    preview: ({ vas_options: _, ...choices }) => api.orderOrderCheck({ ids, address: '', ...choices }),
-    submit: ({ address: _, verify: __, vas_options: ___, ...form }) => api.orderOrderPay({ ids, ...form }),
-    isOrderedNow: true,
+    ...orderedNow,
+    preview: (payment, { purchase_together }) => api.orderOrderCheck({ ids, ...payment, purchase_together }),
+    submit: ({ order, fragile }) => {
+      report('1')
+      return api.orderOrderPay({ ids, ...order, ...fragile }).catch(reportFailure)
+    },
     attachServices: cartAttachValueAddService,
     goods: { scene: 'cart', ids },
-    addressText: shortAddress,
   }
 }
 
 function buyNow({ pid, buy_count, user_options, isSelf }: Of<'buyNow'>, pay_src: string): CheckoutKind {
   const goods = { pid, buy_count, ...(user_options && { user_options }) }
   return {
-    preview: (choices) => api.orderBuyNowPreview({ ...goods, address: '', ...choices }, pay_src),
-    submit: (form) => api.orderBuyNow({ ids: '[]', ...goods, ...form }, pay_src),
-    isOrderedNow: true,
+    ...orderedNow,
+    preview: (payment, { purchase_together, vas_options }) =>
+      api.orderBuyNowPreview({ ...goods, ...payment, purchase_together, vas_options }, pay_src),
+    submit: ({ order, fragile, address, verify, vas_options }) => {
+      const form = { ...order, ...fragile, address: shortAddress(address), verify, vas_options }
+      return api.orderBuyNow({ ids: '[]', ...goods, ...form }, pay_src)
+    },
     goods: { scene: 'buy_now', user_options: '', ...goods },
     isSelf,
-    addressText: shortAddress,
   }
 }
 
 function cheaper({ pid, price_jp, apply_goods_ask, user_options }: Of<'cheaper'>, pay_src: string): CheckoutKind {
   const goods = { pid, ...(user_options && { user_options }) }
-  const price = { price_jp, cheaper_type: api.cheaperTypes.order, apply_goods_ask }
+  const offer = { ...goods, price_jp, cheaper_type: api.cheaperTypes.order, apply_goods_ask }
   return {
-    preview: (choices) => api.orderCheapPreview({ ...goods, ...price, address: '', ...choices }, pay_src),
-    submit: ({ use_credit_second: _, pay_id, ...form }) =>
-      api.orderCheaper({ ...goods, ...price, buy_count: 1, pay_id: pay_id || undefined, ...form }, pay_src),
-    isOrderedNow: true,
+    ...orderedNow,
+    preview: (payment, { purchase_together, vas_options }) =>
+      api.orderCheapPreview({ ...offer, ...payment, purchase_together, vas_options }, pay_src),
+    submit: ({ order, fragile, address, verify, vas_options }) => {
+      const form = { ...order, ...fragile, address: shortAddress(address), verify, vas_options }
+      return api.orderCheaper({ buy_count: 1, ...offer, ...form, pay_id: order.pay_id || undefined }, pay_src)
+    },
     takesNoSpeedCoupon: true,
     goods: { scene: 'buy_now', buy_count: 1, user_options: '', ...goods },
-    addressText: shortAddress,
   }
 }
 
@@ -118,40 +150,43 @@ function request(purchase: Of<'request'>): CheckoutKind {
   const ids = JSON.stringify(purchase.ids)
   const tai = takeFoundByPicture() ? '2' : '1'
   return {
-    preview: ({ vas_options: _, purchase_together: __, ...choices }) =>
-      freePurchaseFreePurchasePreview({ ids, address: '', ...choices }),
-    submit: async ({ vas_options: _, fragile_pids: __, use_credit_second: ___, ...form }, buy_count) => {
-      await freePurchaseSubmitReview({ cart_ids: ids, buy_count, ...form })
+    preview: (payment) => freePurchaseFreePurchasePreview({ ids, ...payment }),
+    submit: async ({ order, address, verify, buy_count }) => {
+      const application = { cart_ids: ids, buy_count, ...order, address: shortAddress(address), verify }
+      await freePurchaseSubmitReview(application).catch(reportFailure)
       void sendStatRecord({ ns: 'anybuy', mt: 'commit', tai })
-      return undefined
+      return 'inReview'
     },
     // An application removes its wishes from the wish list.
-    checkSubmitted: async () => {
+    findSubmitted: async () => {
       const { list: shops } = await freePurchaseGetList()
-      return !shops.some(({ list }) => list.some(({ id }) => purchase.ids.includes(id)))
+      return shops.some(({ list }) => list.some(({ id }) => purchase.ids.includes(id))) ? undefined : 'inReview'
     },
     isReviewed: true,
     takesNoSpeedCoupon: true,
     attachServices: freePurchaseAttachValueAddService,
     goods: { scene: 'buy_now' },
-    addressText: shortAddress,
   }
 }
 
 function auction({ info: { pid, bid_uniq_key }, apply_bundle }: Of<'auction'>, pay_src: string): CheckoutKind {
   const bid = { pid, bid_uniq_key, apply_bundle }
   return {
-    preview: ({ purchase_together: _, user_coupon_id, ...choices }, address) =>
-      api.auctionAuctionPreview(
-        { ...bid, address: wholeAddress(address), user_coupon_id: user_coupon_id || undefined, ...choices },
-        pay_src,
-      ),
-    // The back end expects a coupon with each bid, so the field is sent even if it is empty.
-    submit: ({ use_credit_second, user_coupon_id = '', ...form }) =>
-      api.auctionAuctionBid({ ...bid, ...form, user_coupon_id, use_credit_second: use_credit_second ? 1 : undefined }, pay_src),
+    preview: ({ user_coupon_id, ...payment }, { address, vas_options }) => {
+      const choices = { ...payment, user_coupon_id: user_coupon_id || undefined, address: wholeAddress(address), vas_options }
+      return api.auctionAuctionPreview({ ...bid, ...choices }, pay_src)
+    },
+    submit: ({ order, fragile, address, verify, vas_options }) => {
+      report('1')
+      const form = { ...order, ...fragile, address: wholeAddress(address), verify, vas_options }
+      // The back end expects a coupon with each bid, so the field is sent even if it is empty.
+      const { user_coupon_id = '', use_credit_second } = order
+      const codes = { user_coupon_id, use_credit_second: use_credit_second ? (1 as const) : undefined }
+      return api.auctionAuctionBid({ ...bid, ...form, ...codes }, pay_src).catch(reportFailure)
+    },
+    showOrder: (_, isPaid) => void (isPaid ? openBidSubmittedPage() : openMyAuctionsPage({ tab: 'bidding' })),
     goods: { scene: 'auction', pid },
     apply_bundle,
     isBid: true,
-    addressText: wholeAddress,
   }
 }

@@ -66,12 +66,10 @@ test.each([
   const { respondNext, open } = form()
   const priced = await open()
   void priced.choose(options)
-  const checks = [1, 2].map(() => priced.checkPrices(() => priced.value))
+  const check = priced.checkPrices(() => priced.value)
   expect(priced.isChecking).toBe(true)
   await respondNext(error)
-  // The second tap doesn't count.
-  expect(await Promise.all(checks)).toEqual([goesOn, false])
-  expect(priced.isChecking).toBe(false)
+  expect([await check, priced.isChecking]).toEqual([goesOn, false])
 })
 
 test('a form undoes only the refused change', async () => {

@@ -79,7 +79,6 @@ export class PricedForm<Options extends object, Figures> {
    * on: nothing was undone, and `sum` is still what it was when they tapped.
    */
   async checkPrices(sum: () => unknown = () => '') {
-    if (this.isChecking) return false
     const seen = sum()
     this.isChecking = true
     const isKept = !this.isLoading || (await this.settled)

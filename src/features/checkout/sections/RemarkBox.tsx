@@ -7,8 +7,8 @@ import { Remark } from '../options/Remark'
 
 const usualHint = '备注内容影响下单时效,请勿填写拆合单、仓库打包及感谢语。'
 
-export const RemarkBox = observer(function RemarkBox({ checkout: { remark, preview, kind } }: { checkout: Checkout }) {
-  const config = kind.isBid ? undefined : preview?.note_config
+export const RemarkBox = observer(function RemarkBox({ checkout: { remark, preview } }: { checkout: Checkout }) {
+  const config = preview?.note_config
   const isClosed = config?.enable === false
   return (
     <Section>
