@@ -116,3 +116,21 @@ test('a withheld item can be requested with a reason, but only once', async ({ a
   await app.button('提交审核').click()
   await expect(page.getByText('该商品已有用户提交解除限制，正在审核中')).toBeVisible()
 })
+
+test("a large item can't be bought without accepting its freight, even after the page was left", async ({ app, page }) => {
+  await app.startSignedIn()
+  const buy = async () => {
+    await app.open(linkTo(sampleNamed('可能是大件商品')))
+    await app.button('立即购买').click()
+    await app.button(/^是大件商品/).click()
+    await app.button('继续购买').click()
+  }
+  await buy()
+  await app.button('取消下单').click()
+  await expect(app.heading('大件订单代购确认')).toHaveCount(0)
+  await page.goBack()
+  await expect(app.heading('我的')).toBeVisible()
+  await buy()
+  await app.button('确认继续下单').click()
+  await expect(app.heading('确认订单')).toBeVisible()
+})

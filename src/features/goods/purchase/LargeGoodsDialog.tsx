@@ -1,24 +1,21 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { largeGoodsSetMark, type PurchaseActionKind } from '~/api/goods'
-import type { LargeChoice } from '~/api/goods/codes'
+import { type LargeChoice, largeChoices } from '~/api/goods/codes'
 import type { LargeGoodsEnsure } from '~/api/goods/model'
 import type { LayerProps } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
-import { tryWithLoading } from '~/ui/feedback/feedback'
 import { CheckCircleOptionRow } from '~/ui/input/choices/CheckCircleOptionRow'
 
 export interface LargeGoodsArgs {
   question: LargeGoodsEnsure
-  pid: string
-  purpose: PurchaseActionKind
+  /** Returns whether that has worked. Not called for a large item, whose freight the user must accept first. */
+  save: (choice: LargeChoice) => Promise<boolean>
 }
 
-/** Saves the answer before closing, so that the user isn't asked again. */
-export default observer(function LargeGoodsDialog({ question, pid, purpose, close }: LayerProps<LargeGoodsArgs, LargeChoice>) {
+export default observer(function LargeGoodsDialog({ question, save, close }: LayerProps<LargeGoodsArgs, LargeChoice>) {
   const [choice, setChoice] = useState<LargeChoice>()
   const confirm = async () => {
-    if (choice && (await tryWithLoading(() => largeGoodsSetMark({ pid, scene: purpose, choice })))) close(choice)
+    if (choice && (choice === largeChoices.large || (await save(choice)))) close(choice)
   }
   return (
     <>

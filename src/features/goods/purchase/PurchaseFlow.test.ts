@@ -2,7 +2,7 @@ import { runInAction } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { cartGetCartNum } from '~/api/checkout/cartNum'
 import { noServices, serviceOptions } from '~/api/checkout/serviceKinds'
-import { type GoodsModel, largeGoodsSetMark } from '~/api/goods'
+import type { GoodsModel } from '~/api/goods'
 import { largeChoices } from '~/api/goods/codes'
 import { goodsSpuInfo } from '~/api/goods/spu'
 import { preferences } from '~/device/preferences'
@@ -41,6 +41,7 @@ const single = onSale.find((item) => item.siteId === '3' && item.stock > 0 && !v
 const coloured = onSale.find(
   (item) => item.siteId === '8' && (variantsOf(item)?.list.filter(({ goods }) => goods.stock > 3).length ?? 0) > 2,
 ) as Goods
+const perhapsLarge = sampleNamed('可能是大件商品')
 
 test('an item enters the cart only once, and only after services are chosen', async () => {
   const page = await pageOf(single)
@@ -70,7 +71,7 @@ test.each([
   ['accepting the freight of a large item opens the checkout', largeChoices.large, true, 1],
   ['an item that the user calls small is bought without a word about its freight', largeChoices.usual, undefined, 1],
 ])('%s', async (_, answer, accepts, bought) => {
-  const page = await pageOf(sampleNamed('可能是大件商品'))
+  const page = await pageOf(perhapsLarge)
   vi.mocked(showServicesSheet).mockResolvedValue({ ...noServices, pic_type: 1 })
   vi.mocked(showLargeGoodsDialog).mockResolvedValue(answer)
   vi.mocked(openLargeGoodsFreightPage).mockResolvedValue(accepts)
@@ -214,27 +215,34 @@ test('an item that sold out during the checkout says so afterwards', async () =>
   await vi.waitFor(() => expect(page.goods?.stock).toBe(0))
 })
 
-test('large items are bought without services, and asked about their size only once', async () => {
-  const page = await pageOf(sampleNamed('可能是大件商品'))
+test('large items are bought without services, and the user is asked about their size only once', async () => {
+  const page = await pageOf(perhapsLarge)
   vi.mocked(showServicesSheet).mockResolvedValue({ ...noServices, pic_type: 1 })
-  vi.mocked(showLargeGoodsDialog).mockImplementation(async ({ pid, purpose: scene }) => {
-    await largeGoodsSetMark({ pid, scene, choice: largeChoices.large })
-    return largeChoices.large
-  })
+  vi.mocked(showLargeGoodsDialog).mockResolvedValue(largeChoices.large)
   vi.mocked(openLargeGoodsFreightPage).mockResolvedValue(true)
   for (const _ of ['at first', 'again']) await buyNow(page)
+  await buyNow(await pageOf(perhapsLarge))
   expect(showLargeGoodsDialog).toHaveBeenCalledOnce()
   const bought = vi.mocked(openCheckoutPage).mock.calls.map(([{ purchase }]) => purchase)
-  const vas_options = JSON.stringify(serviceOptions(noServices))
-  expect(bought).toEqual([expect.objectContaining({ vas_options }), expect.objectContaining({ vas_options })])
+  const withoutServices = expect.objectContaining({ vas_options: JSON.stringify(serviceOptions(noServices)) })
+  expect(bought).toEqual([withoutServices, withoutServices, withoutServices])
 })
 
 test('after declining the freight of a large item, the next attempt shows it again', async () => {
-  const page = await pageOf(sampleNamed('可能是大件商品'))
   vi.mocked(showServicesSheet).mockResolvedValue(noServices)
   vi.mocked(showLargeGoodsDialog).mockResolvedValue(largeChoices.large)
-  for (const _ of ['at first', 'again']) await addItemToCart(page)
+  for (const _ of ['at first', 'again']) await addItemToCart(await pageOf(perhapsLarge))
   expect([vi.mocked(openLargeGoodsFreightPage).mock.calls.length, await cartGetCartNum({})]).toEqual([2, 0])
+})
+
+test('the bargain sheet asks about the size of an item only once', async () => {
+  vi.mocked(showServicesSheet).mockResolvedValue(noServices)
+  vi.mocked(showLargeGoodsDialog).mockResolvedValue(largeChoices.usual)
+  vi.mocked(showBargainSheet).mockImplementation(async ({ goods, askForServices }) => {
+    for (const _ of ['at first', 'again']) expect(await askForServices({ goods })).toEqual(noServices)
+  })
+  await bargain(await pageOf(perhapsLarge))
+  expect(showLargeGoodsDialog).toHaveBeenCalledOnce()
 })
 
 test("a member's first bid after signing in explains freight collect instead", async () => {

@@ -1,10 +1,10 @@
 import { hasAnyService, noServices, type ServiceValues, servicesIn } from '~/api/checkout/serviceKinds'
-import type { GoodsModel, PurchaseActionKind } from '~/api/goods'
-import { largeChoices, shopLocations } from '~/api/goods/codes'
+import { type GoodsModel, largeGoodsSetMark, type PurchaseActionKind } from '~/api/goods'
+import { type LargeChoice, largeChoices, shopLocations } from '~/api/goods/codes'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
 import { recommendedKinds } from '~/features/services/rules'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { withLoading } from '~/ui/feedback/feedback'
+import { tryWithLoading, withLoading } from '~/ui/feedback/feedback'
 import {
   type AskForServices,
   openLargeGoodsFreightPage,
@@ -27,16 +27,15 @@ async function runSteps(steps: (() => boolean | Promise<boolean>)[]) {
  */
 export class PurchaseFlow {
   quantity: number
-  services?: ServiceChoice
-  /** Whether the user has just said that the item is too large for the usual shipping methods. */
-  private isLarge = false
-  private bundle?: boolean
+  private hasAcceptedFreight = false
   private hasVariants = false
 
   constructor(
     private readonly page: GoodsDetailPageState,
     public goods: GoodsModel,
     private readonly purpose: PurchaseActionKind,
+    public services?: ServiceChoice,
+    private readonly bundle?: boolean,
   ) {
     const { min_sell_count, others } = goods
     const minCount = min_sell_count || 1
@@ -61,16 +60,13 @@ export class PurchaseFlow {
   }
 
   /**
-   * Settles services and size for a bid or a bargain, whose own sheets ask everything else. Forgets the answers of earlier
-   * attempts, so that none is charged.
+   * Settles services and size for a bid or a bargain, whose own sheets ask everything else. Each attempt is a new one, so that no
+   * earlier answer is charged.
    */
   askForServices: AskForServices = async ({ goods, chosen, bundle }) => {
-    this.goods = goods
-    this.services = chosen
-    this.bundle = bundle
-    this.isLarge = false
-    const isSettled = await runSteps([this.chooseServices, this.confirmSize, this.confirmLargeFreight])
-    return isSettled ? (this.services ?? noServices) : undefined
+    const attempt = new PurchaseFlow(this.page, goods, this.purpose, chosen, bundle)
+    const isSettled = await runSteps([attempt.chooseServices, attempt.confirmSize, attempt.confirmLargeFreight])
+    return isSettled ? (attempt.services ?? noServices) : undefined
   }
 
   private chooseVariant = async () => {
@@ -131,27 +127,27 @@ export class PurchaseFlow {
     return true
   }
 
+  /** Looks at the page's item, since a sheet above it still has the one from before an earlier answer. */
   private confirmSize = async () => {
-    const { pid, user_large_choice, user_large_goods_ensure: question } = this.goods
+    const { pid, user_large_choice, user_large_goods_ensure: question } = this.page.goods ?? this.goods
     if (user_large_choice === largeChoices.large) this.services = noServices
     if (user_large_choice === largeChoices.large || !question?.choice) return true
-    const answer = await showLargeGoodsDialog({ question, pid, purpose: this.purpose })
+    const save = (choice: LargeChoice) => tryWithLoading(() => largeGoodsSetMark({ pid, scene: this.purpose, choice }))
+    const answer = await showLargeGoodsDialog({ question, save })
     if (!answer) return false
-    this.isLarge = answer === largeChoices.large
-    // If the user declines the freight, the next attempt asks about the size again: a large item needs its freight accepted.
-    if (this.isLarge && !(await this.acceptFreight(this.goods))) return false
-    const known = { user_large_goods_ensure: undefined, ...(this.isLarge && { user_large_choice: largeChoices.large }) }
-    this.page.loading.updateResponse(pid, known)
+    // Without that, the next attempt asks again: a large item needs its freight accepted.
+    if (answer === largeChoices.large && !((await this.acceptFreight()) && (await save(answer)))) return false
+    this.page.loading.updateResponse(pid, { user_large_goods_ensure: undefined, user_large_choice: answer })
     return true
   }
 
-  confirmLargeFreight = async () => !this.goods.is_large || this.isLarge || this.acceptFreight(this.goods)
+  confirmLargeFreight = async () => !this.goods.is_large || this.hasAcceptedFreight || this.acceptFreight()
 
   /** That page says that the item's services are cancelled, so they are. */
-  private async acceptFreight(goods: GoodsModel) {
-    const isAccepted = (await openLargeGoodsFreightPage({ goods, scene: this.page.scene })) === true
-    if (isAccepted) this.services = noServices
-    return isAccepted
+  private async acceptFreight() {
+    this.hasAcceptedFreight = (await openLargeGoodsFreightPage({ goods: this.goods, scene: this.page.scene })) === true
+    if (this.hasAcceptedFreight) this.services = noServices
+    return this.hasAcceptedFreight
   }
 }
 
