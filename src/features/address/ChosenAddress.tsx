@@ -4,7 +4,7 @@ import { Section } from '~/ui/layout/Section'
 
 interface ChosenAddressProps {
   address?: ShippingAddress
-  /** The user buys directly from the marketplace, so the goods can't wait in the warehouse and need an address now. */
+  /** Otherwise, a user without an address reads that they can add one once the items are in the warehouse. */
   isNeededNow?: boolean
   onChange: () => unknown
   /** Lets the user add their first address. Without this, `onChange` does. */

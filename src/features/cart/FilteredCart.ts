@@ -1,8 +1,10 @@
 import type { CartGoods, CartShop } from '~/api/checkout/cart'
 import { makeState } from '~/device/makeState'
+import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import type { Cart } from './Cart'
 
 export class FilteredCart {
+  readonly input = new SearchInputHolder()
   keyword = ''
   isEditing = false
 

@@ -255,9 +255,9 @@ export class Checkout {
     )
   }
 
-  get issue(): FormIssue<'buyer' | 'handling' | 'notices'> | undefined {
+  get issue(): FormIssue<'buyer' | 'outOfStock' | 'notices'> | undefined {
     if (this.needsIdentity && !(this.buyer.name && this.buyer.number)) return ['buyer', '实名认证信息不能为空']
-    if (this.outOfStock.isChoiceMissing) return ['handling', '请选择同店铺商品缺货处理方式']
+    if (this.outOfStock.isChoiceMissing) return ['outOfStock', '请选择同店铺商品缺货处理方式']
     return this.kind.isSelf || this.notices.areRead ? undefined : ['notices', '请确认并勾选下单须知']
   }
 

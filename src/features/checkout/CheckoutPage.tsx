@@ -85,9 +85,7 @@ const Sections = observer(function Sections({ checkout, submission }: SectionsPr
       <Goods checkout={checkout} />
       <Costs checkout={checkout} />
       <Payment checkout={checkout} />
-      <div data-section="handling">
-        <Handling checkout={checkout} robot={robot} />
-      </div>
+      <Handling checkout={checkout} robot={robot} />
       {!kind.isSelf && (
         <>
           <RemarkBox checkout={checkout} />

@@ -74,12 +74,15 @@ export function EmptyStateView({
 
 export const EmptyAddressView = () => <EmptyStateView picture="error_empty_address" text="emmm…还没有地址哦~" />
 
-interface SearchedList {
-  input: SearchInputHolder
-  search: (words: string) => unknown
+interface EmptySearchResultProps {
+  of: { input: SearchInputHolder; search: (words: string) => unknown }
+  text?: string
 }
 
-export const EmptySearchResultView = observer(function EmptySearchResultView({ of: { input, search } }: { of: SearchedList }) {
+export const EmptySearchResultView = observer(function EmptySearchResultView({
+  of: { input, search },
+  text = '没有找到相关商品',
+}: EmptySearchResultProps) {
   const showAll = () => {
     input.setText('')
     search('')
@@ -87,7 +90,7 @@ export const EmptySearchResultView = observer(function EmptySearchResultView({ o
   return (
     <EmptyStateView
       picture="error_apply_goods"
-      text="没有找到相关商品"
+      text={text}
       action={input.hasText ? { text: '查看全部商品', act: showAll } : undefined}
     />
   )

@@ -1,11 +1,10 @@
 import { CircleHelp } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { RealNameRecord } from '~/api/account/userAuth'
-import { TermsLinks } from '~/features/web/TermsLinks'
+import { TermsAgreement } from '~/features/web/TermsAgreement'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
-import { CheckBox } from '~/ui/input/CheckBox'
 import { Form } from '~/ui/input/fields/Form'
 import { IdCardNumberField } from '~/ui/input/fields/IdCardNumberField'
 import { TextField } from '~/ui/input/fields/TextField'
@@ -35,7 +34,7 @@ export default observer(function RealNameEditorPage({ record, close }: LayerProp
         <Button className="w-full" issue={editor.validation.hasIssue} onClick={save}>
           保存
         </Button>
-        <Agreement editor={editor} />
+        <TermsAgreement checked={editor.hasAgreed} onChange={(hasAgreed) => editor.update({ hasAgreed })} />
       </BottomBar>
     </Page>
   )
@@ -97,14 +96,3 @@ const Explanation = () => (
     <p className="mt-4">2. 您的身份证信息将加密保管，澄岫市集保证信息安全，绝不对外泄露！</p>
   </section>
 )
-
-const Agreement = observer(function Agreement({ editor: { hasAgreed, update } }: Props) {
-  return (
-    <div className="-my-6 text-12 text-slate">
-      <CheckBox checked={hasAgreed} onChange={(hasAgreed) => update({ hasAgreed })}>
-        查看澄岫市集
-        <TermsLinks />
-      </CheckBox>
-    </div>
-  )
-})

@@ -3,6 +3,7 @@ import { useCallback } from 'react'
 import type { CartGoods, CartShop } from '~/api/checkout/cart'
 import { userStore } from '~/stores/user/user'
 import { ItemGrid } from '~/ui/list/rows/ItemGrid'
+import { EmptySearchResultView } from '~/ui/state/EmptyStateView'
 import { FailureView } from '~/ui/state/FailureView'
 import { Skeleton } from '~/ui/state/skeletons'
 import type { FilteredCart } from '../FilteredCart'
@@ -29,7 +30,7 @@ export const ShopGoods = observer(function ShopGoods({ filteredCart }: { filtere
       <Skeleton>{rowsOf(sampleCart.list).map(renderItem)}</Skeleton>
     )
   if (!shops.length)
-    return filteredCart.keyword ? <p className="py-80 text-center text-14 text-slate">没有匹配的商品</p> : <EmptyCart />
+    return filteredCart.keyword ? <EmptySearchResultView of={filteredCart} text="没有匹配的商品" /> : <EmptyCart />
   return <ItemGrid items={rowsOf(shops)} renderItem={renderItem} columns={1} gap={0} inset={0} />
 })
 

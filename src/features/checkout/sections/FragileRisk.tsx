@@ -18,7 +18,7 @@ export const FragileRisk = observer(function FragileRisk({ checkout }: { checkou
   const isFragile = checkout.fragileKeys.length > 0
   return (
     <div className="border-line border-t">
-      <Tip />
+      {!isFragile && <Tip />}
       <Rows>
         <Row
           label={

@@ -76,7 +76,7 @@ const CreditSecond = observer(function CreditSecond({ checkout: { creditSecond }
 const OutOfStock = observer(function OutOfStock({ checkout: { outOfStock } }: { checkout: Checkout }) {
   const { choices, key: chosen, choose, isPossible, hasNoProposal } = outOfStock
   return (
-    <div className="pt-12">
+    <div data-section="outOfStock" className="pt-12">
       <SectionHeader title="同店铺商品缺货处理方式" className="px-15" />
       {hasNoProposal ? (
         <Rows>

@@ -5,11 +5,10 @@ import { fillInRealName } from '~/features/address/fillInRealName'
 import { IdCardPhoto } from '~/features/address/IdCardPhoto'
 import type { OrderArgs } from '~/features/orders/openers'
 import { openOrderAction } from '~/features/orders/openers'
-import { TermsLinks } from '~/features/web/TermsLinks'
+import { TermsAgreement } from '~/features/web/TermsAgreement'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
-import { CheckBox } from '~/ui/input/CheckBox'
 import { TextButton } from '~/ui/input/TextButton'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
@@ -199,12 +198,7 @@ const SubmitBar = observer(function SubmitBar({ inspection }: { inspection: Cust
       <Button ignoresDoubleTap size="large" issue={Boolean(issue)} className="w-full" onClick={submit}>
         保存
       </Button>
-      <div className="-my-6 text-12 text-slate">
-        <CheckBox checked={papers.hasAgreed} onChange={papers.agree}>
-          查看澄岫市集
-          <TermsLinks />
-        </CheckBox>
-      </div>
+      <TermsAgreement checked={papers.hasAgreed} onChange={papers.agree} />
     </BottomBar>
   )
 })
