@@ -18,7 +18,7 @@ import { get, type NoParams, noContent, type Params, postQuietly } from '../clie
 import { imageAds } from '../content/imageAds'
 import { goodsListItemFields } from '../lists/goodsListItem'
 import { goodsServices } from '../orders/orderGoods'
-import { eachKind, type ServiceValues, serviceOptions, servicesIn } from './serviceKinds'
+import { eachKind, type ServiceValues, serviceOptions } from './serviceKinds'
 
 const cartGoods = record({
   /** Number of the cart's entry, used by all operations of the cart. */
@@ -158,10 +158,10 @@ const batchAttachValueAddService = changesCart<{ attach_list: string }>('/Cart/b
 export const cartBatchAttachValueAddService = (attached: { id: string; services: ServiceValues }[]) =>
   batchAttachValueAddService({
     attach_list: JSON.stringify(
-      attached.map(({ id, services }) => {
-        const { authenticate_type: _, ...vas_options } = servicesIn(services)
-        return { id, vas_options }
-      }),
+      attached.map(({ id, services: { pic_type, packaging_type, insurance_type } }) => ({
+        id,
+        vas_options: { pic_type, packaging_type, insurance_type },
+      })),
     ),
   })
 

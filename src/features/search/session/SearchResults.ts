@@ -104,9 +104,10 @@ export class SearchResults {
 
   private async fetchPage(place?: Place) {
     if (place) return this.fetchMore(place)
-    const [siteId = '', ...others] = this.query.siteIds
-    const { scene: _, sort = await usualSort(others.length ? 'all' : siteId, this.sortAgain), ...wanted } = this.query
-    return this.fetchFirst({ ...wanted, sort, paySource: this.paySourceOf(wanted.keyword) })
+    const { query } = this
+    const [siteId = '', ...others] = query.siteIds
+    const sort = query.sort ?? (await usualSort(others.length ? 'all' : siteId, this.sortAgain))
+    return this.fetchFirst({ ...query, sort, paySource: this.paySourceOf(query.keyword) })
   }
 
   private sortAgain() {
