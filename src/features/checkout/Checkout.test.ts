@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { auctionGetAuctionBidInfo } from '~/api/checkout/auctionBid'
 import { creditSecondInfo } from '~/api/checkout/checkout'
-import { noServices } from '~/api/checkout/serviceKinds'
+import { noServices, serviceOptions } from '~/api/checkout/serviceKinds'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { siteIds } from '~/api/sellers/siteIds'
 import { delay } from '~/device/clock'
@@ -223,6 +223,34 @@ test.each<[outcome: Outcome, next: string]>([
   const bid = asked.mock.calls.find(([url]) => String(url).includes('/auctionBid?'))?.[1]?.body as FormData
   expect(bid.get('user_coupon_id')).toBe('')
   expect(opened.mock.calls[0]?.[0]).toBe(next)
+})
+
+const itemFields = ['address', 'vas_options', 'verify']
+
+test.each<[name: string, begin: () => ReturnType<typeof ready>, sent: string[]]>([
+  [
+    'an order from the cart neither asks for an identity nor sends one',
+    () => ready({ kind: 'cart', ids: [String(cartOf(shopper).entries[0]?.id)] }),
+    [],
+  ],
+  ['an order of one item sends its address, services and identity', ready, itemFields],
+  [
+    'an order at a lower price sends its address, services and identity',
+    () => ready({ kind: 'cheaper', pid, price_jp: String(cheap[0]?.price), apply_goods_ask: false }),
+    itemFields,
+  ],
+  ['a bid sends its address, services and identity', readyToBid, itemFields],
+])('%s', async (_, begin, sent) => {
+  for (const path of ['/orderCheck', 'Preview']) changeResponsesOf(path, (preview) => ({ ...preview, need_verify: true }))
+  const { checkout, submission } = await begin()
+  expect(checkout.needsIdentity).toBe(sent.includes('verify'))
+  Object.assign(checkout.buyer, { name: '李白', number: '110101199003077213' })
+  await checkout.pricing.choose({ vas_options: JSON.stringify(serviceOptions(noServices)) })
+  const asked = vi.spyOn(globalThis, 'fetch')
+  await submission.submit()
+  const forms = asked.mock.calls.map(([, init]) => init?.body).filter((body) => body instanceof FormData)
+  const order = forms.find((form) => form.has('user_note'))
+  expect(itemFields.filter((name) => order?.has(name))).toEqual(sent)
 })
 
 test('a bid is priced again for another address', async () => {
