@@ -28,7 +28,7 @@ import { Notices } from './sections/Notices'
 import { Payment } from './sections/Payment'
 import { RemarkBox } from './sections/RemarkBox'
 
-export default observer(function CheckoutPage({ close, layer, ...args }: LayerProps<CheckoutArgs, boolean>) {
+export default observer(function CheckoutPage({ args, close, layer }: LayerProps<CheckoutArgs, boolean>) {
   const checkout = usePageState(() => new Checkout(args))
   const [submission] = useState(() => new Submission(checkout, layer))
   usePreload(checkout.kind.isBid ? loadBidSubmittedPage : loadOrderDetailPage)

@@ -11,8 +11,8 @@ import type { PaymentCheckArgs } from './openers'
 import { PaymentCheck } from './PaymentCheck'
 
 /** The user can't leave this page, which closes by itself. */
-export default observer(function PaymentCheckPage({ close, layer, ...asked }: LayerProps<PaymentCheckArgs, boolean>) {
-  const check = usePageState(() => new PaymentCheck(asked, close))
+export default observer(function PaymentCheckPage({ args, close, layer }: LayerProps<PaymentCheckArgs, boolean>) {
+  const check = usePageState(() => new PaymentCheck(args, close))
   useEffect(() => {
     layer.beforeClose = () => false
     holdPopupsUntil(new Promise<void>((gone) => layer.onClosed(gone)))

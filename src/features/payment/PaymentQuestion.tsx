@@ -10,9 +10,9 @@ import { checkPendingPayment } from './pendingPayments'
 export default observer(function PaymentQuestion({
   pendingPayment,
   reason,
-  ...opened
+  close,
+  layer,
 }: LayerProps<PaymentQuestionArgs, boolean>) {
-  const { close } = opened
   useEffect(() => {
     const look = () => checkPendingPayment(pendingPayment).then((isPaid) => isPaid && close(true))
     // After a lost response, the payment counts as missing, and the back end is asked again.
@@ -21,7 +21,8 @@ export default observer(function PaymentQuestion({
   }, [pendingPayment, close])
   return (
     <ConfirmDialog
-      {...opened}
+      close={close}
+      layer={layer}
       title="正在检查支付结果"
       content={
         <div className="whole-words grid justify-items-center gap-16 pt-12">

@@ -19,7 +19,7 @@ import { PictureSearchHint } from './PictureSearchHint'
 import { ResultsView } from './results/ResultsView'
 import { Search } from './Search'
 
-export default observer(function SearchPage({ close, layer, ...args }: LayerProps<SearchResultsArgs>) {
+export default observer(function SearchPage({ args, close, layer }: LayerProps<SearchResultsArgs>) {
   const search = usePageState(() => new Search(args, close))
   useAlwaysCheck()
   useLink(search.link)

@@ -14,25 +14,25 @@ import type { ServiceChoice, ServicesRequest } from './openers'
 import { RecommendedServices } from './RecommendedServices'
 import { ServicePicker } from './ServicePicker'
 
-export default observer(function ServicesSheet({ close, layer: _, ...asked }: LayerProps<ServicesRequest, ServiceChoice>) {
-  const picker = usePageState(() => new ServicePicker(asked))
-  const { final_price_jp, final_price_rmb } = asked.goods
+export default observer(function ServicesSheet({ args, close }: LayerProps<ServicesRequest, ServiceChoice>) {
+  const picker = usePageState(() => new ServicePicker(args))
+  const { final_price_jp, final_price_rmb } = args.goods
   return (
     <>
       <GoodsSheetHeader
         hiddenTitle="选择服务"
-        goods={asked.goods}
+        goods={args.goods}
         yen={final_price_jp}
         yuan={final_price_rmb}
         rate={picker.offer.value?.exchange_rate}
         onClose={close}
       >
-        {asked.quantity && (
+        {args.quantity && (
           <div>
             <p className="mb-4 text-12 text-slate" aria-hidden>
               数量
             </p>
-            <Stepper value={picker.pieces} step={asked.quantity.step} onChange={picker.setPieces} />
+            <Stepper value={picker.pieces} step={args.quantity.step} onChange={picker.setPieces} />
           </div>
         )}
       </GoodsSheetHeader>

@@ -16,8 +16,8 @@ import type { SearchToSubscribe } from './openers'
 import { KeywordAdvice, SaveBar, SubscriptionNotice, useNoticePrice } from './parts'
 import { SearchSubscription, sortLabelOf } from './SearchSubscription'
 
-export default observer(function SubscribeSearchPage({ close, layer: _, ...search }: LayerProps<SearchToSubscribe>) {
-  const watch = usePageState(() => new SearchSubscription(search))
+export default observer(function SubscribeSearchPage({ args, close }: LayerProps<SearchToSubscribe>) {
+  const watch = usePageState(() => new SearchSubscription(args))
   const price = useNoticePrice(watch.siteId)
   return (
     <Page background="bg-ground">

@@ -15,7 +15,7 @@ import type { WebPageArgs } from './openers'
 import { WebBrowser } from './WebBrowser'
 import type { WebVisit } from './WebVisit'
 
-export default observer(function WebViewPage({ close, layer, ...args }: LayerProps<WebPageArgs>) {
+export default observer(function WebViewPage({ args, close, layer }: LayerProps<WebPageArgs>) {
   const browser = usePageState(() => {
     const made = new WebBrowser(args, close)
     layer.onClosed(guardFocus(made, layer))

@@ -16,7 +16,7 @@ export default observer(function ConfirmDialog({
   close,
   layer,
   ...buttons
-}: LayerProps<ConfirmOptions, boolean>) {
+}: ConfirmOptions & Omit<LayerProps<object, boolean>, 'args'>) {
   useEffect(() => {
     layer.beforeClose = () => backCloses
     layer.tapBesideCloses = tapBesideCloses

@@ -14,7 +14,7 @@ import { DeclaringEditor } from './DeclaringEditor'
 import { OrderAddress } from './OrderAddress'
 import type { DeclaringEditorArgs } from './openers'
 
-export default observer(function DeclaringAddressEditorPage({ close, layer: _, ...args }: LayerProps<DeclaringEditorArgs, true>) {
+export default observer(function DeclaringAddressEditorPage({ args, close }: LayerProps<DeclaringEditorArgs, true>) {
   const editor = usePageState(() => new DeclaringEditor(args))
   const save = async () => {
     if (await editor.save()) close(true)

@@ -22,8 +22,8 @@ import { GroupOfPhotos, sampleRecord, WarehousePhoto } from '../photos/PhotoGrou
 import { hasComplained, isHandled } from '../photos/UnboxingPhotos'
 import { type Complaint, GoodsFeedback, latestMessage, maxPictures } from './GoodsFeedback'
 
-export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }: LayerProps<PhotosArgs, boolean>) {
-  const form = usePageState(() => new GoodsFeedback(goods, close))
+export default observer(function GoodsFeedbackPage({ args, close }: LayerProps<PhotosArgs, boolean>) {
+  const form = usePageState(() => new GoodsFeedback(args, close))
   const scroller = useRef<HTMLDivElement>(null)
   /** The latest message shows at the top. */
   const submit = async () => {
@@ -32,7 +32,7 @@ export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }
   return (
     <Page ref={scroller} background="bg-ground">
       <TitleBar title="问题反馈" />
-      <QueryView query={form.complaint} fallbackAction={openOrderAction(goods.order_sn)} sample={{ record: sampleRecord }}>
+      <QueryView query={form.complaint} fallbackAction={openOrderAction(args.order_sn)} sample={{ record: sampleRecord }}>
         {(complaint) => (
           <>
             <Words form={form} complaint={complaint} />

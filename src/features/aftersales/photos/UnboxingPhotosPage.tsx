@@ -17,17 +17,17 @@ import type { PhotosArgs } from '../openers'
 import { GroupOfPhotos, sampleRecord, WarehousePhoto } from './PhotoGroup'
 import { UnboxingPhotos } from './UnboxingPhotos'
 
-export default observer(function UnboxingPhotosPage({ close, layer: _, ...goods }: LayerProps<PhotosArgs>) {
-  const photos = usePageState(() => new UnboxingPhotos(goods, close))
+export default observer(function UnboxingPhotosPage({ args, close }: LayerProps<PhotosArgs>) {
+  const photos = usePageState(() => new UnboxingPhotos(args, close))
   return (
     <Page background="bg-ground">
       <TitleBar
         title="开箱照片"
         actions={
-          <ServiceButton page="商品拍照" about={[{ label: '订单商品id', key: 'order_goods_id', value: goods.order_goods_id }]} />
+          <ServiceButton page="商品拍照" about={[{ label: '订单商品id', key: 'order_goods_id', value: args.order_goods_id }]} />
         }
       />
-      <QueryView query={photos.record} fallbackAction={openOrderAction(goods.order_sn)} sample={sampleRecord}>
+      <QueryView query={photos.record} fallbackAction={openOrderAction(args.order_sn)} sample={sampleRecord}>
         {(record) => (
           <>
             <Scroller onRefresh={photos.record.refresh}>

@@ -14,12 +14,12 @@ const reason = `翔澜通专线仅支持含20种商品以下的包裹
 您购物车中以下店铺商品种类超过20种（不含预售商品，预售单独发货）
 将无法使用翔澜通专线配送`
 
-export default observer(function ShopKindsDialog({ kinds, close, layer: _, ...shop }: LayerProps<ShopKinds, boolean>) {
+export default observer(function ShopKindsDialog({ kinds, args, close }: LayerProps<ShopKinds, boolean>) {
   return (
     <LimitDialog
       title="单个店铺购买商品超20种"
       reason={reason}
-      shops={<ShopLine {...shop}>商品种类：{kinds}</ShopLine>}
+      shops={<ShopLine {...args}>商品种类：{kinds}</ShopLine>}
       onAnswer={close}
     />
   )

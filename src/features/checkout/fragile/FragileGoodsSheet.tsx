@@ -12,14 +12,9 @@ import type { FragileGoodsRequest } from '../openers'
 
 const keyOf = ({ order_goods_id, pid }: OrderGoodsLine) => order_goods_id || pid
 
-export default observer(function FragileGoodsSheet({
-  goods,
-  onAccept,
-  close,
-  ...start
-}: LayerProps<FragileGoodsRequest, string[]>) {
-  const [marked, setMarked] = useState(start.marked)
-  const [acceptsRisk, setAcceptsRisk] = useState(start.acceptsRisk)
+export default observer(function FragileGoodsSheet({ goods, onAccept, args, close }: LayerProps<FragileGoodsRequest, string[]>) {
+  const [marked, setMarked] = useState(args.marked)
+  const [acceptsRisk, setAcceptsRisk] = useState(args.acceptsRisk)
   const acceptRisk = (accepts: boolean) => {
     setAcceptsRisk(accepts)
     onAccept(accepts)

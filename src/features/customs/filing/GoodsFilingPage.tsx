@@ -22,7 +22,7 @@ import { TariffNotice } from '../TariffNotice'
 import { GoodsFiling } from './GoodsFiling'
 
 /** Filing the items of an order makes a cheaper shipping method possible. */
-export default observer(function GoodsFilingPage({ close, layer, ...args }: LayerProps<FilingArgs, boolean>) {
+export default observer(function GoodsFilingPage({ args, close }: LayerProps<FilingArgs, boolean>) {
   const filing = usePageState(() => new GoodsFiling(args, close))
   return (
     <Page background="bg-ground">

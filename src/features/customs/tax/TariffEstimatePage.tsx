@@ -40,7 +40,7 @@ async function fetchTariffs({ query }: TariffArgs) {
 
 const isEstimate = ({ filing_info }: TariffGroup) => filing_info?.estimate || !filing_info?.parcel_tax
 
-export default observer(function TariffEstimatePage({ close, layer, ...args }: LayerProps<TariffArgs>) {
+export default observer(function TariffEstimatePage({ args }: LayerProps<TariffArgs>) {
   const { query, is_superior_tax, scene } = args
   const tariffs = usePageState(() => new Query(() => fetchTariffs(args), 'pid' in query ? undefined : 'order'))
   const isOpen = !tariffs.value?.every(({ child_goods_list }) => !child_goods_list.some(isEstimate))

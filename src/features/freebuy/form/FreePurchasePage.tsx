@@ -25,7 +25,7 @@ import { FreePurchaseDraft } from './FreePurchaseDraft'
 import { SendBar } from './SendBar'
 import { Sending } from './Sending'
 
-export default observer(function FreePurchasePage({ close: _, layer, ...args }: LayerProps<FormArgs, boolean>) {
+export default observer(function FreePurchasePage({ args, layer }: LayerProps<FormArgs, boolean>) {
   const draft = usePageState(() => new FreePurchaseDraft(args))
   usePreload(loadFreePurchaseListPage)
   const [sending] = useState(() => new Sending(draft, layer))

@@ -21,28 +21,29 @@ import { goodsServiceTagItems } from '../rules/tags'
 import { AuctionBid, fetchGoods } from './AuctionBid'
 import { BidOptions, BundleOptions } from './BidOptions'
 
-export default observer(function AuctionBidSheet({ goods, ...rest }: LayerProps<AuctionBidArgs, CheckoutArgs>) {
-  return goods ? <BidForm goods={goods} {...rest} /> : <LateBidForm {...rest} />
+export default observer(function AuctionBidSheet(props: LayerProps<AuctionBidArgs, CheckoutArgs>) {
+  const { goods } = props
+  return goods ? <BidForm {...props} goods={goods} /> : <LateBidForm {...props} />
 })
 
 /** The form for bids from the list of auctions, which only knows the item's id. */
-const LateBidForm = observer(function LateBidForm(args: LayerProps<AuctionBidArgs, CheckoutArgs>) {
-  const { pid = '', scene, close } = args
+const LateBidForm = observer(function LateBidForm(props: LayerProps<AuctionBidArgs, CheckoutArgs>) {
+  const { pid = '', scene, close } = props
   const [query] = useState(() => new Query(() => fetchGoods(pid, scene)))
   return (
     <>
       {!query.value && <SheetTitleBar onClose={() => close()} />}
       <QueryView query={query} skeleton={<RowsSkeleton count={6} />}>
-        {(goods) => <BidForm {...args} goods={goods} />}
+        {(goods) => <BidForm {...props} goods={goods} />}
       </QueryView>
     </>
   )
 })
 
-type BidFormProps = LayerProps<AuctionBidArgs & { goods: GoodsModel }, CheckoutArgs>
+type BidFormProps = LayerProps<AuctionBidArgs, CheckoutArgs> & { goods: GoodsModel }
 
-const BidForm = observer(function BidForm({ goods, close, layer, ...opening }: BidFormProps) {
-  const [bid] = useState(() => new AuctionBid(goods, opening))
+const BidForm = observer(function BidForm({ goods, args, close }: BidFormProps) {
+  const [bid] = useState(() => new AuctionBid(goods, args))
   useEffect(() => bid.dispose, [bid])
   usePreload(loadCheckoutPage)
   const confirm = async () => {

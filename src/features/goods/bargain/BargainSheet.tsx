@@ -22,8 +22,8 @@ import type { BargainArgs } from '../openers'
 import { BuyHeader } from '../purchase/BuyHeader'
 import { Bargain } from './Bargain'
 
-export default observer(function BargainSheet({ close, layer, ...opening }: LayerProps<BargainArgs>) {
-  const [bargain] = useState(() => new Bargain(opening))
+export default observer(function BargainSheet({ args, close }: LayerProps<BargainArgs>) {
+  const [bargain] = useState(() => new Bargain(args))
   usePreload(loadCheckoutPage)
   return (
     <>

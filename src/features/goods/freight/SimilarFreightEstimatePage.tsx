@@ -16,8 +16,8 @@ import type { SimilarFreightArgs } from '../openers'
 import { FreightAnswer } from './FreightAnswer'
 import { SimilarFreight } from './SimilarFreight'
 
-export default observer(function SimilarFreightEstimatePage({ close: _, layer, ...opening }: LayerProps<SimilarFreightArgs>) {
-  const freight = usePageState(() => new SimilarFreight(opening))
+export default observer(function SimilarFreightEstimatePage({ args }: LayerProps<SimilarFreightArgs>) {
+  const freight = usePageState(() => new SimilarFreight(args))
   const { goods, quick, precise } = freight
   const [hasAnswered, setHasAnswered] = useState(false)
   const page = useRef<HTMLDivElement>(null)
@@ -36,7 +36,7 @@ export default observer(function SimilarFreightEstimatePage({ close: _, layer, .
           question="帮我查找同类商品运费"
           estimate={quick}
           siteId={goods?.site_id}
-          scene={opening.scene}
+          scene={args.scene}
           onFinished={() => setHasAnswered(true)}
         />
         {hasAnswered && <Proposal isTaken={Boolean(precise)} onTake={askMore} />}
@@ -45,7 +45,7 @@ export default observer(function SimilarFreightEstimatePage({ close: _, layer, .
             question="使用AI筛选出更精准的同类商品运费"
             estimate={precise}
             siteId={goods?.site_id}
-            scene={opening.scene}
+            scene={args.scene}
           />
         )}
       </div>

@@ -20,7 +20,7 @@ import { GoodsUnavailableView } from '../unavailable/GoodsUnavailableView'
 import { RelatedSellerGoods, type RelatedSellerGoodsArgs } from './RelatedSellerGoods'
 import { ShopOffer } from './ShopOffer'
 
-export default observer(function RelatedSellerGoodsPage({ close, layer: _, ...args }: LayerProps<RelatedSellerGoodsArgs>) {
+export default observer(function RelatedSellerGoodsPage({ args, close }: LayerProps<RelatedSellerGoodsArgs>) {
   const page = usePageState(() => new RelatedSellerGoods(args))
   const { found, isTranslated } = page
   return (

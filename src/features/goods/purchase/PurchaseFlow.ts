@@ -127,7 +127,7 @@ export class PurchaseFlow {
     return true
   }
 
-  /** Looks at the page's item, since a sheet above it still has the one from before an earlier answer. */
+  /** Reads the answer from the page's item, since a bid or bargain sheet may have an older one. */
   private confirmSize = async () => {
     const { pid, user_large_choice, user_large_goods_ensure: question } = this.page.goods ?? this.goods
     if (user_large_choice === largeChoices.large) this.services = noServices
@@ -135,7 +135,7 @@ export class PurchaseFlow {
     const save = (choice: LargeChoice) => tryWithLoading(() => largeGoodsSetMark({ pid, scene: this.purpose, choice }))
     const answer = await showLargeGoodsDialog({ question, save })
     if (!answer) return false
-    // Without that, the next attempt asks again: a large item needs its freight accepted.
+    // A large item needs its freight accepted. Until it is, each attempt asks again.
     if (answer === largeChoices.large && !((await this.acceptFreight()) && (await save(answer)))) return false
     this.page.loading.updateResponse(pid, { user_large_goods_ensure: undefined, user_large_choice: answer })
     return true

@@ -21,8 +21,8 @@ const sources = [
   { value: 'outer', label: '原站评价' },
 ] as const
 
-export default observer(function GoodsReviewPage({ close: _, layer, ...opening }: LayerProps<GoodsReviewArgs>) {
-  const reviews = usePageState(() => new GoodsReviews(opening))
+export default observer(function GoodsReviewPage({ args }: LayerProps<GoodsReviewArgs>) {
+  const reviews = usePageState(() => new GoodsReviews(args))
   const { source, inner, outer } = reviews
   return (
     <Page background="bg-ground">

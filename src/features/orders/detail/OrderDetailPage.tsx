@@ -34,7 +34,7 @@ import { orderAdverts } from './orderAdverts'
 import { Sections } from './Sections'
 import { StatusHeader } from './StatusHeader'
 
-export default observer(function OrderDetailPage({ close: _, layer, ...args }: LayerProps<OrderDetailArgs, OrderListTab>) {
+export default observer(function OrderDetailPage({ args, layer }: LayerProps<OrderDetailArgs, OrderListTab>) {
   const detail = usePageState(() => new OrderDetail(args, layer))
   const { order, query } = detail
   const toAllOrders = { text: '查看全部订单', act: () => detail.leaveFor('all') }

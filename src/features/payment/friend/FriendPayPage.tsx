@@ -28,7 +28,7 @@ import { DeadlineText } from '~/ui/text/time/CountdownText'
 import type { FriendPayArgs } from '../openers'
 import { FriendPay } from './FriendPay'
 
-export default observer(function FriendPayPage({ close, layer: _, ...args }: LayerProps<FriendPayArgs>) {
+export default observer(function FriendPayPage({ args, close }: LayerProps<FriendPayArgs>) {
   const leave = () => {
     close()
     // After the checkout, the page of the new order opens. Otherwise, the user returns to the last page.

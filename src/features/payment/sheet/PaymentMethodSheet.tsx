@@ -16,12 +16,8 @@ import { BalanceRows } from '../BalanceRows'
 import type { PaymentSheetRequest } from '../openers'
 import { PaymentSheet } from './PaymentSheet'
 
-export default observer(function PaymentMethodSheet({
-  close,
-  layer: _,
-  ...request
-}: LayerProps<PaymentSheetRequest, PaymentMethodOption>) {
-  const sheet = usePageState(() => new PaymentSheet(request, close))
+export default observer(function PaymentMethodSheet({ args, close }: LayerProps<PaymentSheetRequest, PaymentMethodOption>) {
+  const sheet = usePageState(() => new PaymentSheet(args, close))
   // If the user has paid in another window, the back end refuses a second payment, and the sheet must show that.
   useAutoRefresh(sheet.request, sheet.load)
   const { due } = sheet

@@ -19,7 +19,7 @@ import { QueryView } from '~/ui/state/QueryView'
 import { type SearchFeedbackArgs, showEngineerCard } from '../openers'
 import { answersTo, SearchFeedback } from './SearchFeedback'
 
-export default observer(function SearchFeedbackPage({ close, layer, ...args }: LayerProps<SearchFeedbackArgs>) {
+export default observer(function SearchFeedbackPage({ args, close }: LayerProps<SearchFeedbackArgs>) {
   const feedback = usePageState(() => new SearchFeedback(args))
   return (
     <Page background="bg-ground">

@@ -19,7 +19,7 @@ import { type SearchInputArgs, showSearchScopeSheet } from '../openers'
 import { PictureResultsView } from './PictureResultsView'
 import { PictureSearch } from './PictureSearch'
 
-export default observer(function PictureSearchPage({ close, layer, ...args }: LayerProps<SearchInputArgs>) {
+export default observer(function PictureSearchPage({ args, close, layer }: LayerProps<SearchInputArgs>) {
   const search = usePageState(() => new PictureSearch(args, close))
   useAlwaysCheck()
   useEffect(() => {

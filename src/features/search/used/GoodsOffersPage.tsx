@@ -16,7 +16,7 @@ import { FoundGoods } from '../results/FoundGoods'
 import { sample } from '../results/sample'
 import { UsedGoods } from './UsedGoods'
 
-export default observer(function GoodsOffersPage({ close: _, layer: _layer, ...args }: LayerProps<UsedGoodsArgs>) {
+export default observer(function GoodsOffersPage({ args }: LayerProps<UsedGoodsArgs>) {
   const { site_id } = args
   const used = usePageState(() => new UsedGoods(args))
   const { list, total, lowestPrice } = used

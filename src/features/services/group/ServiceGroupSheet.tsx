@@ -24,13 +24,9 @@ const titles: Record<ServiceKind, string> = {
   pic_type: '商品入库检查',
 }
 
-export default observer(function ServiceGroupSheet({
-  close,
-  layer: _,
-  ...asked
-}: LayerProps<ServiceGroupRequest, ServiceValues>) {
-  const choice = usePageState(() => new GroupChoice(asked))
-  const { group, scene } = asked
+export default observer(function ServiceGroupSheet({ args, close }: LayerProps<ServiceGroupRequest, ServiceValues>) {
+  const choice = usePageState(() => new GroupChoice(args))
+  const { group, scene } = args
   const kind = serviceKindOf(group)
   const confirm = () => {
     const chosen = choice.confirm()

@@ -27,7 +27,7 @@ import { FreightBar } from '../lines/FreightBar'
 import type { FreightArgs } from '../openers'
 import { FreightPayment } from './FreightPayment'
 
-export default observer(function LogisticsConfirmPage({ close, layer, ...args }: LayerProps<FreightArgs, boolean>) {
+export default observer(function LogisticsConfirmPage({ args, close, layer }: LayerProps<FreightArgs, boolean>) {
   const payment = usePageState(() => new FreightPayment(args, layer))
   const { pricing } = payment
   const { order_sn } = args.options

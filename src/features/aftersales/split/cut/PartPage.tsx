@@ -18,7 +18,7 @@ import type { PartArgs } from '../openers'
 import { Part } from './Part'
 import { savePart } from './savePart'
 
-export default observer(function PartPage({ order_sn, order_goods_id, goods, close, ...args }: LayerProps<PartArgs, boolean>) {
+export default observer(function PartPage({ order_sn, order_goods_id, goods, args, close }: LayerProps<PartArgs, boolean>) {
   const part = usePageState(() => new Part(args.pictures))
   const { pictures, text, price, validation } = part
   const { original_total_jp, split_amount_jp, allocatable_jp } = goods

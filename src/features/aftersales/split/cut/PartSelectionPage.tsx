@@ -19,7 +19,7 @@ import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { PartSelectionArgs } from '../openers'
 import { PartSelection } from './PartSelection'
 
-export default observer(function PartSelectionPage({ close, layer, ...args }: LayerProps<PartSelectionArgs>) {
+export default observer(function PartSelectionPage({ args, close, layer }: LayerProps<PartSelectionArgs>) {
   const part = usePageState(() => new PartSelection(args, close))
   useEffect(() => {
     layer.beforeClose = unsavedChangesGuard(() => part.pictures.length > 0)
