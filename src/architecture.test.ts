@@ -80,6 +80,26 @@ test('objects that are spread as props say by `satisfies` which props they are',
   expect(objects.filter((object) => !object.includes(' satisfies '))).toEqual([])
 })
 
+const prose = /\/\*[\s\S]*?\*\/|(?<=^|\s)\/\/.*$|^ *test\(.*$/gm
+const wordsIn = (code: string) => code.replace(prose, '').match(/\w+/g) ?? []
+
+/** After a feature is removed, this names the operations and functions that only it needed. */
+test.each([
+  ['src', /^\/src\/(?!app\/)/],
+  ['backend', /^\/backend\/(catalogue|people|pages)\//],
+])('%s/ itself uses every constant, function and class that it exports', (top, folders) => {
+  const own = files.filter(([path]) => path.startsWith(`/${top}/`) && !/\.(test|kit)\.|\/testing\b/.test(path))
+  const words = own.flatMap(([, code]) => wordsIn(code)).sort()
+  const repeated = new Set(words.filter((word, index) => word === words[index - 1]))
+  const exported = own.flatMap(([path, code]) =>
+    folders.test(path)
+      ? Array.from(code.matchAll(/^export (?:async )?(?:const|function|class) (\w+)/gm), ([, name = '']) => ({ name, path }))
+      : [],
+  )
+  expect(exported.length).toBeGreaterThan(100)
+  expect(exported.flatMap(({ name, path }) => (repeated.has(name) ? [] : `${name} in ${path}`))).toEqual([])
+})
+
 const namesIn = (text: string) => [...text.matchAll(/`([^`\n]+)`/g)].map(([, name = '']) => name)
 
 test('the documents name only files that exist', () => {
@@ -93,8 +113,7 @@ test('the documents name only files that exist', () => {
 test('the documents, comments and test names contain only names from the code', () => {
   const tests = import.meta.glob<string>('/e2e/**/*.ts', { query: '?raw', import: 'default', eager: true })
   const code = [...files, ...Object.entries(tests)]
-  const prose = /\/\*[\s\S]*?\*\/|(?<=^|\s)\/\/.*$|^ *test\(.*$/gm
-  const words = new Set(code.flatMap(([path, text]) => `${path} ${text.replace(prose, '')}`.match(/\w+/g) ?? []))
+  const words = new Set(code.flatMap(([path, text]) => wordsIn(`${path} ${text}`)))
   const texts = code.map(([path, text]) => ({ path, text: text.match(prose)?.join('\n') ?? '' }))
   // DEPLOY.md also names what belongs to phones. After "…" comes only the end of a name.
   const names = [{ path: 'DESIGN.md', text: readFileSync('DESIGN.md', 'utf8') }, ...texts].flatMap(({ path, text }) =>
