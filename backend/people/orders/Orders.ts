@@ -24,12 +24,13 @@ import {
   refusePost,
   rootOrder,
   setStage,
+  statusInfoOf,
   statusOf,
   statusText,
 } from './order.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
 import { type Freight, payFreight, weighParcel } from './shipping/parcels.ts'
-import { type OrderStage, orderStepOf } from './stages.ts'
+import type { OrderStage } from './stages.ts'
 import { waitsForOtherParcel } from './timetable.ts'
 import { scheduleBundling } from './together/bundles.ts'
 import * as joining from './together/joining.ts'
@@ -201,10 +202,11 @@ export class Orders extends OrdersInTime {
 
   receive(orderOrPart: Order) {
     const order = rootOrder(orderOrPart)
-    if (orderStepOf(order.stage) === orderSteps.home) return
+    const { step = orderSteps.payment } = statusInfoOf(order)
+    if (step === orderSteps.home) return
     if (isInspected(order))
       throw new Refusal(4115, needsDocuments(order) ? '请先提交查验信息' : '海关正在核对，查验通过后才能确认收货')
-    if (orderStepOf(order.stage) !== orderSteps.flight) throw new Refusal(4105, '包裹还没有寄出')
+    if (step < orderSteps.flight) throw new Refusal(4105, '包裹还没有寄出')
     order.hold = undefined
     this.moveTowards(order, 'received')
   }

@@ -73,5 +73,7 @@ export const holds: Record<HoldKind, HoldRule> = {
   },
 }
 
+export const isStage = (to: OrderStage | HoldKind): to is OrderStage => to in stages
+
 export const stepTitle = ({ to, outcome }: { to: OrderStage | HoldKind; outcome?: string }) =>
-  outcome ?? (to in stages ? stages[to as OrderStage] : holds[to as HoldKind]).title
+  outcome ?? (isStage(to) ? stages[to] : holds[to]).title

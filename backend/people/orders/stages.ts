@@ -1,4 +1,4 @@
-import { type OrderStatus, orderStatus, orderStatusInfo } from '../../../src/api/orders/status.ts'
+import { type OrderStatus, type OrderStep, orderStatus, orderStatusInfo, orderSteps } from '../../../src/api/orders/status.ts'
 import { type bidStatus, type OrderListCode, orderListTabs } from '../../../src/api/orders/tabs.ts'
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { daysToBuy } from '../../catalogue/freight/journey.ts'
@@ -13,6 +13,8 @@ interface Stage {
   /** The status that the app shows at this stage. A bid has none until it wins. */
   status?: OrderStatus
   title: string
+  /** The step that users see, if it isn't that of the status. */
+  step?: OrderStep
   /** The status of a bid whose order is at this stage. None: won. */
   bid?: keyof typeof bidStatus
   /** The next stage, if it comes by itself: after `days` of the order's own time, or after so many milliseconds. */
@@ -100,12 +102,14 @@ export const stages: Record<OrderStage, Stage> = {
   customs: {
     status: orderStatus.shipped,
     title: '清关中',
+    step: orderSteps.customs,
     next: { to: 'delivered', days: 3 },
     message: ['包裹正在清关', '清关完成后交给国内快递派送。'],
   },
   delivered: {
     status: orderStatus.shipped,
     title: '已送达',
+    step: orderSteps.home,
     next: { to: 'received', after: 7 * day },
     message: ['包裹已送达', '收到后请确认收货，7天后自动确认。没有收到？在“查看物流”里点“开箱照片”反馈。'],
   },
@@ -138,8 +142,8 @@ export const stages: Record<OrderStage, Stage> = {
 
 /** How far the goods of an order have come at a stage, or `undefined` for bids and for goods that never come. */
 export function orderStepOf(stage: OrderStage) {
-  const { status } = stages[stage]
-  return status === undefined ? undefined : orderStatusInfo[status].step
+  const { status, step } = stages[stage]
+  return status === undefined ? undefined : (step ?? orderStatusInfo[status].step)
 }
 
 const tabs: Record<OrderStatus, OrderListCode> = {

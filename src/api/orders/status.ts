@@ -44,11 +44,13 @@ export type OrderHold = CodeIn<typeof orderHolds>
 /** An order has children if others were merged into it, or split from it. */
 export const orderTypes = { single: 10, withChildren: 20 } as const
 
-export const orderSteps = { payment: 0, seller: 1, warehouse: 2, flight: 3, home: 4 } as const
+export const orderSteps = { payment: 0, seller: 1, warehouse: 2, flight: 3, customs: 4, home: 5 } as const
 export type OrderStep = CodeIn<typeof orderSteps>
 
-/** The names of the steps that users see. The first four are those of `orderSteps`. */
-export const orderStepTitles = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家']
+export const orderStepTitles = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家'] satisfies Record<
+  OrderStep,
+  string
+>
 
 interface OrderStatusInfo {
   /** Undefined if the items never arrive. */

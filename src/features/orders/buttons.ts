@@ -23,7 +23,7 @@ import type { OrderListItem } from '~/api/orders/listItem'
 import type { Order } from '~/api/orders/order'
 import { orderHolds, orderStatus } from '~/api/orders/status'
 import type { OrderAction } from './orderActions'
-import { hasChildren, hasStatus, isShipped, isUnderway, statusInfoOf } from './statusInfo'
+import { hasChildren, hasStatus, isInTransit, isShipped, statusInfoOf } from './statusInfo'
 
 interface Words {
   text: string
@@ -91,9 +91,9 @@ const isOffered: Record<OrderAction, (order: KnownOrder) => boolean | undefined>
   undoMerge: canUndoMerge,
   choose: (order) => isStored(order) && order.can_choose_express,
   // In the order list, this button only shows while the parcel is in transit.
-  track: (order) => isUnderway(order) || (isOnItsPage(order) && isShipped(order)),
-  inspect: (order) => isUnderway(order) && order.need_customs_info,
-  receive: (order) => isUnderway(order) && !order.need_customs_info && order.status !== orderHolds.inspection,
+  track: (order) => isInTransit(order) || (isOnItsPage(order) && isShipped(order)),
+  inspect: (order) => isInTransit(order) && order.need_customs_info,
+  receive: (order) => isInTransit(order) && !order.need_customs_info && order.status !== orderHolds.inspection,
   postElsewhere: (order) => isReceived(order) && order.can_share_order,
   post: (order) => isReceived(order) && order.can_comment,
   remove: (order) => statusInfoOf(order)?.isOver,

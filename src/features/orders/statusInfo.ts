@@ -28,4 +28,4 @@ export function isShippingPaid(order: WithStatus) {
 export const isShipped = (order: WithStatus) => hasReached(order, orderSteps.flight)
 
 /** Whether the parcel has left the warehouse and isn't confirmed as received. */
-export const isUnderway = (order: WithStatus) => statusInfoOf(order)?.step === orderSteps.flight
+export const isInTransit = (order: WithStatus) => isShipped(order) && !hasReached(order, orderSteps.home)

@@ -1,14 +1,15 @@
 import type { ExpressInfo, ParcelInfo } from '../../../../src/api/orders/parcel.ts'
+import { orderSteps } from '../../../../src/api/orders/status.ts'
 import { goodsPriceOf } from '../../../catalogue/freight/cargo.ts'
 import { courierOf, isBySea, isDeclared } from '../../../catalogue/freight/lines.ts'
 import { exchangeRate, toYuan } from '../../../catalogue/prices/money.ts'
 import { fullTimeText, timeText } from '../../../catalogue/time.ts'
 import type { JsonOf } from '../../../endpoint.ts'
-import { holds } from '../../../people/orders/holds.ts'
+import { holds, isStage } from '../../../people/orders/holds.ts'
 import { needsDocuments, type Order, reachedAt, rootOrder, statusText } from '../../../people/orders/order.ts'
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import type { Charge } from '../../../people/orders/shipping/freight.ts'
-import { stages } from '../../../people/orders/stages.ts'
+import { orderStepOf, stages } from '../../../people/orders/stages.ts'
 import { warehousePhotoUrl } from '../../../people/orders/warehouse/bench.ts'
 import { photoUrl } from '../../../pictures/urls.ts'
 
@@ -60,13 +61,11 @@ export function parcelRecord(orderOrPart: Order): JsonOf<ParcelInfo> | undefined
 
 export const trackingNumber = (order: Order) => rootOrder(order).parcel?.sn.replace(/\D/g, '')
 
-const onWay = ['shipped', 'customs', 'delivered', 'received'] as const
-
 function transitText({ to, outcome }: Order['history'][number], order: Order) {
   if (to === 'inspection' && outcome) return holds.inspection.endMessage?.join('，')
   if (to === 'inspection') return needsDocuments(order) ? '海关等待您提交查验信息。' : '海关正在查验包裹，通过后继续清关。'
-  const stage = onWay.find((one) => one === to)
-  return stage && stages[stage].message?.join('，')
+  if (!isStage(to) || (orderStepOf(to) ?? orderSteps.payment) < orderSteps.flight) return undefined
+  return stages[to].message?.join('，')
 }
 
 /** The carrier's reports since the parcel left the warehouse, the latest first. */

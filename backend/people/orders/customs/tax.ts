@@ -8,7 +8,7 @@ import { drawingUrl } from '../../../pictures/urls.ts'
 import { pointsOf } from '../../rewards/points.ts'
 import { refundPayment, refundText } from '../money.ts'
 import type { Orders } from '../Orders.ts'
-import { countOf, type Order, type Parcel, randomFor, reachedAt, rootOrder } from '../order.ts'
+import { countOf, type Order, type Parcel, randomFor, reachedAt, rootOrder, statusInfoOf } from '../order.ts'
 import { chargeYen } from '../shipping/freight.ts'
 import { addDebt } from '../shipping/owedFees.ts'
 import { orderStepOf } from '../stages.ts'
@@ -42,14 +42,13 @@ export const portOf = ({ quote }: Parcel) => quote.route.port ?? '宁波'
 export const flightOrVoyage = ({ quote, sn }: Parcel) =>
   isBySea(quote.route.line) ? ['航次', `HY${sn.slice(-3)}`] : ['航班号', `CK${200 + (Number(sn.slice(-4)) % 90)}`]
 
-function stepsOf({ stage }: Order) {
-  const step = orderStepOf(stage)
-  if (step === undefined) return []
-  const isHome = step === orderSteps.home
-  const now = stage === 'customs' ? 4 : isHome || stage === 'delivered' ? 5 : step
+function stepsOf(order: Order) {
+  const now = orderStepOf(order.stage)
+  if (now === undefined) return []
+  const isReceived = statusInfoOf(order).step === orderSteps.home
   return orderStepTitles.map((title, index) => ({
     title,
-    status: index < now || isHome ? stepStatus.done : index === now ? stepStatus.now : stepStatus.toCome,
+    status: index < now || isReceived ? stepStatus.done : index === now ? stepStatus.now : stepStatus.toCome,
   }))
 }
 

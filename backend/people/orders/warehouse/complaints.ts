@@ -29,7 +29,7 @@ export interface Complaint {
   isClosed?: boolean
 }
 
-const hasArrived = ({ stage }: Order) => stage === 'delivered' || orderStepOf(stage) === orderSteps.home
+const hasArrived = ({ stage }: Order) => orderStepOf(stage) === orderSteps.home
 
 export const daysToComplain = 30
 

@@ -1,6 +1,6 @@
 import { Check } from 'lucide-react'
 import { type Order, stepStatus } from '~/api/orders/order'
-import { orderStatus, orderSteps, orderStepTitles } from '~/api/orders/status'
+import { orderStatus, orderStepTitles } from '~/api/orders/status'
 import { placePicture } from '../parts/placePicture'
 import { statusInfoOf } from '../statusInfo'
 
@@ -9,8 +9,7 @@ const { toCome, done, now } = stepStatus
 export function stepsOf(order: Order) {
   const sent = order.sunshine_customs?.logistics_tips?.list ?? []
   if (sent.length) return sent
-  const step = statusInfoOf(order)?.step
-  const at = step === orderSteps.home ? orderStepTitles.length - 1 : step
+  const at = statusInfoOf(order)?.step
   return at === undefined
     ? []
     : orderStepTitles.map((title, index) => ({ title, status: index < at ? done : index === at ? now : toCome }))

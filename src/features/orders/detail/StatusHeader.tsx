@@ -13,7 +13,7 @@ import { dayClock } from '~/ui/text/time/timeLeft'
 import { buttonsOf } from '../buttons'
 import type { OrderAction } from '../orderActions'
 import { endsSoon } from '../parts/placePicture'
-import { hasStatus, isUnderway, statusInfoOf } from '../statusInfo'
+import { hasStatus, isInTransit, statusInfoOf } from '../statusInfo'
 import { ProgressSteps } from './ProgressSteps'
 
 const { unpaid, stored, packing, posted } = orderStatus
@@ -30,7 +30,7 @@ function tapAction(order: Order, onPress: StatusHeaderProps['onPress']) {
   if (order_status === unpaid) return () => onPress('pay')
   if (order_status === stored && status === orderHolds.nothing && can_choose_express) return () => onPress('choose')
   if (order_status === packing) return () => openCardPage({ page_id: cardPages.departures })
-  return isUnderway(order) || order_status === posted ? () => onPress('track') : undefined
+  return isInTransit(order) || order_status === posted ? () => onPress('track') : undefined
 }
 
 const isPaymentOverdue = ({ order_status, deadline }: Order) => order_status === unpaid && deadline * 1000 <= now()
@@ -105,7 +105,7 @@ export const LatestUpdate = ({ order }: { order: Order }) => {
   const [seen] = express_info?.express_list ?? []
   const latest = showsChanges(order)
     ? change && { text: change.note, time: change.created_at }
-    : isUnderway(order) && seen && { text: seen.info, time: seen.time }
+    : isInTransit(order) && seen && { text: seen.info, time: seen.time }
   return (
     latest && (
       <p className="mt-2 flex flex-wrap items-baseline gap-x-6 text-13 leading-20">

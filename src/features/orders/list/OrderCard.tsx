@@ -20,7 +20,7 @@ import { openOrderDetailPage } from '../openers'
 import { orderActions } from '../orderActions'
 import { placePicture } from '../parts/placePicture'
 import { priorityQuota } from '../priority/priorityQuota'
-import { isUnderway, statusInfoOf } from '../statusInfo'
+import { isInTransit, statusInfoOf } from '../statusInfo'
 import { CardFacts, CardTotal } from './CardFacts'
 import { OrderSites } from './OrderSites'
 
@@ -115,7 +115,7 @@ const ManyGoods = ({ order }: { order: OrderListItem }) => (
 const LatestUpdate = ({ order: { order_status, bottom_tips_desc, express_info } }: { order: OrderListItem }) => (
   <div className="grid gap-8 px-15 pb-12 text-13 leading-19 empty:hidden">
     {bottom_tips_desc && <p className="font-medium text-amber">{bottom_tips_desc}</p>}
-    {isUnderway({ order_status }) && express_info?.info && (
+    {isInTransit({ order_status }) && express_info?.info && (
       <p className="flex gap-8">
         <Truck size={16} strokeWidth={1.75} className="mt-1 shrink-0" aria-hidden />
         <span className="min-w-0">

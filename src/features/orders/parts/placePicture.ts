@@ -7,7 +7,7 @@ import type { OrderStep } from '~/api/orders/status'
 import { now } from '~/device/clock'
 import { statusInfoOf } from '../statusInfo'
 
-const pictures: Record<OrderStep, string> = [purse, bags, box, plane, home]
+const pictures: Record<OrderStep, string> = [purse, bags, box, plane, plane, home]
 
 export function placePicture(order: Parameters<typeof statusInfoOf>[0]) {
   const step = statusInfoOf(order)?.step
