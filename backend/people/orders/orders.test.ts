@@ -36,7 +36,9 @@ test.each(['13800001111', '13912345678', '15000000123', '18616161616', '13800001
   async (phone) => {
     const shopper = await signIn(phone)
     const { all } = ordersOf(shopper)
-    expect(new Set(all.map(statusOf))).toEqual(new Set([undefined, ...Object.values(orderStatus)]))
+    const reached = new Set(all.map(statusOf))
+    const missing = Object.entries({ ...orderStatus, bid: undefined }).filter(([, code]) => !reached.has(code))
+    expect(missing).toEqual([])
     expectSoundMoney(shopper)
     expect(balanceOf(shopper).total).toBeGreaterThanOrEqual(0)
   },

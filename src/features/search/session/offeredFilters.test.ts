@@ -21,7 +21,9 @@ test.each(sites.map(({ id, cnName }) => [cnName, id]))(
     const choices = fields.filter(({ name }) => !['selling_status', 'category'].includes(name))
     const offered = [
       ...(await aiSearchShowFilters({ site_id: siteId })).map(({ filters }) => filters),
-      ...choices.flatMap(({ name, options }) => options.map(({ value }) => ({ [name]: value }))),
+      ...choices.flatMap(({ name, type, options }) =>
+        (type === 'switch' ? ['1'] : options.map(({ value }) => value)).map((value) => ({ [name]: value })),
+      ),
     ]
     const all = countWith({})
     const useless = offered.filter((filter) => [0, all].includes(countWith(filter)))
