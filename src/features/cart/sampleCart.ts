@@ -1,5 +1,5 @@
 import { cartList } from '~/api/checkout/cart'
-import { sampleLine } from '~/ui/state/skeletons'
+import { sampleLine } from '~/ui/state/samples'
 
 export const sampleCart = cartList({
   list: ['1', '2', '3', '4'].map((id) => ({

@@ -1,6 +1,6 @@
 import { userVipConfig } from '~/api/content/config'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { blankPicture } from '~/ui/state/skeletons'
+import { blankPicture } from '~/ui/state/samples'
 import { MonthlyCoupons } from './coupons/MonthlyCoupons'
 
 const coupon = { cnt: 3, coupon_info: { coupon_type_desc: '国际运费', val: '500', site_id: ['1'], site_name: '站点' } }

@@ -8,7 +8,7 @@ import { ChipStrip } from '~/ui/input/strips/ChipStrip'
 import { PagedItems } from '~/ui/list/paging/PagedItems'
 import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { useShownList } from '~/ui/list/paging/useShownList'
-import { blankPicture } from '~/ui/state/skeletons'
+import { blankPicture } from '~/ui/state/samples'
 import { gridCardHeight, ShareOrderPostGridCard, ShareOrderPostListCard } from './PostCards'
 import type { PostFeed } from './PostFeed'
 

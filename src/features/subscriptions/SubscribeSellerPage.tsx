@@ -16,7 +16,7 @@ import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { identityMarks } from '~/ui/seller/sellerFacts'
 import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
-import { blankPicture } from '~/ui/state/skeletons'
+import { blankPicture } from '~/ui/state/samples'
 import { SaveBar, SubscriptionNotice, useNoticePrice } from './parts'
 import { subscribe } from './subscribe'
 

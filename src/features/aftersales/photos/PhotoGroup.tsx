@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { ofNoPiece, type PhotoGroup, unboxingRecord } from '~/api/aftersales/photos'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { blankPicture, sampleLine } from '~/ui/state/skeletons'
+import { blankPicture, sampleLine } from '~/ui/state/samples'
 import { Tag } from '~/ui/text/tags/Tag'
 
 export const sampleRecord = unboxingRecord({

@@ -7,7 +7,7 @@ import { Collapsible } from '~/ui/layout/rows/Collapsible'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { blankPicture, sampleStoredLine } from '~/ui/state/skeletons'
+import { blankPicture, sampleStoredLine } from '~/ui/state/samples'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 
 interface ServiceOfferProps {

@@ -1,5 +1,5 @@
 import { splitDetail } from '~/api/aftersales/split'
-import { blankPicture, sampleLine } from '~/ui/state/skeletons'
+import { blankPicture, sampleLine } from '~/ui/state/samples'
 
 export const sampleSplit = splitDetail({
   remaining_goods: [],

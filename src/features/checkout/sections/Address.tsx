@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { shippingAddress } from '~/api/account/address'
 import { ChosenAddress } from '~/features/address/ChosenAddress'
-import { Skeleton, sampleAddress } from '~/ui/state/skeletons'
+import { sampleAddress } from '~/ui/state/samples'
+import { Skeleton } from '~/ui/state/skeletons'
 import type { Checkout } from '../Checkout'
 
 export const Address = observer(function Address({ checkout }: { checkout: Checkout }) {

@@ -8,7 +8,7 @@ import { Section } from '~/ui/layout/Section'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
-import { blankPicture } from '~/ui/state/skeletons'
+import { blankPicture } from '~/ui/state/samples'
 
 export function Shops({ known }: { known?: SitesTabConfig }) {
   const config = usePageState(() => new Query(async () => known ?? siteGetConfigList({ version: '1' })))

@@ -7,7 +7,7 @@ import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { GoodsTags } from '~/ui/goods/GoodsTags'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { openImageViewer } from '~/ui/photo/openers'
-import { blankPicture } from '~/ui/state/skeletons'
+import { blankPicture } from '~/ui/state/samples'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
 

@@ -5,7 +5,7 @@ import { orderStatus } from '~/api/orders/status'
 import { usePageState } from '~/navigation/LayersView'
 import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
-import { sampleLine } from '~/ui/state/skeletons'
+import { sampleLine } from '~/ui/state/samples'
 import { openOrderAction } from '../openers'
 
 interface OrderViewProps {

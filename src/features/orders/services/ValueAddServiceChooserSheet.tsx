@@ -9,7 +9,8 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
-import { blankPicture, Skeleton } from '~/ui/state/skeletons'
+import { blankPicture } from '~/ui/state/samples'
+import { Skeleton } from '~/ui/state/skeletons'
 import type { OrderArgs } from '../openers'
 
 export default observer(function ValueAddServiceChooserSheet({ order_sn, close }: LayerProps<OrderArgs>) {

@@ -15,7 +15,8 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { RetryLine } from '~/ui/state/RetryLine'
-import { blankPicture, Skeleton } from '~/ui/state/skeletons'
+import { blankPicture } from '~/ui/state/samples'
+import { Skeleton } from '~/ui/state/skeletons'
 import { SkinList } from './SkinList'
 
 export default observer(function SkinsPage({ close }: LayerProps) {

@@ -5,7 +5,8 @@ import { type SiteCategory, siteCategory } from '~/api/sellers/sites'
 import { useScrollToChosen } from '~/ui/input/strips/useScrollToChosen'
 import { DropDown } from '~/ui/layout/DropDown'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { blankPicture, Skeleton } from '~/ui/state/skeletons'
+import { blankPicture } from '~/ui/state/samples'
+import { Skeleton } from '~/ui/state/skeletons'
 import type { SiteGoods } from './SiteGoods'
 
 export const Categories = observer(function Categories({ site }: { site: SiteGoods }) {

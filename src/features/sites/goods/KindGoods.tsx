@@ -8,7 +8,7 @@ import { PagedList } from '~/ui/list/paging/PagedList'
 import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { SearchField } from '~/ui/search/SearchField'
 import { EmptySearchResultView } from '~/ui/state/EmptyStateView'
-import { sampleGoods } from '~/ui/state/skeletons'
+import { sampleGoods } from '~/ui/state/samples'
 import type { SiteGoods } from './SiteGoods'
 
 const pullTexts = { idle: '继续下拉可以搜索当前分类', beginRefresh: '释放搜索当前分类' }

@@ -15,7 +15,7 @@ import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { ShopScore } from '~/ui/seller/ShopScore'
 import { sellerMarks } from '~/ui/seller/sellerFacts'
 import { Query } from '~/ui/state/Query'
-import { blankPicture } from '~/ui/state/skeletons'
+import { blankPicture } from '~/ui/state/samples'
 import { LetterSearch } from './LetterSearch'
 
 const all = '全部'

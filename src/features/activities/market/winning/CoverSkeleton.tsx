@@ -1,5 +1,6 @@
 import { Section } from '~/ui/layout/Section'
-import { blankPicture, Skeleton } from '~/ui/state/skeletons'
+import { blankPicture } from '~/ui/state/samples'
+import { Skeleton } from '~/ui/state/skeletons'
 import { Cover } from './Cover'
 
 export const CoverSkeleton = () => (
