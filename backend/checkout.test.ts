@@ -52,7 +52,7 @@ const [first, second] = onSale as [Goods, Goods]
 
 const choices = {
   pay_id: '1',
-  address: '',
+  address: '' as const,
   user_coupon_id: '',
   use_coupon: true,
   use_balance_deduct: true,
@@ -61,15 +61,15 @@ const choices = {
 const form = {
   ...choices,
   user_note: '',
-  user_note_tags: '[]',
-  fragile_pids: '[]',
+  user_note_tags: [],
+  fragile_pids: [],
   is_choose_cc_filing: true,
-  address: '{}',
+  address: {},
   user_coupon_id: undefined,
 }
 const wanted = { pid: first.pid, buy_count: 2 }
 const previewNow = () => orderBuyNowPreview({ ...choices, ...wanted })
-const buyNow = (more = {}) => orderBuyNow({ ...form, ids: '[]', ...wanted, ...more })
+const buyNow = (more = {}) => orderBuyNow({ ...form, ids: [], ...wanted, ...more })
 function pay(sn?: string) {
   const order = ordersOf(shopper).findOrRefuse(sn)
   runInMarket(market, () => ordersOf(shopper).pay(order))
@@ -270,7 +270,7 @@ test("a bid on an item that will be bundled can't keep the item's box", async ()
     bid_price_jp: String(price * 2),
   } as const
   const { bid_uniq_key } = await auctionGetAuctionBidInfo(asked, '', true)
-  const vas_options = JSON.stringify(serviceOptions({ ...noServices, packaging_type: 11 }))
+  const vas_options = serviceOptions({ ...noServices, packaging_type: 11 })
   const { purchase_together: _, ...priced } = choices
   const preview = (apply_bundle: boolean) => auctionAuctionPreview({ ...priced, pid, bid_uniq_key, vas_options, apply_bundle })
   await expect(preview(true)).rejects.toThrow('不能保留原箱')

@@ -79,7 +79,7 @@ test('order tabs match their counts, and a search finds orders by number or item
 
 test("merging lists one order instead of several, and its parts can't be refunded", async () => {
   const orders = (await allOrders('30')).filter(({ can_combine_order }) => can_combine_order).slice(0, 2)
-  const order_sns = JSON.stringify(orders.map(({ order_sn }) => order_sn))
+  const order_sns = orders.map(({ order_sn }) => order_sn)
   const order_sn = await api.orderCombineOrder({ order_sns, user_address_id: '' })
   expect(await api.orderCombineOrder({ order_sns, user_address_id: '' })).toBe(order_sn)
   const [child] = orders as [OrderListItem]
@@ -123,7 +123,7 @@ test("a paid service can't be changed, and another one costs its full price", as
   )
   const [line] = order?.goods_list ?? []
   const asked = { order_sn: order?.order_sn ?? '', order_goods_id: line?.order_goods_id ?? '', use_balance_deduct: false }
-  const wish = (services: object) => JSON.stringify(serviceOptions({ ...noServices, ...services }))
+  const wish = (services: object) => serviceOptions({ ...noServices, ...services })
   const { pay_amount_jp } = await valueAddServiceOrderCheck({ ...asked, vas_options: wish({ packaging_type: 10 }) })
   expect(pay_amount_jp).toBe('300')
   await expect(valueAddServiceOrderCheck({ ...asked, vas_options: wish({ pic_type: 2 }) })).rejects.toThrow('已经支付')
@@ -134,13 +134,13 @@ test("merged orders can't keep their boxes, and undoing the merge duplicates no 
     ({ can_undo_combine, order_status }) => can_undo_combine && order_status === orderStatus.stored,
   )
   const [line] = merged?.goods_list ?? []
-  const vas_options = JSON.stringify(serviceOptions({ ...noServices, packaging_type: 12 }))
+  const vas_options = serviceOptions({ ...noServices, packaging_type: 12 })
   const asked = { order_sn: merged?.order_sn ?? '', order_goods_id: line?.order_goods_id ?? '', vas_options }
   await expect(valueAddServiceOrderCheck({ ...asked, use_balance_deduct: false })).rejects.toThrow('不能保留原箱')
 
   // The shopper buys a service for the merged order. When the merge is undone, the service goes to one of the orders.
   balanceOf(market.shoppers.get(phone) as Shopper).add(20_000, '余额充值')
-  const stronger = { ...asked, vas_options: JSON.stringify(serviceOptions({ ...noServices, packaging_type: 10 })) }
+  const stronger = { ...asked, vas_options: serviceOptions({ ...noServices, packaging_type: 10 }) }
   await payPayValueAddServicePic({ ...stronger, use_balance_deduct: 1, pay_id: '1' })
   const { child_order_list } = await api.orderGetDetailV2(asked)
   await api.orderUndoCombineOrder(asked)
@@ -158,7 +158,7 @@ test('the charges of an order add up to its total, even after a split', async ()
   )
   const { order_sn = '', goods_list: [line] = [] } = photographed ?? {}
   const [[, before] = []] = await sums({ order_sn })
-  const vas_options = JSON.stringify(serviceOptions({ ...noServices, pic_type: 1, packaging_type: 11 }))
+  const vas_options = serviceOptions({ ...noServices, pic_type: 1, packaging_type: 11 })
   await payPayValueAddServicePic({
     order_sn,
     order_goods_id: line?.order_goods_id ?? '',
@@ -170,7 +170,7 @@ test('the charges of an order add up to its total, even after a split', async ()
   expect(await orderGetValueAddServiceList({ order_sn })).toHaveLength(2)
 
   await splitSavePackage({ order_sn, average_count: 2 })
-  await unifiedPayPay({ scene: 'split_order', params: JSON.stringify({ order_sn, use_balance_deduct: true }) })
+  await unifiedPayPay({ scene: 'split_order', params: { order_sn, use_balance_deduct: true } })
   market.ahead += 3 * minute
   const [whole, ...parts] = await sums({ order_sn })
   expect(parts).toHaveLength(2)

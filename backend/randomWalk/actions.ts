@@ -124,12 +124,12 @@ export class Walker {
 
   services() {
     const { random } = this
-    return JSON.stringify({
+    return {
       insurance_type: random.oneOf([0, 0, insuranceCodes.good, insuranceCodes.finest]),
       packaging_type: random.oneOf([0, 0, 0, packagingCodes.stronger, packagingCodes.keepsBox]),
       pic_type: random.integer(0, 2),
       authenticate_type: Number(random.percent(20)),
-    })
+    }
   }
 
   choices() {
@@ -142,12 +142,12 @@ export class Walker {
       user_address_id: addressesOf(this.user).list[0]?.id,
       out_of_stock_handle: random.oneOf(['1', '2']),
       user_note: random.digits(9),
-      user_note_tags: '[]',
-      fragile_pids: '[]',
+      user_note_tags: [],
+      fragile_pids: [],
       is_choose_cc_filing: random.percent(80),
       vas_options: this.services(),
-      ids: '[]',
-      address: '',
+      ids: [],
+      address: {},
     }
   }
 }
@@ -161,7 +161,7 @@ function expectSum(what: string, listed: Amounts, named: Amounts) {
 }
 
 const payScene = async (me: Walker, scene: string, asked: object) => {
-  const params = JSON.stringify({ ...asked, pay_id: '1', use_balance_deduct: me.random.percent(50) })
+  const params = { ...asked, pay_id: '1', use_balance_deduct: me.random.percent(50) }
   await me.payOrPostpone(await unifiedPayPay({ scene, params }))
 }
 
@@ -213,7 +213,7 @@ export const actions: Record<string, (me: Walker) => Promise<unknown>> = {
   async apply(me) {
     const purchases = freePurchasesOf(me.user)
     const wishes = purchases.wishes.all.slice(0, me.random.integer(1, 3))
-    const ids = JSON.stringify(wishes.map(({ id }) => id))
+    const ids = wishes.map(({ id }) => id)
     const asked = { ...me.choices(), ids, cart_ids: ids, buy_count: 1 }
     const { charge_details } = await freePurchaseFreePurchasePreview(asked)
     const chargeOf = (title: string) => yenIn(charge_details.find((row) => row.title === title)?.text?.value)
@@ -280,7 +280,7 @@ export const orderActions: Record<string, OrderAction> = {
     const means = [parcel.shipping_fee_jp, parcel.coupon_deduct_jp, parcel.score_deduct_jp, parcel.balance_deduct_jp]
     expectSum(`the parcel of ${order_sn}`, [...freight, ...packing, ...owed, duty], means)
     if (!duty) return
-    const tariffs = await expressGetParcelTaxFeeJp({ order_sns: JSON.stringify([order_sn]) })
+    const tariffs = await expressGetParcelTaxFeeJp({ order_sns: [order_sn] })
     const rows = tariffs.flatMap((item) => item.child_goods_list.flatMap(({ charge_details }) => charge_details))
     expectSum(
       `the duty on ${order_sn}`,
@@ -307,7 +307,7 @@ export const orderActions: Record<string, OrderAction> = {
     const another = me.random.oneOf(
       me.orders.filter(({ sn, stage, mergedInto }) => stage === 'stored' && !mergedInto && sn !== order_sn),
     )
-    const merge = { order_sns: JSON.stringify([order_sn, another?.sn]), user_address_id: address?.id ?? '' }
+    const merge = { order_sns: [order_sn, another?.sn ?? ''], user_address_id: address?.id ?? '' }
     await orders.orderCombineOrder(merge, { same_address: 1 })
   }),
   addServices: at(['bought', 'won', 'stored'], async (me, { order_sn, items }) => {
@@ -324,7 +324,7 @@ export const orderActions: Record<string, OrderAction> = {
   }),
   cutOff: at(['stored'], async (me, { order_sn, items }) => {
     const { id, price } = me.random.oneOf(items)
-    const part = { package_kind: packageKinds.part, package_desc: '配件', mark_images: JSON.stringify([me.picture]) }
+    const part = { package_kind: packageKinds.part, package_desc: '配件', mark_images: [me.picture] }
     await splitSavePackage({ order_sn, ...part, from_order_goods_id: id, goods_amount_jp: me.random.integer(1, price) })
     await payScene(me, 'split_order', { order_sn })
   }),
@@ -337,12 +337,12 @@ export const orderActions: Record<string, OrderAction> = {
   wantPhotos: ask(valueAddServiceApplyOutgoingImage, 'stored'),
   complain: at(['stored', 'delivered'], async ({ random }, { order_sn, items }) => {
     const { id, complaint } = random.oneOf(items)
-    const said = { comment: random.digits(9), imgs: '[]', selected_pic_ids: '[]' }
+    const said = { comment: random.digits(9), imgs: [], selected_pic_ids: [] }
     if (complaint) await orderGoodsAddReply({ order_sn, abnormal_id: complaint.id, content: random.digits(9) })
     else await orderGoodsFeedback({ order_sn, order_goods_id: id, ...said })
   }),
   file: at(['stored'], async (_, { order_sn, items }) => {
-    const filing_list = JSON.stringify(items.map(({ goods: { pid, nameZh } }) => ({ pid, advice_name: nameZh })))
+    const filing_list = items.map(({ goods: { pid, nameZh } }) => ({ pid, advice_name: nameZh }))
     await expressUserApplyFilingInfo({ order_sn, filing_list, express_type: '' })
   }),
   packFirst: at(['stored'], async ({ random }, { order_sn }) => {
@@ -365,9 +365,9 @@ export const orderActions: Record<string, OrderAction> = {
     await me.payOrPostpone(await payPayExpress(asked), express_info.zh_shipping_fee)
   }),
   handInPapers: at(['customs'], async ({ picture }, { order_sn }) => {
-    const images = { user_sign_img: picture, pay_imgs: '[]', note_for_self_img: picture }
-    const idcard_imgs = JSON.stringify([picture, picture])
-    await expressUploadCustomsInspectionInfo({ order_sn, ...images, idcard_imgs, use: '自用', declaration_info: '{}' })
+    const images = { user_sign_img: picture, pay_imgs: [], note_for_self_img: picture }
+    const idcard_imgs = [picture, picture]
+    await expressUploadCustomsInspectionInfo({ order_sn, ...images, idcard_imgs, use: '自用', declaration_info: {} })
   }),
   askForCertificate: ask(expressApplyTaxCertificate, 'delivered'),
   receive: ask(orders.orderConfirmReceive, 'shipped', 'customs', 'delivered'),

@@ -65,6 +65,15 @@ export interface Described extends Operation {
   recorded: Recorded[]
 }
 
+/** In a query or a form, lists and records are sent as JSON texts. */
+const asText = ({ description, anyOf, ...schema }: Schema): Schema => ({
+  ...(schema.type === 'array' || schema.type === 'object'
+    ? { type: 'string', contentMediaType: 'application/json', contentSchema: schema }
+    : schema),
+  anyOf: anyOf?.map(asText),
+  description,
+})
+
 export function describeOperation(
   { path, folder, name, description, fields, read, sent, recorded }: Described,
   differences: Set<string>,
@@ -73,7 +82,10 @@ export function describeOperation(
   const needsSession = sent.some((exchange) => exchange.needsSession)
   // Some fields only tell the app what to reload.
   const required = fields.required?.filter((field) => sent.some((exchange) => exchange.fields.includes(field))) ?? []
-  const parameters = Object.entries(fields.properties ?? {}).map(([name, { description, ...schema }]) => ({
+  const properties = Object.entries(fields.properties ?? {}).map(
+    ([name, schema]) => [name, body === 'application/json' ? schema : asText(schema)] as const,
+  )
+  const parameters = properties.map(([name, { description, ...schema }]) => ({
     name,
     in: 'query',
     required: required.includes(name),
@@ -95,7 +107,9 @@ export function describeOperation(
     description,
     ...(!host.startsWith('mapi.') && { servers: [{ url: `https://${withPublicNames(host)}` }] }),
     ...(!needsSession && { security: [] }),
-    ...(body ? { requestBody: { content: { [body]: { schema: { ...fields, required } } } } } : { parameters }),
+    ...(body
+      ? { requestBody: { content: { [body]: { schema: { ...fields, properties: Object.fromEntries(properties), required } } } } }
+      : { parameters }),
     responses: {
       200: {
         description: 'A refusal has another code than 0.',

@@ -12,6 +12,8 @@ export interface Schema {
   enum?: unknown[]
   anyOf?: Schema[]
   format?: string
+  contentMediaType?: string
+  contentSchema?: Schema
   [extra: `x-${string}`]: unknown
   [isOpen]?: boolean
 }

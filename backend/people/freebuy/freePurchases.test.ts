@@ -45,17 +45,18 @@ const listAt = (state: keyof typeof applicationStatus) =>
 
 const yenIn = (text = '') => Number(text.replaceAll(',', ''))
 
-const choices = { pay_id: '1', address: '', use_coupon: true, use_balance_deduct: true }
+const choices = { pay_id: '1', address: '' as const, use_coupon: true, use_balance_deduct: true }
 
 async function apply(ids: string[], more = {}) {
   const [address] = await userGetAddress({})
   await freePurchaseSubmitReview({
     ...choices,
-    cart_ids: JSON.stringify(ids),
+    address: {},
+    cart_ids: ids,
     buy_count: ids.length,
     user_address_id: address?.id ?? '',
     user_note: '',
-    user_note_tags: '[]',
+    user_note_tags: [],
     is_choose_cc_filing: false,
     purchase_together: false,
     ...more,
@@ -118,7 +119,7 @@ test('the approval of an application names its price, and that its coupon was us
 
 test('an approved application becomes one order at the price shown, even if submitted twice', async () => {
   const ids = [await want(), await want({ ...other, buy_count: 2 })]
-  const { detail } = await freePurchaseFreePurchasePreview({ ...choices, ids: JSON.stringify(ids) })
+  const { detail } = await freePurchaseFreePurchasePreview({ ...choices, ids })
   const before = (await listAt('inReview')).length
   await apply(ids)
   await apply(ids)
@@ -203,7 +204,7 @@ test("a newcomer's second application keeps its price when the first becomes an 
   for (const goods of [described, other]) {
     const id = await want(goods)
     await freePurchaseAttachValueAddService(id, { ...noServices, pic_type: 1 })
-    const { detail } = await freePurchaseFreePurchasePreview({ ...choices, ids: JSON.stringify([id]) })
+    const { detail } = await freePurchaseFreePurchasePreview({ ...choices, ids: [id] })
     shown.unshift(detail?.pay_amount_jp)
     await apply([id])
   }

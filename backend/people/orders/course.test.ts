@@ -60,7 +60,7 @@ test("a first order's services show their reduced prices, and are refunded with 
   const goods_id = { order_goods_id: items[0]?.id ?? '' }
   const offer = await valueAddServiceGetConfigV1({ pid: shopGoods.pid, order_sn, ...goods_id, apply_bundle: false })
   expect(offer.pic_service_info?.service_list.slice(0, 2).map(({ price_jp }) => price_jp)).toEqual([180, 600])
-  const vas_options = JSON.stringify(serviceOptions({ ...noServices, insurance_type: insuranceCodes.finest }))
+  const vas_options = serviceOptions({ ...noServices, insurance_type: insuranceCodes.finest })
   await payPayValueAddServicePic({ order_sn, ...goods_id, vas_options, use_balance_deduct: 1, pay_id: '1' })
   const namesOf = (order: Order) => servicesOf(order).map(({ service_name }) => service_name)
   expect(runInMarket(market, () => namesOf(made))).toEqual(['出库返图', '稳途护PLUS 尊享'])

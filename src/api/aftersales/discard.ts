@@ -23,8 +23,8 @@ export const orderGoodsGetDiscardOrderGoodsList = get<{ order_sn: string }, Reco
 /** If nothing would be discarded, the back end may send an empty response. */
 const discardPrice = defaultsUnlessSent(record({ total_price_jp: jsonToString, description: jsonToString }))
 export type DiscardPrice = RecordOf<typeof discardPrice>
-/** `discard_data` is JSON, written by `discardFields`. */
-export const orderGoodsGetDiscardPrice = get<{ order_sn: string; discard_data: string }, DiscardPrice>(
+/** `discard_data`: written by `discardFields`. */
+export const orderGoodsGetDiscardPrice = get<{ order_sn: string; discard_data: object[] }, DiscardPrice>(
   '/OrderGoods/getDiscardPrice',
   discardPrice,
 )

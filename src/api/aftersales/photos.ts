@@ -105,10 +105,13 @@ export const orderGoodsUserConfirmAbnormal = retryIfLost(
   onGoods<{ order_goods_id: string; abnormal_id: string }>('/OrderGoods/userConfirmAbnormal'),
 )
 export const orderGoodsConfirmAbnormalClose = retryIfLost(onGoods<{ abnormal_id: string }>('/OrderGoods/confirmAbnormalClose'))
-/** Both lists are JSON: `imgs` are keys of uploaded pictures, `selected_pic_ids` numbers of the warehouse's photos. */
-export const orderGoodsFeedback = onGoods<{ order_goods_id: string; comment: string; imgs: string; selected_pic_ids: string }>(
-  '/OrderGoods/feedback',
-)
+/** `imgs`: keys of uploaded pictures. `selected_pic_ids`: numbers of the warehouse's photos. */
+export const orderGoodsFeedback = onGoods<{
+  order_goods_id: string
+  comment: string
+  imgs: string[]
+  selected_pic_ids: number[]
+}>('/OrderGoods/feedback')
 export const orderGoodsAddReply = onGoods<{ abnormal_id: string; content: string }>('/OrderGoods/addReply')
 
 /** Confirms that the user has seen all photos of an order. */

@@ -77,17 +77,17 @@ type OrderParams = { order_sn: string }
 export const splitGetDetail = get<OrderParams, SplitDetail>('/Split/detail', required(splitDetail))
 
 type NewPackage =
-  /** `goods` is JSON: the items, and how many pieces of each. */
-  | { package_kind: typeof packageKinds.pieces; goods: string }
+  /** `goods`: the items, and how many pieces of each. */
+  | { package_kind: typeof packageKinds.pieces; goods: { order_goods_id: string; count: number }[] }
   /** Has the warehouse divide the order evenly into that many packages. */
   | { average_count: number }
-  /** Puts a part of one piece into a package of its own. `mark_images` is JSON: keys of pictures that show the part. */
+  /** Puts a part of one piece into a package of its own. `mark_images`: keys of pictures that show the part. */
   | {
       package_kind: typeof packageKinds.part
       from_order_goods_id: string
       goods_amount_jp: number
       package_desc: string
-      mark_images: string
+      mark_images: string[]
     }
 const changed = orNone(splitDetail)
 export const splitSavePackage = post<OrderParams & NewPackage, SplitDetail | undefined>('/Split/savePackage', changed, 'order')

@@ -115,12 +115,12 @@ export interface AddedGoods {
   origin_pid: string
   count: number
   /** The chosen variant, as the back end describes it. */
-  options?: string
+  options?: object
   services?: ServiceValues
 }
 type SentGoods = Omit<AddedGoods, 'count' | 'options' | 'services'> & {
   buy_count: number
-  user_options?: string
+  user_options?: object
   vas_options?: object
 }
 export const cartRefusals = { isFull: 8030, needsReading: 4015 }
@@ -154,15 +154,15 @@ const attachValueAddService = changesCart<{ id: string; vas_options: object }>('
 export const cartAttachValueAddService = (id: string, services: ServiceValues) =>
   attachValueAddService({ id, vas_options: serviceOptions(services) })
 /** Leaves the items' authentication unchanged. */
-const batchAttachValueAddService = changesCart<{ attach_list: string }>('/Cart/batchAttachValueAddService')
+const batchAttachValueAddService = changesCart<{ attach_list: { id: string; vas_options: object }[] }>(
+  '/Cart/batchAttachValueAddService',
+)
 export const cartBatchAttachValueAddService = (attached: { id: string; services: ServiceValues }[]) =>
   batchAttachValueAddService({
-    attach_list: JSON.stringify(
-      attached.map(({ id, services: { pic_type, packaging_type, insurance_type } }) => ({
-        id,
-        vas_options: { pic_type, packaging_type, insurance_type },
-      })),
-    ),
+    attach_list: attached.map(({ id, services: { pic_type, packaging_type, insurance_type } }) => ({
+      id,
+      vas_options: { pic_type, packaging_type, insurance_type },
+    })),
   })
 
 export type { attachValueAddService, batchAttachValueAddService, batchOperation, choosePicType, userAddCart, userDelByIds }

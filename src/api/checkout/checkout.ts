@@ -129,8 +129,8 @@ export const postWithSource = <RequestParams extends Params, T>(path: string, re
 export type PreviewChoices = {
   /** The payment method. Empty until the user has chosen one. */
   pay_id: string
-  /** Where the goods go, in JSON. Empty unless the user bids in an auction. */
-  address: string
+  /** Where the goods go. Empty unless the user bids in an auction. */
+  address: object | ''
   user_coupon_id?: string
   use_coupon: boolean
   use_balance_deduct: boolean
@@ -138,10 +138,10 @@ export type PreviewChoices = {
 
 export type GoodsChoices = {
   pid: string
-  /** The chosen size, colour and so on, in JSON. */
-  user_options?: string
-  /** The code of the chosen service for each of `serviceKinds`, in JSON. */
-  vas_options?: string
+  /** The chosen size, colour and so on. */
+  user_options?: object
+  /** The code of the chosen service for each of `serviceKinds`. */
+  vas_options?: object
 }
 
 export const cheaperTypes = { ask: '1', order: '2' } as const
@@ -154,7 +154,7 @@ type CheaperPrice = {
   apply_goods_ask: boolean
 }
 
-/** `ids`: numbers of cart entries, in JSON. */
+/** `ids`: numbers of cart entries, in JSON. A list would put them in quotes. */
 export const orderOrderCheck = postWithSource<PreviewChoices & { ids: string; purchase_together: boolean }, CheckoutPreview>(
   '/Order/orderCheck',
   cartPreview,
@@ -182,10 +182,10 @@ type Submission = {
   /** What the service does if some items are sold out: a key of `out_of_stock_handling_method`, such as one of `whenMissing`. */
   out_of_stock_handle?: string
   user_note: string
-  /** Remarks for the service, chosen from a list. In JSON. */
-  user_note_tags: string
-  /** Keys of fragile items, in JSON. */
-  fragile_pids: string
+  /** Remarks for the service, chosen from a list. */
+  user_note_tags: string[]
+  /** Keys of fragile items. */
+  fragile_pids: string[]
   fragile_risk_confirmed?: 1
   use_auto_purchase?: boolean
   use_credit_second?: boolean | 1
@@ -197,10 +197,10 @@ export type OrderForm = Omit<GoodsSubmission, 'pid' | 'user_options'>
 
 type GoodsSubmission = Submission &
   GoodsChoices & {
-    /** In JSON: `consignee`, `mobile`, `address` and the names of the region. An auction sends the whole record. */
-    address: string
-    /** `idcard_name` and `idcard_num` in JSON, if the preview's `need_verify` is set. */
-    verify?: string
+    /** `consignee`, `mobile`, `address` and the names of the region. An auction sends the whole record. */
+    address: object
+    /** `idcard_name` and `idcard_num`, if the preview's `need_verify` is set. */
+    verify?: object
   }
 
 const submission = <RequestParams extends Params>(path: string, type: 'order' | 'auction' = 'order') =>
@@ -208,7 +208,7 @@ const submission = <RequestParams extends Params>(path: string, type: 'order' | 
 
 /** Orders the ticked items of the cart. */
 export const orderOrderPay = publishingToOtherWindows('cart', submission<Submission & { ids: string }>('/Order/orderPay'))
-export const orderBuyNow = submission<GoodsSubmission & { ids: string; buy_count: number }>('/Order/buyNow')
+export const orderBuyNow = submission<GoodsSubmission & { ids: string[]; buy_count: number }>('/Order/buyNow')
 export const orderCheaper = submission<GoodsSubmission & CheaperPrice & { buy_count: number }>('/Order/cheaper')
 export const auctionAuctionBid = submission<GoodsSubmission & { bid_uniq_key: string; apply_bundle: boolean }>(
   '/Auction/auctionBid',
@@ -221,7 +221,7 @@ type RecheckedGoods = {
   ids?: string
   pid?: string
   buy_count?: number
-  user_options?: string
+  user_options?: object | ''
   purchase_together?: boolean
 }
 /** Asks again how the items can be bought sooner, after the user has marked some as fragile. */
@@ -237,8 +237,7 @@ const recommendedServices = record({
 })
 export type RecommendedServices = RecordOf<typeof recommendedServices>
 
-/** `goods_list` is JSON: the `pid` and the chosen `service_type` of each item. */
 export const valueAddServiceGetRecommendValueAddServiceByGoodsList = postQuietly<
-  { goods_list: string; apply_bundle: boolean },
+  { goods_list: { pid: string; service_type: number }[]; apply_bundle: boolean },
   RecommendedServices | undefined
 >('/ValueAddService/getRecommendValueAddServiceByGoodsList', orNone(recommendedServices))

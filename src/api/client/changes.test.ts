@@ -4,7 +4,7 @@ import { appEvents } from './events'
 import { jsonToObject, jsonToString, type Reader, record } from './read'
 
 const merged: Reader<{ order_sn: string }> = (json) => record({ order_sn: jsonToString })(jsonToObject(json))
-const combineOrder = changesOrder<{ order_sns: string }, { order_sn: string }>('/Order/combineOrder', merged)
+const combineOrder = changesOrder<{ order_sns: string[] | string }, { order_sn: string }>('/Order/combineOrder', merged)
 
 test.each<[what: string, respond: () => Response, expected: string[] | undefined]>([
   [
@@ -23,7 +23,7 @@ test.each<[what: string, respond: () => Response, expected: string[] | undefined
 ])('%s', async (_, respond, expected) => {
   vi.stubGlobal('fetch', async () => respond())
   const published = appEvents.trackChanges('order')
-  await combineOrder({ order_sns: JSON.stringify(['CX1-1', 'CX2']) }).catch(() => {})
+  await combineOrder({ order_sns: ['CX1-1', 'CX2'] }).catch(() => {})
   expect(published()).toEqual(expected)
 })
 

@@ -44,11 +44,11 @@ export function storedCardPage(json: unknown) {
   return isWhole ? (json as CardPageRecord) : undefined
 }
 
-/** `ext_info`: the last card or the chosen tab. `ext_data`: all chosen tabs. Both are JSON texts. */
-export type CardPagePlace = { ext_info?: string; ext_data?: string }
+/** `ext_info`: the last card or the chosen tab. `ext_data`: all chosen tabs. */
+export type CardPagePlace = { ext_info?: object; ext_data?: object[] }
 
 export const pageIndex = get<CardPagePlace, CardPageRecord>('/Page/index', cardPageRecord)
-export const pageGetCardPageList = get<CardPagePlace & { page_id: string; paging?: string }, CardPageRecord>(
+export const pageGetCardPageList = get<CardPagePlace & { page_id: string; paging?: object }, CardPageRecord>(
   '/Page/getCardPageList',
   cardPageRecord,
 )

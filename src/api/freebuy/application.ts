@@ -12,15 +12,15 @@ import { noContent, postQuietly } from '../client/request'
 /** The user isn't asked about fragile goods. */
 const applicationPreview = (json: unknown): CheckoutPreview => ({ ...previewWithRemark(json), fragile_preview: undefined })
 
-/** `ids`: items on the wish list, in JSON. */
-export const freePurchaseFreePurchasePreview = postWithSource<PreviewChoices & { ids: string }, CheckoutPreview>(
+/** `ids`: items on the wish list. */
+export const freePurchaseFreePurchasePreview = postWithSource<PreviewChoices & { ids: readonly string[] }, CheckoutPreview>(
   '/FreePurchase/freePurchasePreview',
   applicationPreview,
 )
 
 type Application = Omit<OrderForm, 'vas_options' | 'fragile_pids' | 'fragile_risk_confirmed' | 'use_credit_second'> & {
-  /** Ids of the chosen items on the wish list, in JSON. */
-  cart_ids: string
+  /** Ids of the chosen items on the wish list. */
+  cart_ids: readonly string[]
   buy_count: number
 }
 /** The user pays only after the service has agreed to buy the items. */

@@ -133,12 +133,12 @@ export const freePurchaseGetList = () => getList({ page: 1, count: 10 })
 
 const changesWishes = <RequestParams extends Params>(path: string) =>
   publishingToOtherWindows('freeBuyCart', postQuietly<RequestParams, void>(path, noContent))
-const batchOperation = changesWishes<{ ids: string; selected: 0 | 1 }>('/FreePurchase/batchOperation')
+const batchOperation = changesWishes<{ ids: string[]; selected: 0 | 1 }>('/FreePurchase/batchOperation')
 export const freePurchaseBatchOperation = (ids: string[], selected: boolean) =>
-  batchOperation({ ids: JSON.stringify(ids), selected: selected ? 1 : 0 })
+  batchOperation({ ids, selected: selected ? 1 : 0 })
 
-const userDelByIds = changesWishes<{ ids: string }>('/FreePurchase/userDelByIds')
-export const freePurchaseUserDelByIds = (ids: string[]) => userDelByIds({ ids: JSON.stringify(ids) })
+const userDelByIds = changesWishes<{ ids: string[] }>('/FreePurchase/userDelByIds')
+export const freePurchaseUserDelByIds = (ids: string[]) => userDelByIds({ ids })
 
 /** `buy_count`: the number of pieces to add or remove. */
 export const freePurchaseModifyBuyCountById = changesWishes<{ id: string; type: 'incr' | 'decr'; buy_count: number }>(

@@ -40,8 +40,12 @@ export type GoodsAskConfig = RecordOf<typeof askConfig>
 
 export const goodsAskGetConfig = get<{ pid: string }, GoodsAskConfig>('/GoodsAsk/getConfig', askConfig)
 
-const sendMsg = post<{ pid: string; tpl_type: string; inputs_values: string }, void>('/GoodsAsk/sendMsg', noContent, 'message')
+const sendMsg = post<{ pid: string; tpl_type: string; inputs_values: Record<string, string> }, void>(
+  '/GoodsAsk/sendMsg',
+  noContent,
+  'message',
+)
 export const goodsAskSendMsg = (pid: string, tpl_type: string, values: Record<string, string>) =>
-  sendMsg({ pid, tpl_type, inputs_values: JSON.stringify(values) })
+  sendMsg({ pid, tpl_type, inputs_values: values })
 
 export type { sendMsg }

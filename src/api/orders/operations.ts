@@ -86,8 +86,7 @@ export const mergingRefusals = {
   neverTogether: 4209,
 }
 
-/** `order_sns` is JSON. */
-type Merge = { order_sns: string; user_address_id: string }
+type Merge = { order_sns: string[]; user_address_id: string }
 export const orderGetCanCombineOrderList = get<Merge, CombineOrderList>('/Order/getCanCombineOrderList', combineOrderList)
 /** `mergingRefusals` are explained in a dialog, since they are too long for a toast. */
 const combine = changesOrder<Merge, OrderParams>('/Order/combineOrder', record({ order_sn: jsonToString }))

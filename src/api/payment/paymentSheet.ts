@@ -43,15 +43,15 @@ export const payGetPayTypeListByOrderSn = get<OrderQuestion, PaymentDue>('/Pay/g
 export const freePurchaseRealOrderCheck = get<OrderQuestion, PaymentDue>('/FreePurchase/realOrderCheck', readDue)
 
 /**
- * A payment whose page the back end describes under the name `scene`. `params` is JSON: the data that the scene needs, and how
- * the user pays.
+ * A payment whose page the back end describes under the name `scene`. `params`: the data that the scene needs, and how the user
+ * pays.
  */
-type Scene = { scene: string; params: string }
+type Scene = { scene: string; params: object }
 export const unifiedPayOrderCheck = postQuietly<Scene, PaymentDue>('/UnifiedPay/orderCheck', readDue)
 export const unifiedPayPay = postQuietly<Scene, PayParams | undefined>('/UnifiedPay/pay', payParams)
 
-/** Services for an item of an existing order. `vas_options` names them, in JSON. */
-type GoodsServices = { order_goods_id: string; vas_options: string }
+/** Services for an item of an existing order. */
+type GoodsServices = { order_goods_id: string; vas_options: object }
 export const valueAddServiceOrderCheck = get<GoodsServices & { use_balance_deduct: boolean }, PaymentDue>(
   '/ValueAddService/orderCheck',
   readServicesDue,

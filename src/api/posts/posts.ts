@@ -73,8 +73,8 @@ type ShareOrderPostPage = RecordOf<typeof shareOrderPostPage>
 
 type PostSearch = {
   search?: string
-  /** The chosen `topics` and `categories`, in JSON. */
-  filter: string
+  /** The chosen `topics` and `categories`. */
+  filter: object
   /** Counted from 1. */
   page: number
   /** A post to leave out, since the page already shows it. */

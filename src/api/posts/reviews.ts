@@ -37,11 +37,10 @@ type OrderReview = {
   express_score?: string
   title: string
   content: string
-  /** Items, topics, keywords and pictures of the post, each as a list in JSON. */
-  pids: string
-  topics: string
-  keywords: string
-  images: string
+  pids: string[]
+  topics: string[]
+  keywords: string[]
+  images: { path: string | null; image: string }[]
   /** The post that the user is changing. A new post has none. */
   post_id?: string
 }

@@ -32,9 +32,9 @@ type Feedback = {
   org_keyword: string
   trans_keyword: string
   goods_cnt: number
-  /** Both lists of questions with their answers, in JSON. */
-  faq: string
-  feedback: string
+  /** Both lists of questions, with the user's answers. */
+  faq: FeedbackQuestion[]
+  feedback: FeedbackQuestion[]
   img_key: string
   /** The site that was searched, or `all`. */
   site_id: string

@@ -60,17 +60,15 @@ export type LogisticsChoice = RecordOf<typeof logisticsChoice>
 type ChoiceParams = {
   order_sn: string
   use_insure: boolean
-  /** The reinforcement for each shipping method, in JSON. */
-  reinforce?: string
+  /** The reinforcement for each shipping method. */
+  reinforce?: object
   use_climbing: boolean
   package_method?: string
-  /** The customs declaration, in JSON. Left out for orders that were merged just now. */
-  declare_info?: string
+  /** The customs declaration. Left out for orders that were merged just now. */
+  declare_info?: object[]
 }
 /** The declaration of a user who leaves it to the service. */
-export const nothingDeclared = JSON.stringify([
-  { id: null, goods_name_en: null, goods_name: null, buy_count: null, price_jp: null },
-])
+export const nothingDeclared = [{ id: null, goods_name_en: null, goods_name: null, buy_count: null, price_jp: null }]
 const getOrderInfoByOrderSn = get<ChoiceParams, LogisticsChoice>('/Express/getOrderInfoByOrderSn', required(logisticsChoice))
 export const expressGetOrderInfoByOrderSn = (params: ChoiceParams) => getOrderInfoByOrderSn(omitUndefined(params))
 

@@ -68,10 +68,11 @@ function filingOperation<RequestParams extends Params>(path: string) {
   )
 }
 
-/** `filing_list` is JSON: the items, each with the user's own name for it. */
-export const expressUserApplyFilingInfo = filingOperation<{ filing_list: string; express_type: string }>(
-  '/Express/userApplyFilingInfo',
-)
+/** `filing_list`: the items, each with the user's own name for it. */
+export const expressUserApplyFilingInfo = filingOperation<{
+  filing_list: { pid: string; advice_name?: string; advice_model?: string }[]
+  express_type: string
+}>('/Express/userApplyFilingInfo')
 /** Describes an item more exactly after its filing was refused: by its name and its model. */
 export const expressUserEditFilingInfo = filingOperation<{ order_goods_id: string; brand: string; spu: string }>(
   '/Express/userEditFilingInfo',

@@ -60,13 +60,11 @@ export type ShippingOptions = {
 type Means = { pay_id: string; use_balance_deduct: boolean; use_score?: boolean; use_coupon?: boolean; use_coupon_id?: string }
 
 /** The declaration that uses the service's own data about the items. */
-const usualDeclaration = JSON.stringify([
-  { id: null, goods_name_en: 'default', goods_name: '使用默认商品信息', buy_count: '', price_jp: '' },
-])
+const usualDeclaration = [{ id: null, goods_name_en: 'default', goods_name: '使用默认商品信息', buy_count: '', price_jp: '' }]
 
 type PriceParams = ShippingOptions & Means
 const priced = (path: string) =>
-  get<PriceParams & { declare_info: string; force_request?: boolean }, ExpressPayInfo>(path, required(expressPayInfo))
+  get<PriceParams & { declare_info: object[]; force_request?: boolean }, ExpressPayInfo>(path, required(expressPayInfo))
 const expressCheck = priced('/Express/expressCheck')
 const payInfo = priced('/Express/expressPayInfo')
 /**
@@ -74,7 +72,7 @@ const payInfo = priced('/Express/expressPayInfo')
  * parameters that the user's answer adds. Some shipping methods need no declaration.
  */
 export const expressExpressCheck = ({ isDeclared, ...asked }: PriceParams & { isDeclared: boolean }, agreed: Params = {}) =>
-  expressCheck(omitUndefined({ ...asked, declare_info: isDeclared ? usualDeclaration : '[]', ...agreed }))
+  expressCheck(omitUndefined({ ...asked, declare_info: isDeclared ? usualDeclaration : [], ...agreed }))
 /** Returns the price after the user has changed how they pay. Here the back end asks no questions. */
 export const expressExpressPayInfo = (params: PriceParams, agreed: Params = {}) =>
   payInfo(omitUndefined({ ...params, declare_info: usualDeclaration, force_request: true, ...agreed }))

@@ -67,15 +67,15 @@ export const isUnknownToCustoms = (error: unknown) => error instanceof ApiError 
 
 type Papers = {
   order_sn: string
-  /** Keys of both photos of the identity card, the front first. In JSON. */
-  idcard_imgs: string
+  /** Keys of both photos of the identity card, the front first. */
+  idcard_imgs: (string | undefined)[]
   user_sign_img: string
   /** What the user needs the items for. */
   use: string
-  /** The `declaration` of the inspection, in JSON. */
-  declaration_info: string
-  /** Keys of the uploaded receipts, in JSON. */
-  pay_imgs: string
+  /** The `declaration` of the inspection. */
+  declaration_info: object
+  /** Keys of the uploaded receipts. */
+  pay_imgs: string[]
   note_for_self_img: string
 }
 /** Refusal: customs don't hold the parcel, or have released it. */

@@ -71,7 +71,7 @@ type MaterialParams = PackingParams & { reinforce_type: string }
 const getBufferMaterialList = get<MaterialParams, MaterialOptions>('/Express/getBufferMaterialList', materialOptions)
 export const expressGetBufferMaterialList = (params: MaterialParams) => getBufferMaterialList(withoutEmptyMethod(params))
 
-/** `materials`: the parcel's whole filling, as a list in JSON. */
-export const expressSaveBufferMaterialSelection = changesOrder<Omit<MaterialParams, 'package_method'> & { materials: string }>(
-  '/Express/saveBufferMaterialSelection',
-)
+/** `materials`: the parcel's whole filling. */
+export const expressSaveBufferMaterialSelection = changesOrder<
+  Omit<MaterialParams, 'package_method'> & { materials: { code: string; qty: number }[] }
+>('/Express/saveBufferMaterialSelection')

@@ -44,11 +44,11 @@ export const tariffGoods = record({
 })
 export type TariffGoods = RecordOf<typeof tariffGoods>
 
-/** Duty on the items of some orders, as if they were shipped in one parcel. `order_sns` is JSON. */
-export const expressGetParcelTaxFeeJp = get<{ order_sns: string; express_type?: string; reinforce_type?: string }, TariffGoods[]>(
-  '/Express/getParcelTaxFeeJp',
-  requiredList(listOf(tariffGoods)),
-)
+/** Duty on the items of some orders, as if they were shipped in one parcel. */
+export const expressGetParcelTaxFeeJp = get<
+  { order_sns: string[]; express_type?: string; reinforce_type?: string },
+  TariffGoods[]
+>('/Express/getParcelTaxFeeJp', requiredList(listOf(tariffGoods)))
 
 /** Duty on one piece of an item. */
 export const goodsGetGoodsParcelTax = get<{ pid: string; filing_mode: FilingMode }, TariffGoods>(

@@ -247,12 +247,12 @@ export class CardPage {
 
   /** If the back end sends the same part again, the page ends there instead of growing without end. */
   private async fetchAfter({ page_id, page_card_id }: Card): Promise<CardPagePart> {
-    const ext_info = JSON.stringify({ page_id, page_card_id, sort: '' })
+    const ext_info = { page_id, page_card_id, sort: '' }
     const part = await this.fetchPart({ ext_info, ...this.pagingAfter(page_card_id) })
     return part.cards.at(-1)?.page_card_id === page_card_id ? { cards: [], hasMore: false } : part
   }
 
-  private fetchPart(place: CardPagePlace & { paging?: string }) {
+  private fetchPart(place: CardPagePlace & { paging?: object }) {
     return this.partFrom(this.fetchRecord(place))
   }
 
@@ -261,7 +261,7 @@ export class CardPage {
     return { ...this.partOf(await parseCardList(card_list), has_more), info: page_info }
   }
 
-  private async fetchRecord(place: CardPagePlace & { paging?: string }) {
+  private async fetchRecord(place: CardPagePlace & { paging?: object }) {
     const { page_id } = this.options
     if (page_id !== undefined) return pageGetCardPageList({ page_id, ...place })
     await linkedPage.arrival
@@ -269,7 +269,7 @@ export class CardPage {
   }
 
   private pagingAfter(page_card_id: string) {
-    return this.options.isPaged ? { paging: JSON.stringify({ is_paging: 1, page_card_id }) } : {}
+    return this.options.isPaged ? { paging: { is_paging: 1, page_card_id } } : {}
   }
 
   /** The next part is requested by the id of the last card, so without that id there is none. */

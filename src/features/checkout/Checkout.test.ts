@@ -245,7 +245,7 @@ test.each<[name: string, begin: () => ReturnType<typeof ready>, sent: string[]]>
   const { checkout, submission } = await begin()
   expect(checkout.needsIdentity).toBe(sent.includes('verify'))
   Object.assign(checkout.buyer, { name: '李白', number: '110101199003077213' })
-  await checkout.pricing.choose({ vas_options: JSON.stringify(serviceOptions(noServices)) })
+  await checkout.pricing.choose({ vas_options: serviceOptions(noServices) })
   const asked = vi.spyOn(globalThis, 'fetch')
   await submission.submit()
   const forms = asked.mock.calls.map(([, init]) => init?.body).filter((body) => body instanceof FormData)
@@ -404,7 +404,7 @@ test("a remark isn't sent if the preview then allows none", async () => {
   checkout.remark.toggleTag('box')
   await waitUntil(() => checkout.pricing.isCurrent)
   const { user_note, user_note_tags } = checkout.form.order
-  expect([checkout.preview?.note_config?.enable, user_note, user_note_tags]).toEqual([false, '', '[]'])
+  expect([checkout.preview?.note_config?.enable, user_note, user_note_tags]).toEqual([false, '', []])
 })
 
 test('an order is only possible once its address is loaded', async () => {

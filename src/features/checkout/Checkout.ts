@@ -208,7 +208,7 @@ export class Checkout {
     })
     if (!chosen) return
     this.inspection.forget()
-    await this.pricing.choose({ vas_options: JSON.stringify(serviceOptions(chosen)) })
+    await this.pricing.choose({ vas_options: serviceOptions(chosen) })
   }
 
   async pickAddress() {
@@ -272,17 +272,17 @@ export class Checkout {
       use_coupon,
       out_of_stock_handle: this.outOfStock.key,
       user_note: this.remark.text,
-      user_note_tags: JSON.stringify(this.remark.tags),
+      user_note_tags: this.remark.tags,
       ...this.creditSecond.form,
       is_choose_cc_filing: customsFiling.value,
       purchase_together: this.isTogether,
       use_balance_deduct,
     } satisfies Partial<OrderForm>
     const fragile = {
-      fragile_pids: JSON.stringify(this.fragileKeys),
+      fragile_pids: this.fragileKeys,
       fragile_risk_confirmed: this.fragileKeys.length ? 1 : undefined,
     } satisfies Partial<OrderForm>
-    const verify = this.needsIdentity ? JSON.stringify({ idcard_name, idcard_num }) : undefined
+    const verify = this.needsIdentity ? { idcard_name, idcard_num } : undefined
     return { order, fragile, address: this.address, verify, vas_options, buy_count: this.preview?.detail.goods_count ?? 0 }
   }
 }

@@ -8,8 +8,8 @@ export interface PricedChoices {
   use_coupon: boolean
   purchase_together: boolean
   use_balance_deduct: boolean
-  /** The services for an item that isn't in the cart, in JSON. */
-  vas_options?: string
+  /** The services for an item that isn't in the cart. */
+  vas_options?: object
 }
 
 export type Pricing = PricedForm<PricedChoices, CheckoutPreview>

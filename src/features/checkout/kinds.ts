@@ -73,21 +73,21 @@ export function kindOf(purchase: Purchase, scene: UserActionScene = {}): Checkou
 type Of<Kind extends Purchase['kind']> = Purchase & { kind: Kind }
 
 const shortAddress = (to?: ShippingAddress) =>
-  JSON.stringify(
-    to
-      ? {
-          consignee: to.consignee,
-          country: to.country_name,
-          province: to.province_name,
-          city: to.city_name,
-          district: to.district_name,
-          address: to.address,
-          mobile: to.mobile,
-        }
-      : {},
-  )
+  to
+    ? {
+        consignee: to.consignee,
+        country: to.country_name,
+        province: to.province_name,
+        city: to.city_name,
+        district: to.district_name,
+        address: to.address,
+        mobile: to.mobile,
+      }
+    : {}
 const wholeAddress = (to?: ShippingAddress) =>
-  JSON.stringify(to ? shippingAddress(to) : {}, (_, value) => (value === undefined || value === '' ? null : value))
+  Object.fromEntries(
+    Object.entries(to ? shippingAddress(to) : {}).map(([name, value]) => [name, value === '' ? null : (value ?? null)]),
+  )
 
 const report = (tai: '1' | '2') => void sendUserActionEvent({ ns: 'cart', mt: 'pay', tai })
 const reportFailure = (error: unknown) => {
@@ -123,7 +123,7 @@ function buyNow({ pid, buy_count, user_options, isSelf }: Of<'buyNow'>, pay_src:
       api.orderBuyNowPreview({ ...goods, ...payment, purchase_together, vas_options }, pay_src),
     submit: ({ order, fragile, address, verify, vas_options }) => {
       const form = { ...order, ...fragile, address: shortAddress(address), verify, vas_options }
-      return api.orderBuyNow({ ids: '[]', ...goods, ...form }, pay_src)
+      return api.orderBuyNow({ ids: [], ...goods, ...form }, pay_src)
     },
     goods: { scene: 'buy_now', user_options: '', ...goods },
     isSelf,
@@ -147,7 +147,7 @@ function cheaper({ pid, price_jp, apply_goods_ask, user_options }: Of<'cheaper'>
 }
 
 function request(purchase: Of<'request'>): CheckoutKind {
-  const ids = JSON.stringify(purchase.ids)
+  const { ids } = purchase
   const tai = takeFoundByPicture() ? '2' : '1'
   return {
     preview: (payment) => freePurchaseFreePurchasePreview({ ids, ...payment }),
@@ -160,7 +160,7 @@ function request(purchase: Of<'request'>): CheckoutKind {
     // An application removes its wishes from the wish list.
     findSubmitted: async () => {
       const { list: shops } = await freePurchaseGetList()
-      return shops.some(({ list }) => list.some(({ id }) => purchase.ids.includes(id))) ? undefined : 'inReview'
+      return shops.some(({ list }) => list.some(({ id }) => ids.includes(id))) ? undefined : 'inReview'
     },
     isReviewed: true,
     takesNoSpeedCoupon: true,

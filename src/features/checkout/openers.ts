@@ -17,7 +17,7 @@ export type Purchase =
   | ({ kind: 'cheaper'; price_jp: string; apply_goods_ask: boolean } & GoodsChoices)
   /** Wishes, by their ids. The service reviews them first, and the user pays once it has agreed. */
   | { kind: 'request'; ids: readonly string[] }
-  | { kind: 'auction'; bid: AuctionBidRequest; info: AuctionBidInfo; apply_bundle: boolean; vas_options?: string }
+  | { kind: 'auction'; bid: AuctionBidRequest; info: AuctionBidInfo; apply_bundle: boolean; vas_options?: object }
 
 /** Shown until the back end has responded. */
 export interface GoodsPreview extends Pick<ShownGoods, 'pid' | 'tags' | 'tags_v2'> {

@@ -74,7 +74,7 @@ export const postsLike = (post_id: string, { ext_data: { topics, keywords, categ
 
 function createPostList({ filter, ...wanted }: { search?: string; post_id?: string; filter: object }) {
   const read = async (page = 1) => {
-    const { list } = await postSearch({ ...wanted, filter: JSON.stringify(filter), page })
+    const { list } = await postSearch({ ...wanted, filter, page })
     return { items: list, next: list.length ? page + 1 : undefined }
   }
   return new PagedQuery<ShareOrderPost>(read)

@@ -243,7 +243,7 @@ test.each([
 ])('%s', async (_, from, expected) => {
   await signInAs('13800001110')
   const { pid = '' } = goods.find(({ price, size }) => price >= from && price < from * 2 && size) ?? {}
-  const goods_list = JSON.stringify([{ pid, service_type: 0 }])
+  const goods_list = [{ pid, service_type: 0 }]
   const offered = async () =>
     (await valueAddServiceGetRecommendValueAddServiceByGoodsList({ goods_list, apply_bundle: false }))?.goods_list.length
   expect(await offered()).toBe(1)

@@ -38,7 +38,7 @@ async function someOrder(random: Random, shopper: Shopper) {
   const { order_sn } = random.oneOf(free)
   const order = ordersOf(shopper).findOrRefuse(order_sn)
   if (random.percent(40) && light.length > 1) {
-    const order_sns = JSON.stringify(light.slice(0, 2).map((one) => one.order_sn))
+    const order_sns = light.slice(0, 2).map((one) => one.order_sn)
     return new ShippingChoice(await orderCombineOrder({ order_sns, user_address_id: '' }), { code: 'JP_EMS', count: 2 })
   }
   if (random.percent(25) && !order.packed) {
@@ -66,7 +66,7 @@ async function choose(choice: ShippingChoice, random: Random) {
     async () => {
       const reinforce_type = choice.reinforcement ?? '1'
       if (!route || reinforce_type === '1' || choice.isPacked) return
-      const materials = JSON.stringify([{ code: random.oneOf(['cushion', 'paper', 'foam']), qty: random.integer(1, 3) }])
+      const materials = [{ code: random.oneOf(['cushion', 'paper', 'foam']), qty: random.integer(1, 3) }]
       await expressSaveBufferMaterialSelection({ order_sn, express_type: route.type, reinforce_type, materials })
       await choice.pricing.refresh()
     },

@@ -156,7 +156,7 @@ test('merging shows the price of separate parcels for each shipping method, mark
   const { made } = await store(almostDutiable.slice(0, 2), () => ({ isFiled: true }))
   const waysFor = async (orders: Order[]) => {
     const { express_list } = await orderGetCanCombineOrderList({
-      order_sns: JSON.stringify(orders.map(({ sn }) => sn)),
+      order_sns: orders.map(({ sn }) => sn),
       user_address_id: '',
     })
     return express_list.flatMap((line) => (line.children.length ? line.children : line)).filter(({ can_select }) => can_select)

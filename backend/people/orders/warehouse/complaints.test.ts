@@ -145,7 +145,7 @@ test("a wrong item isn't authenticated, and the fee is refunded with a message",
   await passTime(5 * minute)
   expect(await messageTitles()).not.toContain('鉴定完成')
   expect([(await cardOf(order)).check?.check_status_desc, paid]).toEqual([expect.stringContaining('错漏发'), order.due.paid])
-  const vas_options = JSON.stringify({ authenticate_type: 1 })
+  const vas_options = { authenticate_type: 1 }
   const again = valueAddServiceOrderCheck({ order_goods_id: item.id, vas_options, use_balance_deduct: false })
   await expect(again).rejects.toThrow('卖家寄错了这件商品，不能再选择安心鉴定')
   expectSoundMoney(shopper)
@@ -208,7 +208,7 @@ test("cover can't be bought for an item already known to be wrong", async () => 
   const buyCover = () =>
     valueAddServiceOrderCheck({
       order_goods_id: item.id,
-      vas_options: JSON.stringify({ insurance_type: insuranceCodes.good }),
+      vas_options: { insurance_type: insuranceCodes.good },
       use_balance_deduct: false,
     })
   expect((await buyCover()).pay_amount_jp).toBe('500')

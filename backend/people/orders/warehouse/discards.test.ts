@@ -137,8 +137,8 @@ test('discarding from a merged order costs a fee for each original order', async
   const { order_list } = await orderGoodsGetDiscardOrderGoodsList({ order_sn: merged.sn })
   expect(order_list.map(({ order_sn }) => order_sn)).toEqual(merged.children.map(({ sn }) => sn))
   const [first, second] = merged.items as [OrderItem, OrderItem]
-  const price = async (...data: object[]) =>
-    (await orderGoodsGetDiscardPrice({ order_sn: merged.sn, discard_data: JSON.stringify(data) })).total_price_jp
+  const price = async (...discard_data: object[]) =>
+    (await orderGoodsGetDiscardPrice({ order_sn: merged.sn, discard_data })).total_price_jp
   expect([await price(), await price(whole(first)), await price(whole(first), parts(second, '挂绳', 11))]).toEqual([
     '0',
     '500',

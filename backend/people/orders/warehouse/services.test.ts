@@ -158,8 +158,7 @@ test('merging an order that keeps its box asks first, and refunds the box', asyn
   })
   await pass(5)
   const other = runInMarket(market, () => orders.all.find((one) => one !== boxed && canMerge(one))) as Order
-  const combine = (agreed = {}) =>
-    orderCombineOrder({ order_sns: JSON.stringify([boxed.sn, other.sn]), user_address_id: '' }, agreed)
+  const combine = (agreed = {}) => orderCombineOrder({ order_sns: [boxed.sn, other.sn], user_address_id: '' }, agreed)
   await expect(combine()).rejects.toThrow('不再保留原箱')
   await combine({ same_address: 1 })
   const merged = rootOrder(boxed)

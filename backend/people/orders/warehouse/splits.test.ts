@@ -52,16 +52,16 @@ const bindAll = (items: OrderItem[]) =>
   splitSavePackage({
     order_sn: order.sn,
     package_kind: packageKinds.pieces,
-    goods: JSON.stringify(items.map(({ id, count }) => ({ order_goods_id: id, count }))),
+    goods: items.map(({ id, count }) => ({ order_goods_id: id, count })),
   }) as Promise<SplitDetail>
-const cut = (item: OrderItem, goods_amount_jp: number, keys: string[] = []) =>
+const cut = (item: OrderItem, goods_amount_jp: number, mark_images: string[] = []) =>
   splitSavePackage({
     order_sn: order.sn,
     package_kind: packageKinds.part,
     from_order_goods_id: item.id,
     goods_amount_jp,
     package_desc: '茶杯',
-    mark_images: JSON.stringify(keys),
+    mark_images,
   }) as Promise<SplitDetail>
 const deal = (average_count: number) => splitSavePackage({ order_sn: order.sn, average_count })
 const pay = () => runInMarket(market, () => payForService(splitFee(ordersOf(shopper), { order_sn: order.sn }), shopper))

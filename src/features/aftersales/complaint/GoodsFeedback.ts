@@ -114,8 +114,8 @@ export class GoodsFeedback {
           order_sn,
           order_goods_id,
           comment: text,
-          imgs: JSON.stringify(pictures.map(({ key }) => key)),
-          selected_pic_ids: JSON.stringify(photoIds),
+          imgs: pictures.map(({ key }) => key),
+          selected_pic_ids: photoIds,
         }),
       ({ record }) => hasComplained(record),
     )

@@ -89,7 +89,7 @@ export class Discarding {
   askPrice() {
     this.price = undefined
     this.failure = ''
-    const discard_data = JSON.stringify(this.chosen.map(discardFields))
+    const discard_data = this.chosen.map(discardFields)
     return this.request.send(
       () => orderGoodsGetDiscardPrice({ order_sn: this.order_sn, discard_data }),
       (price) => {

@@ -29,7 +29,7 @@ export class Splitting {
     if (!goods.length) return void showToastMessage('请选择绑定为新包裹的商品')
     const { order_sn, next } = this
     const shown = { refresh: next.refresh, set: (detail: SplitDetail) => next.set(new NextPackage(detail)) }
-    const save = () => splitSavePackage({ order_sn, package_kind: packageKinds.pieces, goods: JSON.stringify(goods) })
+    const save = () => splitSavePackage({ order_sn, package_kind: packageKinds.pieces, goods })
     if (await changePackages(shown, save)) showToastMessage('绑定成功')
   }
 

@@ -91,8 +91,8 @@ export class PageTabs {
     const choice = (tabs: TabsCard) => ({ page_id: this.chosenTab(tabs), page_card_id: tabs.page_card_id })
     const sent = this.sendsTabsAbove ? cards.slice(0, cards.indexOf(bar) + 1) : cards
     return this.fetchPart({
-      ext_info: JSON.stringify(choice(bar)),
-      ext_data: JSON.stringify(sent.filter(isTabsCard).map(choice)),
+      ext_info: choice(bar),
+      ext_data: sent.filter(isTabsCard).map(choice),
     })
   }
 }

@@ -34,13 +34,12 @@ export class InspectionOffer {
 
   /** If the request fails, nothing is offered. */
   async load(goods: OrderGoodsLine[]) {
-    const asked = goods.map(({ pid, value_add_service }) => ({
+    const goods_list = goods.map(({ pid, value_add_service }) => ({
       pid,
       service_type: value_add_service?.value_add_list[0]?.service_type ?? 0,
     }))
     const apply_bundle = this.kind.apply_bundle ?? false
     try {
-      const goods_list = JSON.stringify(asked)
       this.offer = await valueAddServiceGetRecommendValueAddServiceByGoodsList({ goods_list, apply_bundle })
     } catch (error) {
       writeUserLog('recommended services', error)
@@ -60,7 +59,7 @@ export class InspectionOffer {
     const chosen = offer.goods_list.find((goods) => goods.pid === pid)
     if (!chosen) return
     const authenticate_type = this.pricing.value?.goods_list.find((line) => line.pid === pid)?.authenticate_type ?? 0
-    await this.pricing.choose({ vas_options: JSON.stringify(chosenServiceNumbers({ ...chosen, authenticate_type })) })
+    await this.pricing.choose({ vas_options: chosenServiceNumbers({ ...chosen, authenticate_type }) })
   }
 
   private async addToCart(offer: RecommendedServices) {

@@ -139,7 +139,7 @@ test.each(['HTT_CC', 'NBHTT_CC', 'NBHTT_BC'])(
   async (express_type) => {
     const { order_sn } = await refusedOrder()
     const { wait_goods_list } = await expressGetUserApplyFilingDetail({ order_sn, express_type })
-    const [tariffs] = await expressGetParcelTaxFeeJp({ order_sns: JSON.stringify([order_sn]), express_type })
+    const [tariffs] = await expressGetParcelTaxFeeJp({ order_sns: [order_sn], express_type })
     const { origin_text, text } = tariffs?.child_goods_list[0]?.charge_details.at(-1) ?? {}
     expect(yenText(wait_goods_list[0]?.filing_info?.parcel_tax_fee_jp ?? '')).toBe(origin_text?.value || text?.value)
   },

@@ -67,7 +67,7 @@ export class GoodsFiling {
       return { pid, advice_name: name, advice_model: model }
     })
     const { order_sn, express_type } = this.args
-    const asked = { order_sn, filing_list: JSON.stringify(filing_list), express_type }
+    const asked = { order_sn, filing_list, express_type }
     this.isInDoubt = false
     if (await tryWithLoading(() => expressUserApplyFilingInfo(asked).catch(unlessArrived(this.checkFiled)))) this.end()
   })

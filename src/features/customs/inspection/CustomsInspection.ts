@@ -67,11 +67,11 @@ export class CustomsInspection {
     if (!this.validation.check() || !this.info.value || !use) return
     const asked = {
       order_sn: this.order_sn,
-      idcard_imgs: JSON.stringify([photos.front?.key, photos.back?.key]),
+      idcard_imgs: [photos.front?.key, photos.back?.key],
       user_sign_img: signature?.key ?? '',
       use: goodsUseText(use),
-      declaration_info: JSON.stringify(this.info.value.declaration),
-      pay_imgs: JSON.stringify([...receipts.values()].map(({ key }) => key)),
+      declaration_info: this.info.value.declaration,
+      pay_imgs: [...receipts.values()].map(({ key }) => key),
       note_for_self_img: note?.key ?? '',
     }
     const failure = await withLoading(() => expressUploadCustomsInspectionInfo(asked).then(() => undefined, failureNotice))

@@ -33,7 +33,7 @@ async function fetchTariffs({ query }: TariffArgs) {
   if ('pid' in query) return [await goodsGetGoodsParcelTax({ pid: query.pid, filing_mode: query.filing_mode })]
   const { order_sns, express_type, reinforce_type } = query
   return expressGetParcelTaxFeeJp({
-    order_sns: JSON.stringify(order_sns),
+    order_sns,
     express_type: express_type || usualRouteCode,
     ...(reinforce_type && { reinforce_type }),
   })

@@ -33,7 +33,7 @@ async function ordersOn(order_status: OrderListCode) {
 
 /** The number of an order's items and their duty together, as shown on the page about duties. */
 async function shownDuty(order_sn: string, express_type: string) {
-  const tariffs = await expressGetParcelTaxFeeJp({ order_sns: JSON.stringify([order_sn]), express_type })
+  const tariffs = await expressGetParcelTaxFeeJp({ order_sns: [order_sn], express_type })
   const duties = tariffs.map(({ child_goods_list }) =>
     parseAmount(child_goods_list[0]?.charge_details.at(-1)?.text?.value.slice(0, -2)),
   )
@@ -41,7 +41,7 @@ async function shownDuty(order_sn: string, express_type: string) {
 }
 
 async function lineFor(order_sn: string, express_type: string, packing = '') {
-  const reinforce = JSON.stringify(packing && { [express_type]: packing })
+  const reinforce = packing ? { [express_type]: packing } : undefined
   const { express_list } = await expressGetOrderInfoByOrderSn({ order_sn, use_insure: false, use_climbing: false, reinforce })
   return express_list.flatMap((line) => [line, ...line.children]).find(({ type }) => type === express_type)
 }
@@ -88,7 +88,7 @@ test('if freight is taxed, the declared total of a parcel includes it', async ()
   market.ahead += 8 * minute
   const { list = [] } = (await orderGetDetailV2({ order_sn })).sunshine_customs?.customs_info ?? {}
   const total = list.find(({ title }) => title === '申报总价')?.text?.value
-  const [tariff] = await expressGetParcelTaxFeeJp({ order_sns: JSON.stringify([order_sn]), express_type: plus })
+  const [tariff] = await expressGetParcelTaxFeeJp({ order_sns: [order_sn], express_type: plus })
   expect(total).toBeTruthy()
   expect(total).toBe(tariff?.child_goods_list[0]?.charge_details[0]?.text?.value)
 })

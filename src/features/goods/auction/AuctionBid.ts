@@ -200,7 +200,7 @@ export class AuctionBid {
     const settled = await this.askForServices()
     if (!settled) return undefined
     const { pid, pimg, tags, tags_v2 } = goods
-    const vas_options = settled.services && JSON.stringify(serviceOptions(settled.services))
+    const vas_options = settled.services && serviceOptions(settled.services)
     return {
       purchase: { kind: 'auction', bid, info, apply_bundle: isBundled, vas_options },
       scene: this.opening.scene,

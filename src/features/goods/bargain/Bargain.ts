@@ -103,7 +103,7 @@ export class Bargain {
         pid,
         price_jp: amount,
         apply_goods_ask: isWriting,
-        vas_options: JSON.stringify(serviceOptions(services)),
+        vas_options: serviceOptions(services),
       },
       scene: this.opening.scene,
       goodsPreview: [{ pid, pname: nameOf(this.goods), pimg, tags, tags_v2, price_jp: amount, buy_count: 1 }],

@@ -224,7 +224,7 @@ test('large items are bought without services, and the user is asked about their
   await buyNow(await pageOf(perhapsLarge))
   expect(showLargeGoodsDialog).toHaveBeenCalledOnce()
   const bought = vi.mocked(openCheckoutPage).mock.calls.map(([{ purchase }]) => purchase)
-  const withoutServices = expect.objectContaining({ vas_options: JSON.stringify(serviceOptions(noServices)) })
+  const withoutServices = expect.objectContaining({ vas_options: serviceOptions(noServices) })
   expect(bought).toEqual([withoutServices, withoutServices, withoutServices])
 })
 

@@ -25,7 +25,7 @@ export const addItemToCart = (page: GoodsDetailPageState) =>
     if (!flow || !(await flow.run())) return
     const { pid, site_id, origin_pid } = flow.goods
     report('add_cart', flow)
-    const { asText: options } = page.sellerOptions
+    const { orderOptions: options } = page.sellerOptions
     const added = { pid, site_id, origin_pid, count: flow.quantity, options, services: flow.services }
     if (!(await addToCart(added, page.scene))) page.loading.catchUp()
   })
@@ -47,8 +47,8 @@ export const buyNow = (page: GoodsDetailPageState) =>
         pid,
         buy_count: flow.quantity,
         isSelf: buy_model === buyModels.atOnce,
-        user_options: page.sellerOptions.asText,
-        vas_options: flow.services && JSON.stringify(serviceOptions(flow.services)),
+        user_options: page.sellerOptions.orderOptions,
+        vas_options: flow.services && serviceOptions(flow.services),
       },
       scene: page.scene,
       goodsPreview: [{ pid, pname: page.translation.title, pimg, tags, tags_v2, price_jp, buy_count: flow.quantity }],

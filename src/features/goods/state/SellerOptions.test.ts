@@ -19,12 +19,12 @@ test("answers go with the order in the seller's format, without emptied ones", (
   seller.setAnswer(one, ['なし'])
   seller.setAnswer(several, ['カード', '紙袋'])
   seller.setAnswer(text, ['花子'])
-  expect(JSON.parse(seller.asText ?? '')).toEqual({ select: 'なし', multi_select: ['カード', '紙袋'], text: '花子' })
+  expect(seller.orderOptions).toEqual({ select: 'なし', multi_select: ['カード', '紙袋'], text: '花子' })
   seller.setAnswer(several, [])
   seller.setAnswer(text, [''])
   expect([seller.answerCount, seller.answerTo('select'), seller.answerTo('text')]).toEqual([1, ['なし'], []])
   seller.options = []
-  expect(seller.asText).toBeUndefined()
+  expect(seller.orderOptions).toBeUndefined()
 })
 
 test("signing in adds the user's earlier answers to those that they have just given", async () => {

@@ -35,8 +35,9 @@ export class SellerOptions {
     return Object.keys(this.answers).length
   }
 
-  get asText() {
-    return this.answerCount ? JSON.stringify(this.answers) : undefined
+  /** The answers for an order. Missing if there are none. */
+  get orderOptions() {
+    return this.answerCount ? this.answers : undefined
   }
 
   /**

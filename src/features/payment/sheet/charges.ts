@@ -26,7 +26,7 @@ export function chargeOf(request: PaymentSheetRequest): Charge {
 }
 
 function chargeOfScene(scene: string, params: Record<string, unknown>): Charge {
-  const paramsWith = (more: object) => ({ scene, params: JSON.stringify({ ...params, ...more }) })
+  const paramsWith = (more: object) => ({ scene, params: { ...params, ...more } })
   return {
     ask: (use_balance_deduct) => api.unifiedPayOrderCheck(paramsWith({ use_balance_deduct })),
     payment: (_, use_balance_deduct) => ({
@@ -41,7 +41,7 @@ function chargeOfScene(scene: string, params: Record<string, unknown>): Charge {
 
 function chargeOfServices(request: PaymentSheetRequest & { mode: 'services' }): Charge {
   const { order_sn, order_goods_id } = request
-  const goods = { order_goods_id, vas_options: JSON.stringify(chosenServiceNumbers(request.services)) }
+  const goods = { order_goods_id, vas_options: chosenServiceNumbers(request.services) }
   return {
     ask: (use_balance_deduct) => api.valueAddServiceOrderCheck({ ...goods, use_balance_deduct }),
     payment: (_, usesBalance) => ({

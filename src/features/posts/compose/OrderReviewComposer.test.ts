@@ -71,7 +71,7 @@ test('an improved post is reviewed again, rewarded once, and found by others', a
   await Promise.all([composer.publish(), composer.publish()])
   expect(leave).toHaveBeenCalledOnce()
   expect(await ownPost(order)).toMatchObject({ status: 0, posts: { title: '四十岁的包' } })
-  const found = async () => (await postSearch({ search: '四十岁的包', filter: '{}', page: 1 })).list
+  const found = async () => (await postSearch({ search: '四十岁的包', filter: {}, page: 1 })).list
   expect(await found()).toEqual([])
 
   market.ahead = 3 * 60_000
@@ -184,8 +184,8 @@ test('a second post about an order changes the published one instead', async () 
   expect((await ownPost({ order_sn }))?.posts).toMatchObject({ id: post_id, title: '四十岁的包' })
 
   market.ahead = 3 * 60_000
-  const second = { order_sn, order_score: '5.0', title: '', content: '又写一篇', pids: '[]', topics: '[]', keywords: '[]' }
-  await expect(commentCommentOrder({ ...second, images: '[]' })).rejects.toThrow('该订单已有晒单')
+  const second = { order_sn, order_score: '5.0', title: '', content: '又写一篇', pids: [], topics: [], keywords: [] }
+  await expect(commentCommentOrder({ ...second, images: [] })).rejects.toThrow('该订单已有晒单')
   expect((await ownPost({ order_sn }))?.posts?.title).toBe('四十岁的包')
 })
 

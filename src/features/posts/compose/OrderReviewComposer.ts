@@ -138,13 +138,13 @@ export class OrderReviewComposer {
     return {
       order_sn,
       order_score: orderScore ? orderScore.toFixed(1) : '0',
-      pids: JSON.stringify(chosen.flatMap((id) => order_goods_list.find((goods) => goods.id === id)?.pid ?? [])),
+      pids: chosen.flatMap((id) => order_goods_list.find((goods) => goods.id === id)?.pid ?? []),
       ...(expressScore && { express_score: expressScore.toFixed(1) }),
       title,
       content,
-      topics: JSON.stringify(markedWords(content, 'topic')),
-      keywords: JSON.stringify(markedWords(content, 'keyword')),
-      images: JSON.stringify(photos.map(({ path, key }) => ({ path: path?.split('/').at(-1) ?? null, image: key }))),
+      topics: markedWords(content, 'topic'),
+      keywords: markedWords(content, 'keyword'),
+      images: photos.map(({ path, key }) => ({ path: path?.split('/').at(-1) ?? null, image: key })),
       ...(post_id && { post_id }),
     }
   }

@@ -26,8 +26,8 @@ test.each([
 ])('feedback with "%s" brings a message with the link %s', async (value, way) => {
   const market = startMockBackEnd()
   await signInAs('13800001110')
-  const note = [{ type: 'textarea', value }]
-  await searchResFeedbackCreate({ faq: '[]', feedback: JSON.stringify(note) } as Parameters<typeof searchResFeedbackCreate>[0])
+  const answers: object = { faq: [], feedback: [{ type: 'textarea', value }] }
+  await searchResFeedbackCreate(answers as Parameters<typeof searchResFeedbackCreate>[0])
   market.ahead += 3 * minute
   const messages = await messageGetMessageListByUidAndType({ type: 3, count: 20 })
   expect(messages.find(({ title }) => title.includes('想要的商品'))?.action).toEqual(way && expect.stringContaining(way))

@@ -45,7 +45,7 @@ export class SearchFeedback {
     const { faq = [], feedback = [] } = this.info.value ?? {}
     const { keyword, translated, count, siteId, picture } = this.args
     const answered = (questions: FeedbackQuestion[]) =>
-      JSON.stringify(questions.map((question) => ({ ...question, value: this.answers.get(question) ?? question.value })))
+      questions.map((question) => ({ ...question, value: this.answers.get(question) ?? question.value }))
     await searchResFeedbackCreate({
       org_keyword: keyword,
       trans_keyword: translated,

@@ -196,8 +196,9 @@ test('a reinforcement that makes the parcel too heavy is refused and undone', as
   await reinforce(choice, '2')
   expect([choice.reinforcement, choice.route?.order_weight]).toEqual(['2', '1960'])
   const filled = { order_sn: choice.order_sn, express_type: 'JP_MAIL_AIR', reinforce_type: '2' }
-  const foam = JSON.stringify([{ code: 'foam', qty: 1 }])
-  await expect(expressSaveBufferMaterialSelection({ ...filled, materials: foam })).rejects.toThrow('上限2kg')
+  await expect(expressSaveBufferMaterialSelection({ ...filled, materials: [{ code: 'foam', qty: 1 }] })).rejects.toThrow(
+    '上限2kg',
+  )
 })
 
 test('an order submitted in another window is neither submitted nor paid again', async () => {

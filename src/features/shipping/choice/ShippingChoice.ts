@@ -120,7 +120,7 @@ export class ShippingChoice {
     const info = await expressGetOrderInfoByOrderSn({
       order_sn: this.order_sn,
       use_insure,
-      reinforce: Object.keys(options.reinforcement).length ? JSON.stringify(options.reinforcement) : undefined,
+      reinforce: Object.keys(options.reinforcement).length ? options.reinforcement : undefined,
       use_climbing: options.wantsStairs && (known?.show_climbing_fee_jp ?? 0) > 0,
       package_method: options.packing ?? this.packing?.type,
       declare_info: this.isMerging ? undefined : nothingDeclared,

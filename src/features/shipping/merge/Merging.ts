@@ -47,7 +47,7 @@ export class Merging {
   }
 
   private readonly fetchPrices = ({ ticked, user_address_id }: Options) =>
-    orderGetCanCombineOrderList({ order_sns: JSON.stringify(ticked), user_address_id })
+    orderGetCanCombineOrderList({ order_sns: ticked, user_address_id })
 
   private readonly adjustOptions = ({ order_list, address, express_list }: CombineOrderList, asked: Options) => {
     const ticked = order_list.filter(({ selected }) => selected).map(({ order_sn }) => order_sn)
@@ -150,7 +150,7 @@ export class Merging {
   private async merge(order_sns: string[]) {
     const { pricing } = this
     const { options, value } = pricing
-    const merge = { order_sns: JSON.stringify(order_sns), user_address_id: options.user_address_id }
+    const merge = { order_sns, user_address_id: options.user_address_id }
     let isUnconfirmed = false
     const order_sn = await withLoadingAndQuestions((agreed) =>
       orderCombineOrder(merge, agreed).catch((error) => {

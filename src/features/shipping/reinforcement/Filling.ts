@@ -59,7 +59,7 @@ export class Filling {
   private save(reinforce_type: string, pieces: Pieces) {
     const { order_sn, express_type } = this.parcel
     const entries = Object.entries({ ...this.others(), ...pieces }).filter(([, qty]) => qty > 0)
-    const materials = JSON.stringify(entries.map(([code, qty]) => ({ code, qty })))
+    const materials = entries.map(([code, qty]) => ({ code, qty }))
     return expressSaveBufferMaterialSelection({ order_sn, express_type, reinforce_type, materials })
   }
 

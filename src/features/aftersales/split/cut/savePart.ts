@@ -19,7 +19,7 @@ export async function savePart(goods: PartSelectionArgs, part: Part) {
     from_order_goods_id: order_goods_id,
     goods_amount_jp: price,
     package_desc: description,
-    mark_images: JSON.stringify(pictures.map(({ key }) => key)),
+    mark_images: pictures.map(({ key }) => key),
   }
   try {
     await splitSavePackage(asked)
