@@ -40,6 +40,7 @@ test('after a refused estimate, the last freight gives way to the reason until a
   market.faults = [{ path: '/Order/estimateLargeGoodsShippingFee', kind: 'refuse', message: '系统繁忙', times: 1 }]
   freight.setMeasure('weight', '9')
   await waitUntil(() => freight.failure === '系统繁忙')
+  freight.setMeasure('length', '60')
   await freight.retry()
   expect(freight.failure).toBe('')
   expect(Number(freight.price)).toBeGreaterThan(Number(before))

@@ -20,7 +20,7 @@ export class LargeGoodsFreight {
   private readonly fee = new LatestRequest()
   private readonly volumeWeight = new LatestRequest()
   private timer?: ReturnType<typeof setTimeout>
-  private lastRequest: () => unknown = () => {}
+  private failedRequest: () => unknown = () => {}
 
   /** Without an order number, the estimate is for an item that isn't bought yet. */
   constructor(private readonly order_sn = '') {
@@ -48,11 +48,10 @@ export class LargeGoodsFreight {
   }
 
   retry() {
-    return this.lastRequest()
+    return this.failedRequest()
   }
 
   private debounce(ask: () => unknown) {
-    this.lastRequest = ask
     clearTimeout(this.timer)
     this.timer = setTimeout(ask, 500)
   }
@@ -67,12 +66,13 @@ export class LargeGoodsFreight {
         this.measures.volume = volume
         this.estimate()
       },
-      this.fail,
+      (error) => this.fail(error, this.measureVolume),
     )
   }
 
-  private fail(error: unknown) {
+  private fail(error: unknown, request: () => unknown) {
     this.failure = messageOf(error)
+    this.failedRequest = request
   }
 
   private async estimate() {
@@ -99,7 +99,7 @@ export class LargeGoodsFreight {
         this.price = fee?.price_jp || '0'
         this.failure = ''
       },
-      this.fail,
+      (error) => this.fail(error, this.estimate),
     )
   }
 }

@@ -15,7 +15,8 @@ import type { OrderArgs } from '../openers'
 const isPicture = (url = '') => /\.(?:jpe?g|png|webp)(?:\?|$)/i.test(url)
 
 export default observer(function WarehouseVideoPage({ order_sn, close }: LayerProps<OrderArgs>) {
-  const { value: url, failure, refresh } = usePageState(() => new Query(() => orderGetWarehouseVideoUrl({ order_sn }), 'order'))
+  const query = usePageState(() => new Query(() => orderGetWarehouseVideoUrl({ order_sn }), 'order'))
+  const { value: url, failure, refresh } = query
   return (
     <div className="relative flex min-h-0 flex-1 flex-col bg-black pt-[env(safe-area-inset-top)] pb-[max(20px,env(safe-area-inset-bottom))] text-white">
       <PageHeading className="sr-only">入库快照</PageHeading>
@@ -37,7 +38,7 @@ export default observer(function WarehouseVideoPage({ order_sn, close }: LayerPr
               ) : (
                 <>
                   还没有入库快照
-                  <Button variant="outline" className="text-white!" onClick={refresh}>
+                  <Button variant="outline" className="text-white!" busy={query.request.isPending} onClick={refresh}>
                     重试
                   </Button>
                 </>
