@@ -41,7 +41,7 @@ export const messageGetMessageCenterByUid = get<NoParams, MessageCenterSummary>(
   messageCenterSummary,
 )
 
-const messageItem = record({
+export const messageItem = record({
   id: jsonToId,
   title: jsonToString,
   /** In HTML. */

@@ -171,7 +171,7 @@ const sample = readOrder({
   order_status: orderStatus.stored,
   status: orderHolds.nothing,
   status_desc: '已入库',
-  top_tips_desc: '一行文字，说明订单在等什么',
+  top_tips_desc: '说明订单正在等什么',
   address: sampleAddress,
   shop: { name: '一家店铺' },
   order_goods_list: [{ ...sampleStoredLine, goods_price_jp: '12800' }],

@@ -44,7 +44,7 @@ export const ProgressSteps = ({ order }: { order: Order }) => {
               <i className="size-10 rounded-full border-2 border-rim bg-white" />
             )}
           </span>
-          {title}
+          <span>{title}</span>
         </li>
       ))}
     </ol>
