@@ -227,16 +227,6 @@ test('a later start shows a working snapshot, but not that of another user', asy
   await expect(app.tab('首页')).toBeVisible()
 })
 
-test('a later start on a higher screen shows no snapshot', async ({ app, page }) => {
-  await page.setViewportSize({ width: 839, height: 412 })
-  await app.start()
-  await page.waitForFunction(() => localStorage.getItem('kept_still'))
-  await page.setViewportSize({ width: 412, height: 839 })
-  await page.route(/assets\/index-/, (route) => route.abort())
-  await page.reload()
-  await expect(app.tab('首页')).toHaveCount(0)
-})
-
 test('the app says if its code fails to load, and starts once it has', async ({ app, page }) => {
   const code = /assets\/home-/
   for (const start of [app.start, app.reload]) {

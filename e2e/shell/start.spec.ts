@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test'
 import { type App, expect, type Page, test } from '../fixture.ts'
 
 const late = (path: string, milliseconds: number) => ({ faults: [{ path, kind: 'slow' as const, milliseconds }] })
@@ -63,9 +64,16 @@ test('late first cards are announced, precede an advert, and appear in the snaps
   await waitForSnapshot(page)
 })
 
-for (const piece of [/assets\/index-.*js/, /assets\/style-/])
-  test(`an app that failed to load ${piece} restarts by itself, with its link`, async ({ app, page }) => {
-    await page.route(piece, (route) => route.abort(), { times: 1 })
+const lose = (route: Route) => route.abort()
+const sendPage = (route: Route) => route.fulfill({ contentType: 'text/html', body: '<!doctype html>' })
+
+for (const [piece, file, respond] of [
+  ['code', /assets\/index-.*js/, lose],
+  ['styles', /assets\/style-/, lose],
+  ['styles, for which the host sent a page,', /assets\/style-/, sendPage],
+] as const)
+  test(`an app that failed to load its ${piece} restarts by itself, with its link`, async ({ app, page }) => {
+    await page.route(file, respond, { times: 1 })
     await app.start('vo://mall/share/search')
     await expect(app.heading('全部晒单')).toBeVisible()
     await page.goBack()

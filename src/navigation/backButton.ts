@@ -4,8 +4,11 @@ import { isPhoneApp } from '~/device/phone'
 import { layers } from './layers'
 import { tabs } from './tabs'
 
-/** What a reload opens again. */
-const currentTrail = () => ({ ...layers.trail, tab: tabs.current })
+/** What a reload opens again. Undefined on the home tab with no page open: `index.html` then shows its snapshot. */
+function currentTrail() {
+  const trail = { ...layers.trail, tab: tabs.current }
+  return trail.links.length || trail.tab !== 'home' ? trail : undefined
+}
 
 /**
  * For each of the app's own steps in the browser's history, up to the current one: the length of the history when it was added.

@@ -1,5 +1,4 @@
 import { when } from 'mobx'
-import { phoneTime } from '~/device/clock'
 import { idle } from '~/device/idle'
 import { PlainPreferenceKey } from '~/device/preferences'
 import { todaysCards } from '~/features/home/HomeTab'
@@ -19,9 +18,8 @@ const isInView = () => todaysCards() !== undefined && tabs.current === 'home' &&
 
 /**
  * Saves the home tab's screen as HTML, once it shows today's cards. If the user has tapped or scrolled by then, it no longer
- * looks as at the start of the app, and the last snapshot stays. `index.html` shows it at the next start if user and style sheet
- * are the same. The screen may not be higher then, since the snapshot ends where the screen did. `start/replaceSnapshot.ts`
- * replaces it by the real app.
+ * looks as at the start of the app, and the last snapshot stays. `index.html` shows it at the next start if the user is the same,
+ * and `start/replaceSnapshot.ts` replaces it by the real app.
  */
 export async function saveSnapshot() {
   do {
@@ -54,11 +52,7 @@ export async function saveSnapshot() {
   copy.className += ` snapshot ${className}`
   copy.style.cssText = style.cssText
   snapshot.set({
-    // By the phone's own clock, since the back end's time isn't known yet at the next start.
-    at: phoneTime(),
     user: signedIn.value,
-    styles: document.querySelector('link[rel=stylesheet]')?.getAttribute('href'),
-    height: innerHeight,
     // Lazy pictures would be missing from the first frame of the next start.
     html: copy.outerHTML.replaceAll('loading="lazy"', ''),
   })
