@@ -54,11 +54,12 @@ export async function prepareApp(beginScreen: () => Promise<unknown>): Promise<s
     sessionEnd.watchPendingSignOut()
     await attempt('config', () => {
       restoreRemoteConfig()
-      const request = beginScreen().then(fetchRemoteConfig, fetchRemoteConfig)
+      const screenBegun = beginScreen().catch(() => {})
+      const request = screenBegun.then(fetchRemoteConfig)
+      void screenBegun.then(askAboutUser)
       return Promise.race([awaitConfig(request), fiveSeconds()])
     })
     refetchConfigOnChanges()
-    void retryOnReconnect(userStore.settleNewUserFlag)
     return undefined
   } catch (error) {
     console.debug(`[Prepare] ended early: ${error}`)
@@ -71,6 +72,11 @@ function refetchConfigOnChanges() {
   apiHosts.onSelected = refetch
   userStore.onSignedOut(refetch)
   watchConnection(fetchRemoteConfig)
+}
+
+/** Requests the number on 购物袋, and whether the user is new, without waiting for the configuration. */
+function askAboutUser() {
   cartCount.startAutoRefresh()
   appEvents.subscribe('cart', () => cartCount.refresh().catch(() => {}))
+  void retryOnReconnect(userStore.settleNewUserFlag)
 }

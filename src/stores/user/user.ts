@@ -14,8 +14,6 @@ export const owesSignOut = new StoredValue(owedSignOut, offByDefault)
 
 class UserStore {
   currentUserId = storedId.value
-  /** Whether no order was ever paid on this phone. If so, the user sees the coach marks. */
-  isNewUser = true
   private session = 0
   private readonly signedOutListeners = new Set<() => void>()
 
@@ -29,6 +27,11 @@ class UserStore {
 
   get isLoggedIn() {
     return this.currentUserId !== ''
+  }
+
+  /** Whether no order was ever paid on this phone, or that isn't known yet. If so, the user sees the coach marks. */
+  get isNewUser() {
+    return isNewAtFirstLaunch.value ?? true
   }
 
   get userIdOrZero() {
@@ -77,15 +80,10 @@ class UserStore {
   }
 
   async settleNewUserFlag() {
-    const stored = isNewAtFirstLaunch.value
-    this.isNewUser = stored ?? (await this.checkNeverPaid())
-    if (stored === undefined) isNewAtFirstLaunch.set(this.isNewUser)
-  }
-
-  private async checkNeverPaid() {
+    if (isNewAtFirstLaunch.value !== undefined) return
     // No page needs the response, so the first one is rendered before.
     await pageSettled()
-    return !(await userGetUserHasPayedOrder({})).has_payed_order
+    isNewAtFirstLaunch.set(!(await userGetUserHasPayedOrder({})).has_payed_order)
   }
 }
 

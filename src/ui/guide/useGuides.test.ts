@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { delay } from '~/device/clock'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { Layer, type LayerKind, layers } from '~/navigation/layers'
-import { userStore } from '~/stores/user/user'
 import { offerGuides, shownGuides } from './useGuides'
 
 /** Longer than a guide waits at a target in view. */
@@ -11,6 +11,8 @@ const offer = (...asked: Parameters<typeof offerGuides>) => stops.push(offerGuid
 const openGuides = () => layers.stack.filter(({ kind }) => kind === 'dialog')
 const guideOpens = () => vi.waitFor(() => expect(openGuides()).toHaveLength(1), 2000)
 const closeGuide = () => openGuides().forEach((guide) => void layers.remove(guide))
+
+const setNewUser = (isNew: boolean) => preferences.write(SharedPreferenceKey.isNewUserWhenFirstLaunch, isNew)
 
 /** A target 100 pixels high, in a page that the user can scroll. */
 function target(top = 300) {
@@ -33,7 +35,7 @@ function open(kind: LayerKind, ...targets: { current: Element }[]) {
 
 beforeEach(() => {
   vi.stubGlobal('innerHeight', 844)
-  userStore.isNewUser = true
+  setNewUser(true)
   shownGuides.clear()
 })
 afterEach(() => {
@@ -93,11 +95,16 @@ test('no guide appears while the page moves', async () => {
   await guideOpens()
 })
 
-test('existing users get no guide', async () => {
-  userStore.isNewUser = false
+test.each([
+  ['existing users get no guide', 0],
+  ['users who turn out to have paid before get no guide, even if one is waiting', 100],
+])('%s', async (_, after) => {
   const place = target()
   open('page', place)
+  if (!after) setNewUser(false)
   offer([['mineOrderTip', place]])
+  await delay(after)
+  setNewUser(false)
   await aWhile()
   expect(openGuides()).toEqual([])
 })

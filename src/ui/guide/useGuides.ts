@@ -50,7 +50,8 @@ const loadOverlay = loadOnce(() => import('./GuideOverlay'))
 
 async function showOne(offers: Offer[], { afterScroll, isAnswer }: Moment, visit: AbortSignal) {
   const { guides } = await import('./guides')
-  const isDue = ([kind]: Offer) => shownGuides.value?.[guides[kind].key] !== true
+  /** The response that the user isn't new may come while the guide waits. */
+  const isDue = ([kind]: Offer) => userStore.isNewUser && shownGuides.value?.[guides[kind].key] !== true
   /** The next guide, if the user sees what it explains. `null`: this visit shows no more. */
   const findNext = () => {
     const offer = offers.find((each) => isDue(each) && drawnTargets(each).length)
