@@ -1,4 +1,4 @@
-import { hostChoice, type RealmType, realmTypes } from '~/api/client/hosts'
+import { buildApiHostUrl, hostChoice, type RealmType, realmTypes } from '~/api/client/hosts'
 import { jsonToInt, jsonToString, jsonToStringList, orNone, record } from '~/api/client/read'
 import { dayOf, now, timeSince, today } from '~/device/clock'
 import { PlainPreferenceKey, SharedPreferenceKey } from '~/device/preferences'
@@ -93,7 +93,8 @@ export function loadRealm() {
 export function setRealm(realm: RealmType) {
   hostChoice.realm = realm
   storedRealm.set(realm)
-  console.debug(`[🚀Realm] changed to ${realm}`)
+  // With a prefix, the host that was selected for the old realm doesn't count.
+  console.debug(`[🚀Realm] changed to ${buildApiHostUrl(realm, 'mapi')}`)
 }
 
 export function setHttpsFlag(useHttps: boolean) {
