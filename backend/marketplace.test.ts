@@ -2,10 +2,12 @@ import { createServer, type RequestListener } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { signRequestParams } from '~/api/client/request'
+import { ApiRequest } from './ApiRequest.ts'
 import { runInMarket } from './catalogue/currentMarket.ts'
 import { day } from './catalogue/time.ts'
 import { marketOf, type Shopper } from './market.ts'
 import { serve } from './marketplace.ts'
+import { operations } from './respond.ts'
 
 /** Returns a function that sends requests to a server of its own. */
 async function startServer() {
@@ -118,6 +120,17 @@ test('60 photos of 4.9 MB cost nobody their orders or profile picture', async ()
   for (const { state, before } of [first, sameBrowser, otherBrowser]) {
     expect(before[1]).toBe('portrait')
     expect(await state()).toEqual(before)
+  }
+})
+
+test('a form can send 20 photos of 4.9 MB, however many others have sent before', async () => {
+  const photo = new File([new Uint8Array(4.9 * 1024 * 1024)], 'photo.png', { type: 'image/png' })
+  for (const browser of ['first', 'second', 'third']) {
+    const { market } = marketOf(`market=${browser}`)
+    const { session } = market.signIn('13800001110')
+    const call = new ApiRequest(market, session, new Map([['file', photo]]), undefined, '')
+    for (let sent = 0; sent < 20; sent++) await operations['/Upload/upload']?.({}, call)
+    expect(market.uploads.size).toBe(20)
   }
 })
 

@@ -3,7 +3,7 @@ import { type UploadedFile, uploadLimit } from '../../../src/api/content/upload.
 import type { ApiRequest } from '../../ApiRequest.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { type Endpoints, type JsonOf, Refusal } from '../../endpoint.ts'
-import { type Market, markets } from '../../market.ts'
+import { markets } from '../../market.ts'
 
 const endings: Record<string, string> = { 'image/png': 'png', 'image/jpeg': 'jpg', 'image/webp': 'webp', 'image/gif': 'gif' }
 
@@ -12,17 +12,20 @@ const maxStored = 200 * 1024 * 1024
 /** The latest pictures of a market stay, since a form may be about to send them. */
 const latest = 20
 
-const sizeOf = (uploads: Market['uploads']) => sum([...uploads.values()].map(({ bytes }) => bytes.length))
-
-/** If there are too many pictures, the market with the most forgets some: first what nothing shows, then the oldest. */
+/** If there are too many pictures, forgets first what nothing shows, then those of the market unused for longest. */
 function forgetPictures() {
-  const stored = [...markets.values()].map(({ uploads }) => uploads).sort((a, b) => sizeOf(b) - sizeOf(a))
-  const [largest] = stored
-  if (!largest || sum(stored.map(sizeOf)) <= maxStored) return
-  const pictures = [...largest]
-  const [url = ''] = pictures.slice(0, -latest).find(([, { isNamed }]) => !isNamed) ?? pictures[0] ?? []
-  largest.delete(url)
-  forgetPictures()
+  const pictures = [...markets.values()].flatMap(({ uploads }) =>
+    [...uploads].map(([url, { bytes, isNamed }], index) => ({
+      forget: () => uploads.delete(url),
+      size: bytes.length,
+      isSpare: !isNamed && index < uploads.size - latest,
+    })),
+  )
+  let stored = sum(pictures.map(({ size }) => size))
+  for (const { forget, size } of [...pictures.filter(({ isSpare }) => isSpare), ...pictures]) {
+    if (stored <= maxStored) return
+    if (forget()) stored -= size
+  }
 }
 
 async function saveUpload({ files, market }: Pick<ApiRequest, 'files' | 'market'>): Promise<JsonOf<UploadedFile>> {
