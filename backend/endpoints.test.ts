@@ -52,12 +52,12 @@ test('after a restart, a phone number has the same user id in its browser, whoev
 })
 
 test('no id is used again after a restart', async () => {
-  const ids = Array.from({ length: 100 }, newId)
+  const ids = Array.from({ length: 9000 }, newId)
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 1000 })
   onTestFinished(() => void vi.useRealTimers())
   const restarted = './people/newId.ts?restarted'
   const { newId: nextId }: typeof import('./people/newId.ts') = await import(restarted)
-  expect(Array.from({ length: 100 }, nextId).filter((id) => ids.includes(id))).toEqual([])
+  expect(ids).not.toContain(nextId())
 })
 
 test('every province has cities, and they have districts', async () => {
