@@ -234,9 +234,16 @@ const auctionWith = (fits: (goods: Goods, now: ReturnType<typeof auctionRound>) 
     (item) => isAuction(item) && item.stock > 0 && item.price > 2000 && item.price < 15_000 && fits(item, auctionRound(item)),
   ) as Auction
 
-async function bid({ pid }: Goods, price: number, isPaid = true) {
-  const asked = { pid, bid_type: 1, bid_count: 1, bid_time_type: 1, jp_shipping_guard: 0, bid_price_jp: String(price) } as const
-  const { bid_uniq_key } = await auctionGetAuctionBidInfo(asked, '', false)
+const askForBid = ({ pid }: Goods, price: number, isBundled = false) =>
+  auctionGetAuctionBidInfo(
+    { pid, bid_type: 1, bid_count: 1, bid_time_type: 1, jp_shipping_guard: 0, bid_price_jp: String(price) },
+    '',
+    isBundled,
+  )
+
+async function bid(item: Goods, price: number, isPaid = true) {
+  const { pid } = item
+  const { bid_uniq_key } = await askForBid(item, price)
   const { purchase_together: _, ...priced } = choices
   const { detail } = await auctionAuctionPreview({ ...priced, pid, bid_uniq_key, apply_bundle: false })
   const { total_amount = 0, tips } = detail?.user_balance_info ?? {}
@@ -260,21 +267,25 @@ test("an item's page says that it awaits payment, but only to the buyer", async 
 })
 
 test("a bid on an item that will be bundled can't keep the item's box", async () => {
-  const { pid, price } = auctionWith(({ auction }, { bids }) => bids > 3 && !auction?.buyNowPrice)
-  const asked = {
-    pid,
-    bid_type: 1,
-    bid_count: 1,
-    bid_time_type: 1,
-    jp_shipping_guard: 0,
-    bid_price_jp: String(price * 2),
-  } as const
-  const { bid_uniq_key } = await auctionGetAuctionBidInfo(asked, '', true)
+  const item = auctionWith(({ auction }, { bids }) => bids > 3 && !auction?.buyNowPrice)
+  const { pid } = item
+  const { bid_uniq_key } = await askForBid(item, item.price * 2, true)
   const vas_options = serviceOptions({ ...noServices, packaging_type: 11 })
   const { purchase_together: _, ...priced } = choices
   const preview = (apply_bundle: boolean) => auctionAuctionPreview({ ...priced, pid, bid_uniq_key, vas_options, apply_bundle })
   await expect(preview(true)).rejects.toThrow('不能保留原箱')
   expect((await preview(false)).detail).toBeDefined()
+})
+
+test('a bid that was begun before a restart is refused, and not placed on the item of a later one', async () => {
+  const item = auctionWith(({ auction }) => !auction?.buyNowPrice)
+  const other = auctionWith((one) => one !== item && !one.auction?.buyNowPrice)
+  const { bid_uniq_key } = await askForBid(item, item.price * 2)
+  startMockBackEnd()
+  await signInAs(phone)
+  await askForBid(other, other.price * 2)
+  const late = auctionAuctionBid({ ...form, pid: item.pid, bid_uniq_key, apply_bundle: false })
+  await expect(late).rejects.toThrow('出价已失效')
 })
 
 test('the highest bidder wins, pays just more than the others, and gets an order', async () => {

@@ -10,6 +10,7 @@ import { suggestionsFor } from '../catalogue/search/suggestions.ts'
 import { kinds } from '../catalogue/search/texts.ts'
 import { Refusal } from '../endpoint.ts'
 import { type Market, memoized } from '../market.ts'
+import { newId } from '../people/newId.ts'
 import { search } from '../people/search.ts'
 import { recognise } from '../pictures/recognise.ts'
 import { drawingUrl } from '../pictures/urls.ts'
@@ -61,7 +62,7 @@ export const connected: Connected = ({ send, market }) => {
       try {
         const asked = { words: query, siteIds: site_ids, sort, params, translate: translate && !original }
         const { goods, translated, similar } = search(asked)
-        const id = `search-${found.size + 1}`
+        const id = newId()
         found.set(id, goods)
         sendResult({ code: searchMessages.named, id, name_jp: translated, similar })
         sendPage(id, 1, query)
@@ -83,7 +84,7 @@ export const connected: Connected = ({ send, market }) => {
       const { product } = seen.find(({ box }) => box.join() === pos?.join()) ?? seen[0]
       const { name, nameZh, thing } = product
       if (showsKnife(thing)) return sendResult({ code: searchMessages.improperPicture, data: [] })
-      const id = `picture-${found.size + 1}`
+      const id = newId()
       const words = nameZh.split(' ').slice(0, 2).join(' ')
       for (const piece of words.match(/.{1,4}/gu) ?? []) sendResult({ code: searchMessages.described, msg: piece, id })
       sendResult({ code: searchMessages.named, name_jp: name, name_en: '' })

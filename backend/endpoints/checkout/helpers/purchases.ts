@@ -10,6 +10,7 @@ import { objectionToChosen, readServices } from '../../../catalogue/prices/servi
 import { type Fields, type FieldsOf, isYes, parseIds, parseObject, Refusal } from '../../../endpoint.ts'
 import { memoized, type Shopper } from '../../../market.ts'
 import { cartOf } from '../../../people/cart.ts'
+import { newId } from '../../../people/newId.ts'
 import type { Bid } from '../../../people/orders/bids.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import { goodsOrRefuse } from '../../goods/goods.ts'
@@ -79,9 +80,8 @@ export function askForBid(
   const isLate = oneOf(bidTimes)(bid_time_type) === bidTimes.late && canBidLate(endsAt)
   const bid = { goods, price, isBuyNow, endsAt, placedAt: isLate ? endsAt - lateBy : undefined }
   assertBidAllowed(shopper, bid)
-  const bids = bidsAskedBy(shopper)
-  const key = `bid-${bids.size + 1}`
-  bids.set(key, { bid, isGuarded: isYes(jp_shipping_guard) })
+  const key = newId()
+  bidsAskedBy(shopper).set(key, { bid, isGuarded: isYes(jp_shipping_guard) })
   return { key, bid }
 }
 

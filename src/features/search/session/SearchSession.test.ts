@@ -276,6 +276,22 @@ describe('over sockets', () => {
     expect(prices(session)).toHaveLength(40)
   })
 
+  test("after a restart of the back end, a list doesn't continue with the items of a later search", async () => {
+    const [early, later] = [new SearchSession(sites), new SearchSession(sites)]
+    early.start(typed('相机'))
+    await settled(early)
+    market.faults = [{ path: '/search/more', kind: 'error', times: 1 }]
+    await early.results?.list.loadMore()
+    start('B')
+    later.start(typed('钢笔'))
+    await settled(later)
+    await early.results?.list.loadMore()
+    await later.results?.list.loadMore()
+    const [cameras, pens] = [early, later].map(({ results }) => results?.list.items.map(({ pid }) => pid) ?? [])
+    expect(pens?.length).toBeGreaterThan(20)
+    expect(cameras?.filter((pid) => pens?.includes(pid))).toEqual([])
+  })
+
   test('a shop that is found late shows with the next page of goods', async () => {
     market.faults = [{ path: '/Search/getRecommendShop', kind: 'slow', milliseconds: 600, times: 1 }]
     const session = new SearchSession(['4'])
