@@ -108,3 +108,27 @@ test("a right click in the cart opens the browser's menu, and doesn't ask to del
   expect(await opensMenu).toBe(true)
   await expect(page.getByRole('dialog')).toBeHidden()
 })
+
+test('an advert stays opaque below the mouse', async ({ app }) => {
+  await app.market({ config: { pop_ad: { id: 'news', type: 1, img: '/picture/poster-welcome.svg', action: 'vo://mall/cart' } } })
+  await app.start()
+  const advert = app.button('查看活动')
+  await advert.hover()
+  await expect(advert).toHaveCSS('opacity', '1')
+})
+
+test('the app stands still while the search slides in and its field gets the focus', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.tab('首页').click()
+  const moves = await page.evaluateHandle(() => {
+    const places: number[] = []
+    document.querySelector('#app')?.addEventListener('scroll', ({ target }) => places.push((target as Element).scrollLeft))
+    return places
+  })
+  await app.button('搜索').first().click()
+  const field = page.getByRole('searchbox')
+  await expect(field).toBeFocused()
+  // Waits until the page stands still.
+  await field.click()
+  expect(await moves.jsonValue()).toEqual([])
+})
