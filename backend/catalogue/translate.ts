@@ -19,6 +19,7 @@ const dictionary = lazy(
 export const toChinese = (text: string) => dictionary().get(text.trim()) ?? text
 
 export function toJapanese(text: string) {
-  const words = parseSearch(text).map(({ ja }) => ja)
+  // Two words may have the same translation: denim jeans.
+  const words = [...new Set(parseSearch(text).map(({ ja }) => ja))]
   return !/[ぁ-ヶ]/.test(text) && words.every(Boolean) && words.join(' ') !== text ? words.join(' ') : undefined
 }

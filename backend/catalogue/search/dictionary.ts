@@ -92,12 +92,23 @@ for (const { id, names } of brands) addWords(names, { role: 'maker', is: (item) 
 for (const [ja, zh] of [...marks, ...keywords]) addWords([ja, zh])
 addWords(splitNames(remarks))
 
+/** An English word, also without one of its vowels or doubled letters, since those are often wrong: `gitar`, `kimona`, `earing`. */
+const spellingsOf = (name: string) =>
+  /^[a-z]{5,}$/.test(name)
+    ? [name, ...Array.from(name.matchAll(/[aeiou]|(.)(?=\1)/g), ({ index }) => name.slice(0, index) + name.slice(index + 1))]
+    : []
+const thingsBySpelling = new Map(
+  [...listedWords].flatMap(([name, word]) =>
+    word?.role === 'thing' ? spellingsOf(name).map((text) => [text, word] as const) : [],
+  ),
+)
+
 /** How the names of things contain a word. Short ones count only at the end, since 啤酒 is no 啤酒杯. */
 const titlePattern = (name: string) => textPattern(name) + (name.length > 3 || /[a-z\d]$/.test(name) ? '' : ' ')
 export const isInTitles = (name: string) => name.length > 1 && titles.includes(titlePattern(name))
 
-/** 500元, 1000-2000元 or 5000 yen. */
-export const priceRange = /(?:(\d+)[ 到])?(\d+) ?(?:元|yuan|(日元|圆|yen))(?!以上)/
+/** 500元, 1000-2000元, 300 rmb or 5000 yen. */
+export const priceRange = /(?:(\d+)[ 到])?(\d+) ?(?:元|yuan|rmb|(日元|圆|yen|jpy))(?!以上)/
 
 export function wordFor(name: string): Word | undefined {
   if (listedWords.has(name)) return listedWords.get(name)
@@ -108,6 +119,12 @@ export function wordFor(name: string): Word | undefined {
     return { role: 'detail', is: isInRange, fits: isInRange }
   }
   const role = /\d/.test(name) ? 'detail' : isInTitles(name) ? 'word' : 'unknown'
+  const meant =
+    role === 'unknown' &&
+    spellingsOf(name)
+      .map((text) => thingsBySpelling.get(text))
+      .find(Boolean)
+  if (meant) return { role: 'thing', is: never, fits: never, isLike: meant.isLike ?? meant.is }
   const text = titlePattern(name)
   return { role, is: isInTitles(name) ? (item) => titleOf(item).includes(text) : never, fits: mentions(name) }
 }

@@ -36,7 +36,7 @@ const typedParts = new RegExp(`${priceRange.source}|${typedWord.source}`, 'gu')
 
 /** Reads the first 120 letters of a search, since long pasted texts would take too much time. */
 function parseWords(typed: string): Word[] {
-  const text = normalize(typed.slice(0, 120).replace(/(?<=under )\d+$|\d+(?=以[内下])/i, '$&元'))
+  const text = normalize(typed.slice(0, 120).replace(/(?<=(?:under|below|than|up to) \D?)\d+$|\d+(?=以[内下])/i, '$&元'))
   // A copied part of a name means that product.
   if (text.includes(' ') && texts.includes(` ${textPattern(text).trimStart()}`))
     return [{ role: 'word', is: mentions(text), fits: mentions(text) }]

@@ -21,12 +21,12 @@ const nothing = `
   镜头盖 | 取景器 | 显影液 | 投影仪 | 路由器 | 显卡 | 硬盘 | u盘 | 鼠标垫 | 键帽 | 屏幕 | 显示器 | 平板 | 手机 | 手写板 | 数位板 | 钢琴 | 口风琴 | 吉他弦 | 拨片 | 鼓棒
   节拍器 | 调音器 | 啤酒 | 威士忌 | 清酒 | 红酒 | 梅酒 | 大米 | 米 | 酱油 | 方便面 | 抽纸 | 电池 | 充电器 | 内存 | 猫粮 | 眼药水 | 感冒药 | 奶粉 | 手机壳 | 咖啡机 | 唱片机
   剃须刀 | 睡袋 | 网球 | 墨水 | 香水 | 泳裤 | 高尔夫球杆 | 瑜伽垫 | 滑雪板 | 电饭煲 | 胶卷 | 草莓 | 寿司 | 雨鞋 | 味噌汤 | 拖把 | 面包 | 送爸爸 | 可爱的 | 便宜的 | 生日礼物
-  钓箱 | 日本刀 | snow peak | perfume | phone`
+  钓箱 | 日本刀 | snow peak | perfume | phone | bread | candles`
 /** What the department, kind, name or condition of all found items contains, and the searches that find them as similar. */
 const similar = `
-  运动鞋 : 耐克 | 小白鞋 | 足球鞋
+  运动鞋 : 耐克 | 小白鞋 | 足球鞋 | sneekers
   单鞋凉鞋 : 洞洞鞋 | 二手 洞洞鞋
-  戒指珠宝 : 耳钉
+  戒指珠宝 : 耳钉 | pearl earings
   腕表 : 劳力士
   钱包 : lv 钱包
   羽绒服 : 优衣库 羽绒服 | 儿童 羽绒服
@@ -35,7 +35,7 @@ const similar = `
   恐龙怪兽软胶 : 奥特曼
   游戏软件 : 塞尔达 | switch游戏
   手柄 : ps5 手柄
-  相机 : 徕卡m6 | 相机 背带
+  相机 : 徕卡m6 | 相机 背带 | camra
   毛绒玩偶 : 芭比娃娃
   漫画全套 : 灌篮高手 漫画 | 漫画 全10卷
   护肤 : 资生堂 | 卸妆油
@@ -122,6 +122,7 @@ const exact = `
   腕表 : wristwatches
   可动手办 : action figure
   红色 M : red dress size M | 连衣裙 M码 红色
+  XL : size XL | jacket XL
   26.5cm : 鞋 42码 | shoes size 42`
 
 const searchesIn = (text: string) => text.split(/[|\n]/).flatMap((words) => words.trim() || [])
@@ -157,12 +158,15 @@ test('a search finds the same items in Chinese and Latin units', () => {
 
 test('a Chinese search is translated, a Japanese one is not', () => {
   expect(toJapanese('佳能 相机')).toBe('Canon カメラ')
+  expect(toJapanese('denim jeans')).toBe('ジーンズ')
   expect(toJapanese('腕時計 セイコー 自動巻き')).toBeUndefined()
 })
 
 test.each([
   ['相机 500元以内', 0, 500],
   ['camera under 500', 0, 500],
+  ['camera under $100', 0, 100],
+  ['watch below 300 rmb', 0, 300],
   ['手表 1000-2000元', 1000, 2000],
   ['headphones 20000 yen', 0, 964],
 ])('the search %s finds prices from %d to %d yuan', (words, from, to) => {

@@ -379,6 +379,7 @@ HHKB REALFORCE 电子琴 : keyboard
 唇膏 胭脂 ~ 眼影 粉底 粉底液 腮红 eyeshadow foundation blush
 护肤 ~ 眼霜 精华 精华液 洗面奶 卸妆油 面霜 serum face_cream
 半身裙 ~ 短裙 百褶裙
+牛仔裤长裤 ~ shorts
 毛衣 ~ 开衫 cardigan
 运动鞋 ~ 板鞋 篮球鞋 足球鞋 小白鞋
 钱包 零钱包 ~ 卡包 卡夹
@@ -470,11 +471,11 @@ GORE-TEX : ゴアテックス gtx
 无线 蓝牙耳机 : wireless
 蓝牙耳机 : bluetooth
 机械表 : automatic mechanical
-S码 : 小号 小码 small
-M码 : 中号 中码 medium
-L码 : 大号 large
+S码 : 小号 小码 small size_s
+M码 : 中号 中码 medium size_m
+L码 : 大号 large size_l
 L码 XL码 : 大码
-XL码 : 加大 extra_large
+XL码 : 加大 extra_large size_xl xl
 22.5cm : 35码 size_35
 23cm : 36码 size_36
 23.5cm : 37码 size_37
@@ -499,11 +500,11 @@ export const makers = `
 腕表 ~ 劳力士 欧米茄 浪琴 rolex omega
 戒指珠宝 ~ 卡地亚 蒂芙尼 克罗心 西太后 cartier tiffany
 护肤 ~ sk2 兰蔻 雅诗兰黛 资生堂 sk-ii shiseido
-主机 掌机 游戏兼容机 ~ switch ps5 ps4 xbox gba psp playstation game_boy gameboy
+主机 掌机 游戏兼容机 ~ switch ps5 ps4 xbox gba psp playstation game_boy gameboy sega famicom
 游戏 ~ 任天堂 nintendo
 胶片相机 数码相机 ~ 徕卡 哈苏 宝丽来 leica hasselblad polaroid instax
 比例手办 ~ 海贼王 火影 鬼灭之刃 初音未来 初音 龙珠 原神 one_piece naruto demon_slayer hatsune_miku miku dragon_ball nendoroid sailor_moon
-机甲拼装模型 ~ 高达 变形金刚 eva gundam gunpla transformers evangelion
+机甲拼装模型 ~ 高达 变形金刚 eva gundam gunpla transformers evangelion bandai tamiya
 恐龙怪兽软胶 ~ 奥特曼 哥斯拉 假面骑士 ultraman godzilla
 集换式卡牌 ~ 宝可梦 皮卡丘 游戏王 pokemon pikachu yugioh yu-gi-oh
 毛绒玩偶 ~ 吉伊卡哇 三丽鸥 凯蒂猫 迪士尼 龙猫 吉卜力 哆啦A梦 jellycat chiikawa sanrio hello_kitty disney totoro ghibli doraemon
@@ -513,13 +514,17 @@ GR-DVL7 : jvc
 电吉他 ~ fender gibson
 游戏软件 ~ 塞尔达 马里奥 最终幻想 zelda mario final_fantasy
 漫画全套 ~ 柯南 灌篮高手 slam_dunk
+合金小汽车 ~ tomica hot_wheels
+监听耳机 铁三角 蓝牙耳机 ~ airpods
+渔具 ~ shimano
+零食 巧克力 饼干 ~ kitkat pocky
 `
 
 /** Words that fit any item, such as its price and for whom it is. They find nothing by themselves. */
 export const remarks = `
 正品 正版 新款 便宜 捡漏 平价 小众 推荐 包邮 代购 日本 日版 日式 送 给 买 礼物 生日 爸爸 妈妈 女友 男友 老公 老婆 好看 可爱 百搭 入门 新手 学生 全 的 带原盒 原盒 附 一套 全套
 码 尺码 以内 以下 之内 装 用 年 全卷
-a the for with in from of and mom dad mother father girlfriend boyfriend wife husband friend cheap cute set japan japanese size authentic under
+a the for with in from of and mom dad mother father girlfriend boyfriend wife husband friend cheap cheapest cute best good nice set japan japanese size authentic under below less than up to
 `
 
 /** Cases and other parts that names mention, though they aren't what is on sale. */
