@@ -101,6 +101,10 @@ test('a used item never costs more than a new one, nor did before its price was 
     expect(Math.max(0, ...prices(product, false)), product.nameZh).toBeLessThanOrEqual(Math.min(...prices(product, true)))
 })
 
+test('a reduced item was more expensive before', () => {
+  expect(allGoods().filter(({ price, priceBefore = Number.POSITIVE_INFINITY }) => priceBefore <= price)).toEqual([])
+})
+
 test('each size has its line in the size chart, with all measures', () => {
   for (const goods of allGoods()) {
     const { title = [], list = [] } = sizeChart(goods)?.sizes ?? {}

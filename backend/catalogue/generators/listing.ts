@@ -48,6 +48,8 @@ export function listing(kind: Kind, product: Product, number: number, wanted?: S
   // A used item can't have been more expensive than a new one before its price was lowered.
   const cheapestNew = shopPrice(product.price * 0.94)
   if (!isNew && !facts.has('old') && Number(offer.priceBefore) > cheapestNew) offer.priceBefore = undefined
+  // Rounding can make the two prices of a cheap item equal.
+  if (offer.priceBefore === price) offer.priceBefore = undefined
   return withStock({ ...offer, ...createNames(offer, number, random) }, offer.stock)
 }
 
