@@ -28,7 +28,7 @@ export const SignInForm = observer(function SignInForm({
   }
   return (
     <div ref={form} className={className}>
-      <Panel className="focus-within:ring-1 focus-within:ring-ink">
+      <Panel className="">
         <TextField
           variant="row"
           value={login.mobile}
