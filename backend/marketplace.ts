@@ -99,9 +99,13 @@ async function bodyOf(req: IncomingMessage): Promise<FormData | object> {
   // A body of unknown length is refused, too. Browsers always name the length.
   if (!(Number(req.headers['content-length']) <= maxBodySize)) throw new HttpError(413)
   const type = req.headers['content-type'] ?? ''
-  const request = new Response(Readable.toWeb(req) as ReadableStream, { headers: { 'content-type': type } })
-  const body = type.startsWith('application/json') ? request.json() : request.formData()
-  return body.catch(() => Promise.reject(new HttpError(400)))
+  try {
+    // Throws, too, if the client has gone meanwhile.
+    const request = new Response(Readable.toWeb(req) as ReadableStream, { headers: { 'content-type': type } })
+    return await (type.startsWith('application/json') ? request.json() : request.formData())
+  } catch {
+    throw new HttpError(400)
+  }
 }
 
 /** Supports requests for a part of the file, without which some players play nothing. */
