@@ -540,3 +540,16 @@ test.each<[outcome: string, zone: string, lose: () => unknown, orders: number]>(
   expect([orders().length - before, orders()[0]?.stage]).toEqual([1, arrived ? 'unpaid' : 'paid'])
   expect(opened.mock.calls).toEqual([['order', expect.objectContaining({ order_sn: orders()[0]?.sn })]])
 })
+
+test('after a lost request, another tap orders the items, even if others are unpaid', async () => {
+  // One order would take the coupon that the other one shows.
+  couponsOf(shopper).splice(0)
+  const { submission } = await ready()
+  loseRequest()
+  await submission.submit()
+  inPayer('cancelled')
+  await (await ready({ ...buyNow, pid: cheap[1]?.pid ?? '' })).submission.submit()
+  inPayer('done')
+  await submission.submit()
+  expect(orders()[0]).toMatchObject({ stage: 'paid', items: [{ goods: { pid } }] })
+})

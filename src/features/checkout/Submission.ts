@@ -22,7 +22,8 @@ export class Submission {
   hasOrder = false
   /** Whether the response to the last attempt was lost, so that the order may exist. */
   private isInDoubt = false
-  private sentAt = 0
+  /** The items of the last attempt, and when it was sent, in milliseconds. */
+  private sent = { pids: [] as string[], at: 0 }
 
   constructor(
     private readonly checkout: Checkout,
@@ -76,7 +77,8 @@ export class Submission {
    */
   private async findLostOrder() {
     const { kind } = this.checkout
-    const found = await kind.findSubmitted?.(this.sentAt - maxClockError)
+    const { pids, at } = this.sent
+    const found = await kind.findSubmitted?.(pids, at - maxClockError)
     this.isInDoubt = false
     if (!found || this.isLeft) return false
     this.layer.close(found === 'inReview')
@@ -89,8 +91,9 @@ export class Submission {
   private send() {
     const { checkout } = this
     const { kind, preview } = checkout
-    this.sentAt = now()
-    if (kind.isOrderedNow) itemsInSubmission.set(preview?.goods_list.map(({ pid }) => pid) ?? [])
+    const pids = preview?.goods_list.map(({ pid }) => pid) ?? []
+    this.sent = { pids, at: now() }
+    if (kind.isOrderedNow) itemsInSubmission.set(pids)
     return withLoading(async () => {
       try {
         const order = await kind.submit(checkout.form)

@@ -10,7 +10,6 @@ import {
 import { freePurchaseGetList } from '~/api/freebuy/freePurchase'
 import { openMyAuctionsPage, openOrderDetailPage } from '~/features/orders/openers'
 import { findUnpaidOrder } from '~/features/payment/findUnpaidOrder'
-import { itemsInSubmission } from '~/features/payment/pendingPayments'
 import { takeFoundByPicture } from '~/features/search/foundByPicture'
 import { sendStatRecord, sendUserActionEvent, type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import type { Checkout } from './Checkout'
@@ -31,7 +30,7 @@ export interface CheckoutKind {
    * Finds out whether the items were submitted, after a lost response. Left out for a bid, which the back end takes only once.
    * `since` is in milliseconds.
    */
-  findSubmitted?: (since: number) => Promise<{ order_sn: string } | 'inReview' | undefined>
+  findSubmitted?: (pids: string[], since: number) => Promise<{ order_sn: string } | 'inReview' | undefined>
   /** Opens the page that follows the payment. */
   showOrder?: (order_sn: string, isPaid: boolean) => void
   /** Whether only the robot can speed up the purchase, since the back end takes no 秒切券 for it. */
@@ -97,7 +96,7 @@ const reportFailure = (error: unknown) => {
 
 const orderedNow = {
   isOrderedNow: true,
-  findSubmitted: (since: number) => findUnpaidOrder(itemsInSubmission.value, since),
+  findSubmitted: findUnpaidOrder,
   showOrder: (order_sn: string, isJustPaid: boolean) => void openOrderDetailPage({ order_sn, isJustPaid }),
 }
 
