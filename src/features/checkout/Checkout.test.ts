@@ -2,11 +2,13 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { auctionGetAuctionBidInfo } from '~/api/checkout/auctionBid'
 import { creditSecondInfo } from '~/api/checkout/checkout'
 import { noServices, serviceOptions } from '~/api/checkout/serviceKinds'
+import { orderGetDetailV2 } from '~/api/orders/operations'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { siteIds } from '~/api/sellers/siteIds'
 import { delay } from '~/device/clock'
 import { preferences } from '~/device/preferences'
 import { chooseOtherAddress } from '~/features/address/chooseAddress'
+import { buttonsOf } from '~/features/orders/buttons'
 import { showServicesSheet } from '~/features/services/openers'
 import { signIn } from '~/features/signin/signIn'
 import type { Layer } from '~/navigation/layers'
@@ -223,6 +225,13 @@ test.each<[outcome: Outcome, next: string]>([
   const bid = asked.mock.calls.find(([url]) => String(url).includes('/auctionBid?'))?.[1]?.body as FormData
   expect(bid.get('user_coupon_id')).toBe('')
   expect(opened.mock.calls[0]?.[0]).toBe(next)
+})
+
+test("a bid whose payment was interrupted can be paid on its order's page", async () => {
+  inPayer('cancelled')
+  await (await readyToBid()).submission.submit()
+  const order = await orderGetDetailV2({ order_sn: orders()[0]?.sn ?? '' })
+  expect(buttonsOf(order, 'page').map(({ action }) => action)).toContain('pay')
 })
 
 const itemFields = ['address', 'vas_options', 'verify']

@@ -1,5 +1,5 @@
 import { type ChildOrder, largeStatus, type Order as OrderRecord, payModels } from '../../../../src/api/orders/order.ts'
-import { orderStatusInfo, orderTypes } from '../../../../src/api/orders/status.ts'
+import { orderStatus, orderStatusInfo, orderTypes } from '../../../../src/api/orders/status.ts'
 import { maxParcelYuan } from '../../../catalogue/freight/objections.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { inYen, refundTime } from '../../../catalogue/prices/money.ts'
@@ -130,7 +130,8 @@ function recordWithoutChildren(order: Order, orders: Orders): JsonOf<ChildOrder>
   return {
     id: order.id,
     order_sn: order.sn,
-    order_status: status,
+    // A bid is no order yet, but the shopper may have to pay for it here, after an interrupted payment.
+    order_status: status ?? (order.stage === 'unpaid' ? orderStatus.unpaid : undefined),
     status: holdCodeOf(order),
     status_desc: statusText(order),
     order_type: typeOf(order),
