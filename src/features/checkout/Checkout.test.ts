@@ -198,6 +198,19 @@ test('an order removes only its own rows from the cart', async () => {
   expect(cartOf(shopper).entries).toContain(second)
 })
 
+test('only a large item from the cart has its freight confirmed after the payment', async () => {
+  const large = sampleNamed('大件商品')
+  cartOf(shopper).add(large, 1)
+  const entry = cartOf(shopper).entries.find(({ goods }) => goods === large)
+  const purchases: Purchase[] = [
+    { kind: 'cart', ids: [String(entry?.id)] },
+    { kind: 'buyNow', pid: large.pid, buy_count: 1 },
+  ]
+  for (const purchase of purchases) await (await ready(purchase)).submission.submit()
+  const [atOnce, fromCart] = orders()
+  expect([fromCart?.hold?.kind, atOnce?.stage, atOnce?.hold]).toEqual(['large', 'paid', undefined])
+})
+
 async function readyToBid() {
   const auction = runInMarket(market, () => goods.find((item) => item.auction && !item.auction.buyNowPrice && isOnSale(item)))
   const bid_price_jp = String((auction?.price ?? 0) + 5000)

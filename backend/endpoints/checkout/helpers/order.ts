@@ -6,6 +6,7 @@ import {
 } from '../../../../src/api/checkout/checkout.ts'
 import type { ApiRequest } from '../../../ApiRequest.ts'
 import { objectionToBuying } from '../../../catalogue/amounts.ts'
+import { goodsDetail } from '../../../catalogue/detail/detail.ts'
 import { sampleOf } from '../../../catalogue/detail/samples/index.ts'
 import { type Fields, type FieldsOf, isYes, parseFields, parseList, Refusal } from '../../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../../market.ts'
@@ -13,6 +14,7 @@ import { addressesOf } from '../../../people/account/addresses.ts'
 import { saveIdentity } from '../../../people/account/identities.ts'
 import { balanceOf } from '../../../people/balance.ts'
 import { cartOf } from '../../../people/cart.ts'
+import { markAsLarge } from '../../../people/largeGoods.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import type { Quote } from '../../../people/orders/quote.ts'
 import { levelOf } from '../../../people/rewards/membership.ts'
@@ -131,6 +133,8 @@ export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: 
     },
   })
   if (purchase.ids) cartOf(user).remove(purchase.ids)
+  // Except in the cart, the app has the shopper accept a large item's freight first, so the service doesn't ask again.
+  else for (const { goods } of purchase.bought) if (goodsDetail(goods).is_large) markAsLarge(user, goods)
   return { order_sn: sn, id }
 }
 
