@@ -48,6 +48,7 @@ async function openRoute(route: Route, link: Link) {
     const { query, scene } = link
     const values = { ...valuesOf(route, query), scene: query.pay_src ? { paySource: query.pay_src } : scene }
     const result = route.open(values, link)
+    // The opener of a page resolves only once the page closes.
     return (route.acts ? await result : result) !== false
   } catch (error) {
     console.debug(`[Action] leads nowhere: ${error}`)

@@ -109,8 +109,8 @@ export class Checkout {
     return isTogether(this.pricing)
   }
 
-  /** Whether the user buys on the site by themselves. */
-  get isOwnPurchase() {
+  /** Whether the item can't be added to the cart. */
+  get isSoldAtOnce() {
     const { isBid, goods } = this.kind
     return !isBid && goods.scene !== 'cart' && this.preview?.goods_list[0]?.goods?.buy_model === buyModels.atOnce
   }
@@ -158,7 +158,7 @@ export class Checkout {
     this.newcomerUntil = secondsLeft > 0 ? now() / 1000 + secondsLeft : undefined
     // The preview doesn't know which items are fragile. With such items, `recheckCreditSecond` finds out the offer.
     if (!this.fragileKeys.length) this.creditSecond.applyOffer(credit_second_info)
-    this.notices.allowDefault(this.isOwnPurchase ? 0 : (user_profile?.is_order_meet ?? 0))
+    this.notices.allowDefault(this.isSoldAtOnce ? 0 : (user_profile?.is_order_meet ?? 0))
     // Removes a remark that the user wrote before the preview arrived, since this order can't have any.
     if (note_config?.enable === false) this.remark.clear()
     if (this.isFirstOrder && goods_list.length) void this.inspection.load(goods_list)
@@ -258,7 +258,7 @@ export class Checkout {
   get issue(): FormIssue<'buyer' | 'outOfStock' | 'notices'> | undefined {
     if (this.needsIdentity && !(this.buyer.name && this.buyer.number)) return ['buyer', '实名认证信息不能为空']
     if (this.outOfStock.isChoiceMissing) return ['outOfStock', '请选择同店铺商品缺货处理方式']
-    return this.kind.isSelf || this.notices.areRead ? undefined : ['notices', '请确认并勾选下单须知']
+    return this.kind.skipsNotices || this.notices.areRead ? undefined : ['notices', '请确认并勾选下单须知']
   }
 
   /** Each kind of checkout sends `order`, and the other parts that it names. */

@@ -35,7 +35,7 @@ export default observer(function CheckoutPage({ args, close, layer }: LayerProps
   useAppEvents(checkout.refreshAddress, 'address')
   // Another window may have changed the quantities, and the balance, a coupon or an item may have gone while the user was away.
   useAppEvents(submission.refresh, 'coupon', 'cart', 'freeBuyCart', 'absence')
-  useAutoRefresh(checkout.pricing, () => !submission.isRunning && submission.refresh())
+  useAutoRefresh(checkout.pricing, submission.refresh)
   useEffect(() => {
     layer.beforeClose = () => (submission.isRunning ? submission.hasOrder : confirmLeaving(checkout))
   }, [layer, checkout, submission])
@@ -86,7 +86,7 @@ const Sections = observer(function Sections({ checkout, submission }: SectionsPr
       <Costs checkout={checkout} />
       <Payment checkout={checkout} />
       <Handling checkout={checkout} robot={robot} />
-      {!kind.isSelf && (
+      {!kind.skipsNotices && (
         <>
           <RemarkBox checkout={checkout} />
           <Notices checkout={checkout} ref={notices} />

@@ -23,7 +23,7 @@ export function choicesFromPreview(
   { pay_type_list, detail, coupon_info }: CheckoutPreview,
   choices: PricedChoices,
 ): Partial<PricedChoices> {
-  const balance = detail?.user_balance_info
+  const balance = detail.user_balance_info
   const used = coupon_info?.coupon_info?.id ?? ''
   const isCouponGone = choices.user_coupon_id !== '' && choices.user_coupon_id !== used
   return {

@@ -68,8 +68,9 @@ export class Submission {
    * as sold out.
    */
   async refresh() {
-    const isMade = this.isInDoubt && !this.isRunning && (await this.findLostOrder().catch(() => true))
-    if (!isMade) this.checkout.refresh()
+    if (this.isRunning) return
+    const mayExist = this.isInDoubt && (await this.findLostOrder().catch(() => true))
+    if (!mayExist) this.checkout.refresh()
   }
 
   /**

@@ -49,8 +49,8 @@ export interface CheckoutKind {
    * a question.
    */
   isBid?: boolean
-  /** Whether the user buys on the site by themselves. They can't leave a remark then, and needn't agree to anything. */
-  isSelf?: boolean
+  /** Whether the user can't leave a remark, and needn't agree to anything. */
+  skipsNotices?: boolean
 }
 
 export function kindOf(purchase: Purchase, scene: UserActionScene = {}): CheckoutKind {
@@ -114,7 +114,7 @@ function cart(purchase: Of<'cart'>): CheckoutKind {
   }
 }
 
-function buyNow({ pid, buy_count, user_options, isSelf }: Of<'buyNow'>, pay_src: string): CheckoutKind {
+function buyNow({ pid, buy_count, user_options, skipsNotices }: Of<'buyNow'>, pay_src: string): CheckoutKind {
   const goods = { pid, buy_count, ...(user_options && { user_options }) }
   return {
     ...orderedNow,
@@ -125,7 +125,7 @@ function buyNow({ pid, buy_count, user_options, isSelf }: Of<'buyNow'>, pay_src:
       return api.orderBuyNow({ ids: [], ...goods, ...form }, pay_src)
     },
     goods: { scene: 'buy_now', user_options: '', ...goods },
-    isSelf,
+    skipsNotices,
   }
 }
 

@@ -11,8 +11,8 @@ import type { ShownGoods } from '~/ui/goods/goodsMarks'
 export type Purchase =
   /** Items in the cart, by the ids of their rows. */
   | { kind: 'cart'; ids: string[] }
-  /** A single item, at once. With `isSelf`, it can't be bought in any other way. */
-  | ({ kind: 'buyNow'; buy_count: number; isSelf?: boolean } & GoodsChoices)
+  /** A single item, at once. */
+  | ({ kind: 'buyNow'; buy_count: number; skipsNotices?: boolean } & GoodsChoices)
   /** An item at the lower price that the user has asked for. With `apply_goods_ask`, the seller gets a message, too. */
   | ({ kind: 'cheaper'; price_jp: string; apply_goods_ask: boolean } & GoodsChoices)
   /** Wishes, by their ids. The service reviews them first, and the user pays once it has agreed. */

@@ -6,9 +6,9 @@ import { Skeleton } from '~/ui/state/skeletons'
 import type { Checkout } from '../Checkout'
 
 export const Address = observer(function Address({ checkout }: { checkout: Checkout }) {
-  const { address, isOwnPurchase, preview, pickAddress, addAddress } = checkout
+  const { address, isSoldAtOnce, preview, pickAddress, addAddress } = checkout
   if (!preview) return <Skeleton children={<ChosenAddress address={sample} onChange={pickAddress} />} />
-  return <ChosenAddress address={address} isNeededNow={isOwnPurchase} onChange={pickAddress} onAdd={addAddress} />
+  return <ChosenAddress address={address} isNeededNow={isSoldAtOnce} onChange={pickAddress} onAdd={addAddress} />
 })
 
 const sample = shippingAddress(sampleAddress)

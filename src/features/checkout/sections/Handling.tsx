@@ -18,10 +18,10 @@ interface HandlingProps {
 }
 
 export const Handling = observer(function Handling({ checkout, robot }: HandlingProps) {
-  const { creditSecond, outOfStock, isFirstOrder, isOwnPurchase } = checkout
+  const { creditSecond, outOfStock, isFirstOrder, isSoldAtOnce } = checkout
   const hasRobot = creditSecond.isShown
   const hasChoice = outOfStock.choices.length > 0
-  const hasFiling = !isFirstOrder && !isOwnPurchase
+  const hasFiling = !isFirstOrder && !isSoldAtOnce
   if (!hasRobot && !hasChoice && !hasFiling) return null
   return (
     <Section className="divide-y divide-line">

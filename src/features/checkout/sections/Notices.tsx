@@ -37,8 +37,8 @@ const notices: ReactNode[] = [
 ]
 
 export const Notices = observer(function Notices({ checkout, ref }: { checkout: Checkout; ref: Ref<HTMLFieldSetElement> }) {
-  const { notices: state, preview, isOwnPurchase } = checkout
-  const mayBeDefault = (preview?.user_profile?.is_order_meet ?? 0) > 0 && !isOwnPurchase
+  const { notices: state, preview, isSoldAtOnce } = checkout
+  const mayBeDefault = (preview?.user_profile?.is_order_meet ?? 0) > 0 && !isSoldAtOnce
   return (
     <Section className="px-15 pt-15 pb-6">
       <fieldset ref={ref} className="min-w-0" aria-label="下单须知">

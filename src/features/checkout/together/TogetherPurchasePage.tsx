@@ -26,7 +26,7 @@ export default observer(function TogetherPurchasePage({ preview, close }: LayerP
   return (
     <Page background="bg-ground">
       <TitleBar title="集中代购" />
-      {detail?.together_detail && <Fees fees={detail.together_detail} />}
+      {detail.together_detail && <Fees fees={detail.together_detail} />}
       <Goods
         shop={shop_list.length < 2 ? shop_list[0]?.name : ''}
         goods={goods_list.filter(({ goods }) => goods?.purchase_together)}
@@ -35,7 +35,7 @@ export default observer(function TogetherPurchasePage({ preview, close }: LayerP
       <BottomBar>
         <p className="flex w-full items-center justify-between text-14">
           <span>
-            {detail?.together_detail && (
+            {detail.together_detail && (
               <>
                 可节省：<b className="font-semibold text-green">{yenText(detail.together_detail.together_diff_fee_jp)}</b>
               </>

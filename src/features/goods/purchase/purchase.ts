@@ -46,7 +46,7 @@ export const buyNow = (page: GoodsDetailPageState) =>
         kind: 'buyNow',
         pid,
         buy_count: flow.quantity,
-        isSelf: buy_model === buyModels.atOnce,
+        skipsNotices: buy_model === buyModels.atOnce,
         user_options: page.sellerOptions.orderOptions,
         vas_options: flow.services && serviceOptions(flow.services),
       },
