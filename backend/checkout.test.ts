@@ -122,8 +122,8 @@ test('buying together with others is offered only if it saves something', async 
 test('the checkout adds no fee to a price that includes it', async () => {
   const { pid, price } = sampleNamed('费用无明细，价值较高')
   const { charge_details } = await orderBuyNowPreview({ ...choices, pid, buy_count: 1 })
-  const asked = (line: string) => yen(charge_details.find(({ title }) => title === line)?.text?.value)
-  expect([asked('商品总价'), asked('手续费')]).toEqual([price, 0])
+  const chargeFor = (line: string) => yen(charge_details.find(({ title }) => title === line)?.text?.value)
+  expect([chargeFor('商品总价'), chargeFor('手续费')]).toEqual([price, 0])
 })
 
 test('the item page and the duty details count all three pieces of a set', async () => {

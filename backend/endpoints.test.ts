@@ -94,10 +94,10 @@ test('every operation of the app has an endpoint in the folder of the same name'
   const folders = new Map(
     Object.entries(endpoints).flatMap(([file, text]) => pathsIn(text).map((path) => [path, file.split('/')[2]])),
   )
-  const asked = Object.entries(contract).flatMap(([file, text]) => pathsIn(text).map((path) => ({ file, path })))
-  expect(asked.length).toBeGreaterThan(250)
-  expect(asked.filter(({ path }) => !operations[path])).toEqual([])
-  expect(asked.filter(({ file, path }) => file.startsWith('/src') && file.split('/')[3] !== folders.get(path))).toEqual([])
+  const requests = Object.entries(contract).flatMap(([file, text]) => pathsIn(text).map((path) => ({ file, path })))
+  expect(requests.length).toBeGreaterThan(250)
+  expect(requests.filter(({ path }) => !operations[path])).toEqual([])
+  expect(requests.filter(({ file, path }) => file.startsWith('/src') && file.split('/')[3] !== folders.get(path))).toEqual([])
 })
 
 const fieldsAll = (text: string) => new Proxy({}, { get: () => text })

@@ -185,9 +185,9 @@ test('reinforcement adds the same weight to a parcel and to its packing', async 
 
 test('merged orders have the weights that the page for merging showed', async () => {
   const chosen = (await listed()).filter((card) => card.can_combine_order).slice(0, 2)
-  const asked = { order_sns: chosen.map(({ order_sn }) => order_sn), user_address_id: '' }
-  const { goods_weight, package_weight } = await api.orderGetCanCombineOrderList(asked)
-  const order_sn = await api.orderCombineOrder(asked)
+  const merge = { order_sns: chosen.map(({ order_sn }) => order_sn), user_address_id: '' }
+  const { goods_weight, package_weight } = await api.orderGetCanCombineOrderList(merge)
+  const order_sn = await api.orderCombineOrder(merge)
   expect(await api.orderGetDetailV2({ order_sn })).toMatchObject({ goods_weight, package_weight })
   expect(await cardOf(order_sn)).toMatchObject({ goods_weight })
 })

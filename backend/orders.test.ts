@@ -122,11 +122,11 @@ test("a paid service can't be changed, and another one costs its full price", as
       order_status === orderStatus.stored && line?.pic_type && !line.packaging_type && !can_undo_combine,
   )
   const [line] = order?.goods_list ?? []
-  const asked = { order_sn: order?.order_sn ?? '', order_goods_id: line?.order_goods_id ?? '', use_balance_deduct: false }
+  const params = { order_sn: order?.order_sn ?? '', order_goods_id: line?.order_goods_id ?? '', use_balance_deduct: false }
   const wish = (services: object) => serviceOptions({ ...noServices, ...services })
-  const { pay_amount_jp } = await valueAddServiceOrderCheck({ ...asked, vas_options: wish({ packaging_type: 10 }) })
+  const { pay_amount_jp } = await valueAddServiceOrderCheck({ ...params, vas_options: wish({ packaging_type: 10 }) })
   expect(pay_amount_jp).toBe('300')
-  await expect(valueAddServiceOrderCheck({ ...asked, vas_options: wish({ pic_type: 2 }) })).rejects.toThrow('已经支付')
+  await expect(valueAddServiceOrderCheck({ ...params, vas_options: wish({ pic_type: 2 }) })).rejects.toThrow('已经支付')
 })
 
 test("merged orders can't keep their boxes, and undoing the merge duplicates no service", async () => {
@@ -135,15 +135,15 @@ test("merged orders can't keep their boxes, and undoing the merge duplicates no 
   )
   const [line] = merged?.goods_list ?? []
   const vas_options = serviceOptions({ ...noServices, packaging_type: 12 })
-  const asked = { order_sn: merged?.order_sn ?? '', order_goods_id: line?.order_goods_id ?? '', vas_options }
-  await expect(valueAddServiceOrderCheck({ ...asked, use_balance_deduct: false })).rejects.toThrow('不能保留原箱')
+  const params = { order_sn: merged?.order_sn ?? '', order_goods_id: line?.order_goods_id ?? '', vas_options }
+  await expect(valueAddServiceOrderCheck({ ...params, use_balance_deduct: false })).rejects.toThrow('不能保留原箱')
 
   // The shopper buys a service for the merged order. When the merge is undone, the service goes to one of the orders.
   balanceOf(market.shoppers.get(phone) as Shopper).add(20_000, '余额充值')
-  const stronger = { ...asked, vas_options: serviceOptions({ ...noServices, packaging_type: 10 }) }
+  const stronger = { ...params, vas_options: serviceOptions({ ...noServices, packaging_type: 10 }) }
   await payPayValueAddServicePic({ ...stronger, use_balance_deduct: 1, pay_id: '1' })
-  const { child_order_list } = await api.orderGetDetailV2(asked)
-  await api.orderUndoCombineOrder(asked)
+  const { child_order_list } = await api.orderGetDetailV2(params)
+  await api.orderUndoCombineOrder(params)
   const lists = await Promise.all(child_order_list.map(({ order_sn }) => orderGetValueAddServiceList({ order_sn })))
   expect(lists.flat().filter(({ service_name }) => service_name === '外部加固')).toHaveLength(1)
 })

@@ -5,7 +5,7 @@ import { article } from './parts/article.ts'
 
 const privileges = privilegeGroups.map(({ title, privileges }) => [
   title,
-  privileges.map(({ name, thing: icon, worth }) => {
+  privileges.map(({ name, icon, worth }) => {
     const steps = Object.entries(worth).map(([level, text]) => `V${level}起${text.replace(`${name}\n`, '').replace('\n', '')}`)
     return { icon, name, about: steps.join('，') }
   }),

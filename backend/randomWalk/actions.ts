@@ -168,26 +168,26 @@ const payScene = async (me: Walker, scene: string, asked: object) => {
 export const actions: Record<string, (me: Walker) => Promise<unknown>> = {
   async buy(me) {
     const item = me.random.oneOf(cheap)
-    const asked = { ...me.choices(), pid: item.pid, buy_count: quantityStepOf(item) * me.random.integer(1, 2) }
-    await me.payFor(await checkout.orderBuyNowPreview(asked), await checkout.orderBuyNow(asked))
+    const purchase = { ...me.choices(), pid: item.pid, buy_count: quantityStepOf(item) * me.random.integer(1, 2) }
+    await me.payFor(await checkout.orderBuyNowPreview(purchase), await checkout.orderBuyNow(purchase))
   },
   async offer(me) {
     const { pid, price } = me.random.oneOf(cheap)
     const offered = { cheaper_type: checkout.cheaperTypes.order, price_jp: String(Math.round(price * 0.82)) }
-    const asked = { ...me.choices(), ...offered, apply_goods_ask: me.random.percent(50), pid, buy_count: 1 }
-    await me.payFor(await checkout.orderCheapPreview(asked), await checkout.orderCheaper(asked))
+    const purchase = { ...me.choices(), ...offered, apply_goods_ask: me.random.percent(50), pid, buy_count: 1 }
+    await me.payFor(await checkout.orderCheapPreview(purchase), await checkout.orderCheaper(purchase))
   },
   async buySeveral(me) {
     for (const { pid, siteId } of me.random.oneOf(pairs))
       await cartUserAddCart({ pid, origin_pid: pid, site_id: siteId, count: me.random.integer(1, 3) })
-    const asked = { ...me.choices(), ids: JSON.stringify(cartOf(me.user).entries.map(({ id }) => id)) }
-    await me.payFor(await checkout.orderOrderCheck(asked), await checkout.orderOrderPay(asked))
+    const purchase = { ...me.choices(), ids: JSON.stringify(cartOf(me.user).entries.map(({ id }) => id)) }
+    await me.payFor(await checkout.orderOrderCheck(purchase), await checkout.orderOrderPay(purchase))
   },
   async bid(me) {
     const { random } = me
     const share = random.oneOf([0.8, 1.2, 1.3])
     for (const { pid, auction } of random.oneOf(auctions)) {
-      const asked = {
+      const bid = {
         pid,
         bid_type: random.percent(15) ? bidTypes.buyNow : bidTypes.bid,
         bid_count: 1,
@@ -195,7 +195,7 @@ export const actions: Record<string, (me: Walker) => Promise<unknown>> = {
         jp_shipping_guard: random.percent(20) ? (1 as const) : (0 as const),
         bid_price_jp: String(Math.round(auction.finalPrice * share)),
       }
-      const { bid_uniq_key } = await auctionGetAuctionBidInfo(asked, '', false)
+      const { bid_uniq_key } = await auctionGetAuctionBidInfo(bid, '', false)
       const form = { ...me.choices(), pid, bid_uniq_key, apply_bundle: false }
       await me.payFor(await checkout.auctionAuctionPreview(form), await checkout.auctionAuctionBid(form))
     }
@@ -214,11 +214,11 @@ export const actions: Record<string, (me: Walker) => Promise<unknown>> = {
     const purchases = freePurchasesOf(me.user)
     const wishes = purchases.wishes.all.slice(0, me.random.integer(1, 3))
     const ids = wishes.map(({ id }) => id)
-    const asked = { ...me.choices(), ids, cart_ids: ids, buy_count: 1 }
-    const { charge_details } = await freePurchaseFreePurchasePreview(asked)
+    const form = { ...me.choices(), ids, cart_ids: ids, buy_count: 1 }
+    const { charge_details } = await freePurchaseFreePurchasePreview(form)
     const chargeOf = (title: string) => yenIn(charge_details.find((row) => row.title === title)?.text?.value)
     const [goods, fee] = [chargeOf(billTitles.goods), chargeOf(billTitles.fee) + chargeOf(billTitles.services)]
-    await freePurchaseSubmitReview(asked)
+    await freePurchaseSubmitReview(form)
     const [application] = purchases.inReview
     me.promises.push(() => {
       const { bill, stage } = application?.order ?? {}
@@ -258,7 +258,7 @@ interface OrderAction {
   act: (me: Walker, order: Order & { order_sn: string }) => Promise<unknown>
 }
 const at = (stages: Stages, act: OrderAction['act']): OrderAction => ({ stages, act })
-const ask = (operation: (asked: { order_sn: string }) => Promise<unknown>, ...stages: Stages) =>
+const ask = (operation: (params: { order_sn: string }) => Promise<unknown>, ...stages: Stages) =>
   at(stages, (_, { order_sn }) => operation({ order_sn }))
 
 export const orderActions: Record<string, OrderAction> = {
@@ -311,8 +311,8 @@ export const orderActions: Record<string, OrderAction> = {
     await orders.orderCombineOrder(merge, { same_address: 1 })
   }),
   addServices: at(['bought', 'won', 'stored'], async (me, { order_sn, items }) => {
-    const asked = { order_sn, order_goods_id: me.random.oneOf(items).id, vas_options: me.services(), pay_id: '1' }
-    await me.payOrPostpone(await payPayValueAddServicePic({ ...asked, ...(me.random.percent(50) && { use_balance_deduct: 1 }) }))
+    const params = { order_sn, order_goods_id: me.random.oneOf(items).id, vas_options: me.services(), pay_id: '1' }
+    await me.payOrPostpone(await payPayValueAddServicePic({ ...params, ...(me.random.percent(50) && { use_balance_deduct: 1 }) }))
   }),
   weighAgain: at(['stored'], async (me, { order_sn }) => {
     const service_type = String(serviceTypes.weighing)
@@ -355,14 +355,14 @@ export const orderActions: Record<string, OrderAction> = {
     const lines = (await expressGetOrderInfoByOrderSn(options)).express_list
     const ways = lines.flatMap((line) => (line.children.length ? line.children : line)).filter((way) => way.can_select)
     if (!ways.length) return
-    const asked = { ...options, type: random.oneOf(ways).type, pay_id: '1', use_balance_deduct: random.percent(50) }
-    let { express_info } = await expressExpressCheck({ ...asked, isDeclared: true }, { force_request: 1 })
+    const params = { ...options, type: random.oneOf(ways).type, pay_id: '1', use_balance_deduct: random.percent(50) }
+    let { express_info } = await expressExpressCheck({ ...params, isDeclared: true }, { force_request: 1 })
     if (random.percent(50)) {
       const coupon = random.oneOf(express_info.coupon_info?.available_coupon_list ?? [])
       const means = { use_score: random.percent(50), use_coupon: Boolean(coupon), use_coupon_id: coupon?.id }
-      express_info = (await expressExpressPayInfo({ ...asked, ...means })).express_info
+      express_info = (await expressExpressPayInfo({ ...params, ...means })).express_info
     }
-    await me.payOrPostpone(await payPayExpress(asked), express_info.zh_shipping_fee)
+    await me.payOrPostpone(await payPayExpress(params), express_info.zh_shipping_fee)
   }),
   handInPapers: at(['customs'], async ({ picture }, { order_sn }) => {
     const images = { user_sign_img: picture, pay_imgs: [], note_for_self_img: picture }

@@ -71,9 +71,9 @@ export function* faultsOf(user: Shopper): Generator<string | number | boolean | 
   yield* unfairPrices(all)
 
   const { wishes, inReview, refused } = freePurchasesOf(user)
-  const asked = [...wishes.all, ...inReview.flatMap(({ items }) => items), ...all.flatMap(({ items }) => items)]
+  const remaining = [...wishes.all, ...inReview.flatMap(({ items }) => items), ...all.flatMap(({ items }) => items)]
   for (const { goods } of refused.flatMap(({ items }) => items))
-    yield !asked.some((one) => one.goods.page === goods.page) && `${goods.nameZh} was refused and is gone`
+    yield !remaining.some((one) => one.goods.page === goods.page) && `${goods.nameZh} was refused and is gone`
 }
 
 /** The parts of a split order have items of their own. */

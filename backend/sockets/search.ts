@@ -60,8 +60,8 @@ export const connected: Connected = ({ send, market }) => {
     search(text) {
       const { query, site_ids, sort, translate, original, ...params } = JSON.parse(text) as Search
       try {
-        const asked = { words: query, siteIds: site_ids, sort, params, translate: translate && !original }
-        const { goods, translated, similar } = search(asked)
+        const wanted = { words: query, siteIds: site_ids, sort, params, translate: translate && !original }
+        const { goods, translated, similar } = search(wanted)
         const id = newId()
         found.set(id, goods)
         sendResult({ code: searchMessages.named, id, name_jp: translated, similar })

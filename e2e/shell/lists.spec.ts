@@ -73,9 +73,9 @@ test('pulling a page down reloads it, unless the finger moves back up', async ({
   await app.start()
   await expect(app.button('大家都在买')).toBeVisible()
   await page.waitForLoadState('networkidle')
-  let asked = 0
+  let requestCount = 0
   page.on('request', (request) => {
-    if (request.url().includes('/Page/')) asked++
+    if (request.url().includes('/Page/')) requestCount++
   })
   const pull = async () => {
     await page.mouse.move(200, 200)
@@ -87,10 +87,10 @@ test('pulling a page down reloads it, unless the finger moves back up', async ({
   await page.mouse.move(200, 250, { steps: 5 })
   await expect(page.getByText('继续下拉将开始刷新')).toBeVisible()
   await page.mouse.up()
-  expect(asked).toBe(0)
+  expect(requestCount).toBe(0)
   await pull()
   await page.mouse.up()
-  await expect.poll(() => asked).toBeGreaterThan(0)
+  await expect.poll(() => requestCount).toBeGreaterThan(0)
 })
 
 test('a page can be pulled down even by a strip that scrolls sideways', async ({ app, page }) => {

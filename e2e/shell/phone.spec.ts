@@ -2,11 +2,11 @@ import { goods } from '../../backend/catalogue/goods.ts'
 import { expect, test } from '../fixture.ts'
 import { onPhone } from '../phone.ts'
 
-const known = goods.find(({ auction, stock, price }) => !auction && stock && price < 10_000)
+const item = goods.find(({ auction, stock, price }) => !auction && stock && price < 10_000)
 
 test('on a phone, the app uses the album, the share sheet and the settings', async ({ app, page }) => {
   const phone = await onPhone(page)
-  await app.start(`vo://mall/goods_detail?pid=${known?.pid}`)
+  await app.start(`vo://mall/goods_detail?pid=${item?.pid}`)
   await app.button('第1张图片').first().click()
   await app.button('保存').click()
   await expect(page.getByText('保存成功')).toBeVisible()
@@ -35,7 +35,7 @@ test('on a phone, the app uses the album, the share sheet and the settings', asy
 })
 
 test('on a phone, a copied link is offered, and saving fails without an album', async ({ app, page }) => {
-  await onPhone(page, { without: 'Album', copied: `https://jp.mercari.com/item/${known?.pid}` })
+  await onPhone(page, { without: 'Album', copied: `https://jp.mercari.com/item/${item?.pid}` })
   await app.start()
   await app.button('查看商品').click()
   await app.button('第1张图片').click()
@@ -45,7 +45,7 @@ test('on a phone, a copied link is offered, and saving fails without an album', 
 
 test('on a phone, the back button closes pages, then leaves at the second press', async ({ app, page }) => {
   const phone = await onPhone(page)
-  await app.start(`vo://mall/goods_detail?pid=${known?.pid}`)
+  await app.start(`vo://mall/goods_detail?pid=${item?.pid}`)
   await expect(app.button('加入购物袋')).toBeVisible()
   const exits = async () => (await phone.asked('App')).filter(([method]) => method === 'exitApp').length
   await phone.pressBack()

@@ -83,9 +83,9 @@ test('an advert that loads late waits until no page is open', async ({ app, page
     await arrival
     await route.continue()
   })
-  const asked = page.waitForRequest(/poster-welcome/)
+  const request = page.waitForRequest(/poster-welcome/)
   await openWith(app, { pop_ad: { id: 'news', type: 1, img: '/picture/poster-welcome.svg', action: 'vo://mall/cart' } })
-  await asked
+  await request
   await app.open(`vo://mall/goods_detail?pid=${goods[0]?.pid}`)
   await expect(app.button('分享')).toBeVisible()
   const shown = page.waitForResponse(/poster-welcome/)
@@ -146,17 +146,17 @@ test('a copied link to an item is offered once, and stays on the clipboard', asy
   await app.comeBack()
   await expect(offer).toBeVisible()
   await app.button('取消').click()
-  const asked = page.waitForResponse(/getConfig/)
+  const response = page.waitForResponse(/getConfig/)
   await app.comeBack()
-  await asked
+  await response
   await expect(offer).toBeHidden()
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(next)
 
-  const [known] = goods
-  await copy(`https://jp.mercari.com/item/${known?.pid}`)
+  const [item] = goods
+  await copy(`https://jp.mercari.com/item/${item?.pid}`)
   await app.comeBack()
   await app.button('查看商品').click()
-  await expect(app.heading(known?.nameZh ?? '')).toBeVisible()
+  await expect(app.heading(item?.nameZh ?? '')).toBeVisible()
 
   // The user has copied this link in the app, to share it. The app must not offer to open it.
   await app.open(`vo://mall/goods_detail?pid=${goods[0]?.pid}`)
@@ -183,9 +183,9 @@ test('the app says that it is reconnecting, until the back end is reachable', as
 
 test('after a reload during the start, the app uses the same host', async ({ app, page }) => {
   await app.market({ faults: [{ path: '/User/getConfig', kind: 'slow', milliseconds: 3000 }] })
-  const asked = () => page.waitForRequest(/getConfig/)
-  const [first] = await Promise.all([asked(), app.start()])
-  const [second] = await Promise.all([asked(), app.reload()])
+  const request = () => page.waitForRequest(/getConfig/)
+  const [first] = await Promise.all([request(), app.start()])
+  const [second] = await Promise.all([request(), app.reload()])
   expect(new URL(second.url()).pathname).toBe(new URL(first.url()).pathname)
 })
 

@@ -15,7 +15,7 @@ function currentTrail() {
  */
 let lengths: number[] = []
 /** Length of the history when the app last added a step. If it is longer now, web pages in frames have added steps. */
-let known = 0
+let knownLength = 0
 /**
  * The first step of the history when the app last added one. A full history no longer grows, but drops its first step for each
  * new one.
@@ -24,13 +24,13 @@ let knownFirst: string | undefined
 const firstStep = () => globalThis.navigation?.entries()[0]?.key
 
 function noteHistory() {
-  known = history.length
+  knownLength = history.length
   knownFirst = firstStep()
 }
 
 function markOwnStep(to: number) {
   noteHistory()
-  lengths = [...lengths.slice(0, to), known]
+  lengths = [...lengths.slice(0, to), knownLength]
   history.replaceState({ level: to, lengths, trail: currentTrail() }, '')
 }
 
@@ -62,7 +62,7 @@ function goByLength(from: number, to: number) {
   if (to < from && above) {
     history.pushState(history.state, '')
     noteHistory()
-    history.go(Math.min(above - 1 - known, to - from - 1))
+    history.go(Math.min(above - 1 - knownLength, to - from - 1))
   } else history.go(to - from)
   return true
 }
@@ -71,7 +71,7 @@ function onStepsInFrames(onSteps: (steps: number) => void) {
   const frames = new WeakSet<EventTarget>()
   let looking: ReturnType<typeof setInterval> | undefined
   const look = () => {
-    const steps = Math.max(history.length - known, firstStep() === knownFirst ? 0 : 1)
+    const steps = Math.max(history.length - knownLength, firstStep() === knownFirst ? 0 : 1)
     if (steps > 0) onSteps(steps)
     else if (!document.querySelector('iframe')) clearInterval(looking)
   }

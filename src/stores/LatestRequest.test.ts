@@ -24,25 +24,25 @@ function line() {
 
 test('late responses and failures of older requests are ignored', async () => {
   const { askAgain, respond, refuse, received, newest } = line()
-  const asked = [askAgain(), askAgain(), askAgain(), askAgain()]
+  const requests = [askAgain(), askAgain(), askAgain(), askAgain()]
   respond(1, 'second')
-  await asked[1]
+  await requests[1]
   expect(newest.isPending).toBe(true)
   respond(0, 'first')
   refuse(2)
   respond(3, 'fourth')
-  await Promise.all(asked)
+  await Promise.all(requests)
   expect(received).toEqual(['second', 'fourth'])
   expect(newest.isPending).toBe(false)
 })
 
 test('responses to requests before a new `send` or a `cancel` are ignored', async () => {
   const { ask, respond, refuse, received, newest } = line()
-  const asked = [ask(), ask()]
+  const requests = [ask(), ask()]
   respond(0, 'old question')
-  await asked[0]
+  await requests[0]
   refuse(1)
-  await asked[1]
+  await requests[1]
   const dropped = ask()
   newest.cancel()
   expect(newest.isPending).toBe(false)
@@ -53,11 +53,11 @@ test('responses to requests before a new `send` or a `cancel` are ignored', asyn
 
 test('the response and the end of `isPending` arrive in one step', async () => {
   const { ask, respond, received, newest } = line()
-  const asked = ask()
+  const request = ask()
   const seen: unknown[] = []
   const stop = autorun(() => seen.push([newest.isPending, ...received]))
   respond(0, 'there')
-  await asked
+  await request
   stop()
   expect(seen).toEqual([[true], [false, 'there']])
 })

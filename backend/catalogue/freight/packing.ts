@@ -78,10 +78,10 @@ export const objectionToPacking = ({ from = 0, name }: Reinforcement, grams: num
 
 /** Returns nothing if the types can't be combined. */
 export function parsePacking(types: string, grams: number): number[] | undefined {
-  const asked = reinforcements.filter(({ type }) => types.split(',').includes(String(type)))
-  const [main, ...more] = asked.filter(({ goesWith }) => !goesWith)
+  const chosen = reinforcements.filter(({ type }) => types.split(',').includes(String(type)))
+  const [main, ...more] = chosen.filter(({ goesWith }) => !goesWith)
   if (!main || more.length || objectionToPacking(main, grams)) return undefined
-  const added = asked.filter(({ goesWith }) => goesWith)
+  const added = chosen.filter(({ goesWith }) => goesWith)
   return added.every(({ goesWith }) => goesWith === main.type) ? [main, ...added].map(({ type }) => type) : undefined
 }
 

@@ -8,7 +8,7 @@ interface Privilege {
   id: number
   name: string
   /** The code of an emoji. */
-  thing: string
+  icon: string
   /** Texts about the benefit, each from its level up to the next one. The privilege begins at the first of these levels. */
   worth: Record<number, string>
   action: string
@@ -48,7 +48,7 @@ export const storageText = `${usualStorageText}（${longerStorageText}）`
 const levelRulesLink = (title: string) =>
   `vo://mall/card?page_id=${cardPages.levelRules}&target_card_id=${encodeURIComponent(title)}`
 
-const shelves: [title: string, privileges: [name: string, thing: string, worth: Record<number, string>, action?: string][]][] = [
+const shelves: [title: string, privileges: [name: string, icon: string, worth: Record<number, string>, action?: string][]][] = [
   [
     '购物更省',
     [
@@ -90,7 +90,7 @@ let last = 0
 export const privilegeGroups = shelves.map(([title, privileges]) => ({
   title,
   privileges: privileges.map(
-    ([name, thing, worth, action = levelRulesLink(title)]): Privilege => ({ id: ++last, name, thing, worth, action }),
+    ([name, icon, worth, action = levelRulesLink(title)]): Privilege => ({ id: ++last, name, icon, worth, action }),
   ),
 }))
 

@@ -16,7 +16,7 @@ import { priorityTurnsLeft, usedBy } from '../../people/rewards/monthlyUse.ts'
 import { drawingUrl } from '../../pictures/urls.ts'
 
 const pageSize = 10
-const pictureOf = (thing: string, band: number) => drawingUrl(`vip-${thing}-${band}`)
+const pictureOf = (icon: string, band: number) => drawingUrl(`vip-${icon}-${band}`)
 
 export const levelRecords = levels.map(
   ({ level, name, value }): JsonOf<UserVipConfig['level'][number]> => ({
@@ -31,11 +31,11 @@ export const levelRecords = levels.map(
 
 const privilegeRecords = (level: number) =>
   privilegesAt(level).map(
-    ({ id, name, thing, worth, action }): JsonOf<VipPrivilege> => ({
+    ({ id, name, icon, worth, action }): JsonOf<VipPrivilege> => ({
       id,
       name,
       action,
-      icon: pictureOf(thing, levelBand(level)),
+      icon: pictureOf(icon, levelBand(level)),
       level_cond: { desc: worth, level },
       cond: [{ desc: worth, level }],
     }),
@@ -46,7 +46,7 @@ export const levelIcons = [1, 2, 3, 4].map(
     level_list: levels.flatMap(({ level }) => (levelBand(level) === band ? [level] : [])),
     icon_group: privilegeGroups.map(({ title, privileges }) => ({
       title,
-      icon_list: privileges.map(({ id, name, thing, action }) => ({ id, action, icon: pictureOf(thing, band), slogan: name })),
+      icon_list: privileges.map(({ id, name, icon, action }) => ({ id, action, icon: pictureOf(icon, band), slogan: name })),
     })),
   }),
 )

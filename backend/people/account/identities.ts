@@ -20,14 +20,14 @@ const numberOfMembers = '110101190001010014'
 
 /** The default one is the payer. */
 export const identitiesOf = memoized((shopper: Shopper) => {
-  const known: RealNameRecord = {
+  const identity: RealNameRecord = {
     id: newId(),
     idcard_name: realNameOf(shopper),
     idcard_num: numberOfMembers,
     is_default: 1,
     idcard_imgs: [drawingUrl('identity-front'), drawingUrl('identity-back')],
   }
-  return new Choices(isNewcomer(shopper) ? [] : [known], '实名信息不存在，请刷新后重试')
+  return new Choices(isNewcomer(shopper) ? [] : [identity], '实名信息不存在，请刷新后重试')
 })
 
 export const isVerified = (shopper: Shopper) => identitiesOf(shopper).list.length > 0

@@ -118,9 +118,9 @@ export class FreePurchases {
   }
 
   private approve(application: Application) {
-    const { items: asked, terms, sn } = application
-    const items = asked.map(withShopPrice)
-    const hasNewPrice = items.some((item) => !asked.includes(item))
+    const { items: wishes, terms, sn } = application
+    const items = wishes.map(withShopPrice)
+    const hasNewPrice = items.some((item) => !wishes.includes(item))
     application.items = items
     const orders = ordersOf(this.shopper)
     const { choices, address, options } = terms

@@ -26,8 +26,8 @@ const paidBids = memoized((_: object) => new Map<string, Order[]>())
 
 export function recordBid(order: Order) {
   const pid = order.bid?.goods.pid ?? ''
-  const known = paidBids(marketToday())
-  known.set(pid, [...(known.get(pid) ?? []), order])
+  const bids = paidBids(marketToday())
+  bids.set(pid, [...(bids.get(pid) ?? []), order])
 }
 
 export const hasRunningBid = ({ pid }: Goods) => (paidBids(marketToday()).get(pid) ?? []).some(({ stage }) => stage === 'bidding')

@@ -287,17 +287,17 @@ test.each<[how: string, status: number, end: (made: Awaited<ReturnType<typeof or
   ],
 ])('an order that %s returns its stock, coupon and money', async (_, status, end) => {
   const before = left()
-  const begun = await order()
+  const purchase = await order()
   expect(left()).toBe(Number(before) - 2)
-  expect(usableCoupons(begun.shopper)).toHaveLength(0)
-  await runInMarket(market, () => end(begun))
-  expect(statusOf(begun.made)).toBe(status)
-  expectSoundMoney(begun.shopper)
-  const { sn: order_sn, paidAt, due } = begun.made
+  expect(usableCoupons(purchase.shopper)).toHaveLength(0)
+  await runInMarket(market, () => end(purchase))
+  expect(statusOf(purchase.made)).toBe(status)
+  expectSoundMoney(purchase.shopper)
+  const { sn: order_sn, paidAt, due } = purchase.made
   expect((await orderGetDetailV2({ order_sn })).pay_amount_jp).toBe(String(paidAt ? due.paid : 0))
   expect(left()).toBe(before)
-  expect(usableCoupons(begun.shopper)).toHaveLength(1)
-  expect(activeValueOf(begun.shopper).total).toBe(0)
+  expect(usableCoupons(purchase.shopper)).toHaveLength(1)
+  expect(activeValueOf(purchase.shopper).total).toBe(0)
 })
 
 test("an item's shipping to the warehouse costs what its page says, even at the buy-now price", () => {

@@ -53,9 +53,9 @@ test('a refund asks again if the balance was spent in another window meanwhile',
     runInMarket(market, () => purse(shopper).add(-100, reasons.order.paid))
     return true
   }
-  const asked = vi.mocked(showConfirmDialog).mockClear().mockImplementationOnce(spend).mockResolvedValueOnce(false)
+  const question = vi.mocked(showConfirmDialog).mockClear().mockImplementationOnce(spend).mockResolvedValueOnce(false)
   await balance.refund()
-  expect(asked).toHaveBeenCalledTimes(2)
+  expect(question).toHaveBeenCalledTimes(2)
   expect(await refundable()).toBe(before - 100)
 })
 

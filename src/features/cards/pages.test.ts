@@ -19,10 +19,10 @@ const unreadable: Record<string, number> = { every: 2 }
 
 beforeEach(startMockBackEnd)
 
-const known: Partial<Record<string, string>> = cardPages
+const pageIds: Partial<Record<string, string>> = cardPages
 const ids = Object.keys(pages)
   .map((path) => path.replace(/.*\/(.*)\.ts/, '$1'))
-  .map((name) => known[name] ?? name)
+  .map((name) => pageIds[name] ?? name)
 
 test.each([...new Set([...ids, ...Object.values(cardPages)])])('the app can read every card of the page %s', async (page_id) => {
   const { card_list, page_info } = await pageGetCardPageList({ page_id })

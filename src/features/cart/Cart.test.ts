@@ -105,9 +105,9 @@ test('a box that is tapped quickly shows each tap, and keeps the last one', asyn
 
 test('ticks made during a request are sent together in the next one', async () => {
   await filled(first, second, third)
-  const asked = vi.spyOn(globalThis, 'fetch')
+  const requests = vi.spyOn(globalThis, 'fetch')
   await Promise.all(cart.goods.map((goods) => cart.tick([goods], true)))
-  expect(asked.mock.calls.filter(([url]) => String(url).includes('/Cart/batchOperation')).length).toBeLessThan(3)
+  expect(requests.mock.calls.filter(([url]) => String(url).includes('/Cart/batchOperation')).length).toBeLessThan(3)
   expect(sum()).toBe(first.price + second.price + third.price)
 })
 
@@ -194,8 +194,8 @@ test("an item that has sold out meanwhile can't be ordered", async () => {
     [first.pid, '商品已售罄'],
   ])
   await checkOutCart(new FilteredCart(cart))
-  const [asked] = vi.mocked(openCheckoutPage).mock.lastCall ?? []
-  expect(asked?.purchase).toEqual({ kind: 'cart', ids: [entryOf(second).id] })
+  const [args] = vi.mocked(openCheckoutPage).mock.lastCall ?? []
+  expect(args?.purchase).toEqual({ kind: 'cart', ids: [entryOf(second).id] })
 })
 
 test('a search finds items by name or shop, and ticks only what it shows', async () => {
@@ -240,8 +240,8 @@ test('items too expensive for one parcel open no checkout without a confirmation
   await filled(...expensive)
   await cart.tick(cart.goods, true)
   await checkOutCart(new FilteredCart(cart))
-  const [asked] = vi.mocked(confirmSplitParcels).mock.lastCall ?? []
-  expect(Number(asked?.shops[0]?.shop_price_sum)).toBeGreaterThan(2000)
+  const [args] = vi.mocked(confirmSplitParcels).mock.lastCall ?? []
+  expect(Number(args?.shops[0]?.shop_price_sum)).toBeGreaterThan(2000)
   expect(openCheckoutPage).not.toHaveBeenCalled()
 })
 

@@ -233,9 +233,9 @@ test.each<[outcome: Outcome, next: string]>([
   inPayer(outcome)
   const { checkout, submission } = await readyToBid()
   expect(checkout.methods.map(({ pay_type }) => pay_type)).not.toContain('friend')
-  const asked = vi.spyOn(globalThis, 'fetch')
+  const requests = vi.spyOn(globalThis, 'fetch')
   await submission.submit()
-  const bid = asked.mock.calls.find(([url]) => String(url).includes('/auctionBid?'))?.[1]?.body as FormData
+  const bid = requests.mock.calls.find(([url]) => String(url).includes('/auctionBid?'))?.[1]?.body as FormData
   expect(bid.get('user_coupon_id')).toBe('')
   expect(opened.mock.calls[0]?.[0]).toBe(next)
 })
@@ -268,9 +268,9 @@ test.each<[name: string, begin: () => ReturnType<typeof ready>, sent: string[]]>
   expect(checkout.needsIdentity).toBe(sent.includes('verify'))
   Object.assign(checkout.buyer, { name: '李白', number: '110101199003077213' })
   await checkout.pricing.choose({ vas_options: serviceOptions(noServices) })
-  const asked = vi.spyOn(globalThis, 'fetch')
+  const requests = vi.spyOn(globalThis, 'fetch')
   await submission.submit()
-  const forms = asked.mock.calls.map(([, init]) => init?.body).filter((body) => body instanceof FormData)
+  const forms = requests.mock.calls.map(([, init]) => init?.body).filter((body) => body instanceof FormData)
   const order = forms.find((form) => form.has('user_note'))
   expect(itemFields.filter((name) => order?.has(name))).toEqual(sent)
 })
@@ -279,9 +279,9 @@ test('a bid is priced again for another address', async () => {
   const { checkout } = await readyToBid()
   const other = addressesOf(shopper).list.find(({ id }) => id !== checkout.address?.id)
   vi.mocked(chooseOtherAddress).mockResolvedValueOnce(other)
-  const asked = vi.spyOn(globalThis, 'fetch')
+  const requests = vi.spyOn(globalThis, 'fetch')
   await checkout.pickAddress()
-  const preview = asked.mock.calls.find(([url]) => String(url).includes('/auctionPreview?'))?.[1]?.body as FormData
+  const preview = requests.mock.calls.find(([url]) => String(url).includes('/auctionPreview?'))?.[1]?.body as FormData
   expect(JSON.parse(String(preview.get('address'))).id).toBe(other?.id)
 })
 

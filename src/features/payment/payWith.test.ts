@@ -25,10 +25,10 @@ import { storePendingPayment } from './pendingPayments'
 
 vi.mock('~/ui/feedback/confirm')
 vi.mock('./askWhetherPaid', () => ({ askWhetherPaid: Object.assign(vi.fn(), { load: async () => {} }) }))
-const showPayer = vi.hoisted(() => vi.fn<(asked: { out_trade_id: string }) => Promise<Outcome | undefined>>())
+const showPayer = vi.hoisted(() => vi.fn<(payment: { out_trade_id: string }) => Promise<Outcome | undefined>>())
 vi.mock('~backend/otherApps/openers', async (actual) => ({ ...(await actual<object>()), showPayer }))
 vi.mock('./openers', () => ({
-  openPaymentCheckPage: (asked: PaymentCheckArgs) => new Promise((close) => new PaymentCheck(asked, close)),
+  openPaymentCheckPage: (args: PaymentCheckArgs) => new Promise((close) => new PaymentCheck(args, close)),
 }))
 
 const usersAnswer = (answer: Outcome | Promise<Outcome>) =>

@@ -144,23 +144,23 @@ test.each(['A', 'B'])('in test group %s, a new keyword is translated as the sear
   searchSettings.chooseSites(['3', '13'])
   const search = open({ scope: 'all' })
   const stop = search.watchInput()
-  const asked = async (keyword: string) => {
+  const queryFor = async (keyword: string) => {
     search.input.hasFocus = true
     await search.search({ keyword })
     search.input.hasFocus = false
     const { original, translate } = search.session.results?.query ?? {}
     return [original, translate]
   }
-  await asked('相机')
+  await queryFor('相机')
   search.session.setTranslated(false)
-  expect(await asked('钢笔')).toEqual([false, true])
+  expect(await queryFor('钢笔')).toEqual([false, true])
   search.session.searchAsTyped()
-  expect(await asked('吉他')).toEqual([false, true])
+  expect(await queryFor('吉他')).toEqual([false, true])
   keywordTranslation.setOn('all', false)
   onTestFinished(() => keywordTranslation.setOn('all', true))
   // The old results still show that their keyword was translated.
   expect(search.session.isTranslated).toBe(true)
-  expect(await asked('手办')).toEqual([false, false])
+  expect(await queryFor('手办')).toEqual([false, false])
   stop()
 })
 

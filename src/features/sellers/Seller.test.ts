@@ -110,14 +110,14 @@ test("a seller's page distinguishes a seller who is gone from a failed request",
 test('a seller without a translation yet keeps their own name, and is requested again', async () => {
   const seller = await visited()
   const send = fetch
-  const asked = vi.fn(() => Response.json({ code: 0, data: null }))
+  const translate = vi.fn(() => Response.json({ code: 0, data: null }))
   vi.stubGlobal('fetch', async (url: string, init?: RequestInit) =>
-    url.includes('/Translate/getSellerDetailZh') ? asked() : send(url, init),
+    url.includes('/Translate/getSellerDetailZh') ? translate() : send(url, init),
   )
   const { name } = seller
   await seller.toggleTranslation()
   expect([seller.isTranslated, seller.name]).toEqual([true, name])
   await seller.toggleTranslation()
   await seller.toggleTranslation()
-  expect(asked).toHaveBeenCalledTimes(2)
+  expect(translate).toHaveBeenCalledTimes(2)
 })

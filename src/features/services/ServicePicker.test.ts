@@ -37,8 +37,8 @@ async function opened(asked: Partial<ServicesRequest> = {}) {
     const group = service_list.find(({ field }) => field === kind)
     if (!group) throw new Error(`no group ${kind}`)
     const service = group.service_list.find((each) => each[kind] === type) as ServiceItem
-    vi.mocked(showServiceGroupSheet).mockImplementationOnce(async (asked) => {
-      const choice = new GroupChoice(asked)
+    vi.mocked(showServiceGroupSheet).mockImplementationOnce(async (args) => {
+      const choice = new GroupChoice(args)
       for (const value of [type, ...ways]) await choice.choose(service, value)
       return choice.confirm()
     })

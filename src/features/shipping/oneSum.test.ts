@@ -143,15 +143,15 @@ test.each(shoppers)('choice, bill and payment show the same sum after random ste
   expect(rows.filter(({ title }) => title === total).map(yenIn)).toEqual([chosen])
   expect(sumOf(rows.filter(({ title }) => title !== total))).toBe(due)
 
-  const asked: string[] = []
+  const amounts: string[] = []
   inPayer(async (pay) => {
     const { out_trade_id = '' } = findPendingPayment({ kind: 'express', order_sn: choice.order_sn }) ?? {}
-    asked.push((await payerGetBill({ out_trade_id })).amount)
+    amounts.push((await payerGetBill({ out_trade_id })).amount)
     await pay()
     return 'done'
   })
   expect(await paying.pay()).toBe(true)
-  expect(asked).toEqual(due ? [toYuan(due).toFixed(2)] : [])
+  expect(amounts).toEqual(due ? [toYuan(due).toFixed(2)] : [])
   const { parcel_info } = await orderGetDetailV2({ order_sn: choice.order_sn })
   expect(parcel_info).toMatchObject({ express_type: route.type, shipping_fee_jp: String(due) })
 })

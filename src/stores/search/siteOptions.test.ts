@@ -9,11 +9,11 @@ import { clearSiteOptions, siteOptions } from './siteOptions'
 vi.mock('~/api/search/places')
 
 test('before a site is chosen, no options are requested', async () => {
-  const asked = vi.spyOn(globalThis, 'fetch')
+  const requests = vi.spyOn(globalThis, 'fetch')
   const { sorting, quickFilters, filters } = siteOptions
   expect((await sorting('')).list).not.toHaveLength(0)
   expect([await quickFilters(''), (await filters('')).fields]).toEqual([[], []])
-  expect(asked).not.toHaveBeenCalled()
+  expect(requests).not.toHaveBeenCalled()
 })
 
 test('the ways to sort come from the AI host, except for test group A', async () => {

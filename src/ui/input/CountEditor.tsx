@@ -3,7 +3,7 @@ import { Stepper } from './Stepper'
 
 interface CountEditorProps {
   count: number
-  onChange: (asked: number) => void
+  onChange: (count: number) => void
   step?: number
 }
 

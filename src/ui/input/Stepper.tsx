@@ -3,7 +3,7 @@ import { Minus, Plus } from 'lucide-react'
 interface StepperProps {
   value: number
   /** Called with the number that the user wants. Pass the accepted one back as `value`. */
-  onChange: (asked: number) => void
+  onChange: (count: number) => void
   step?: number
   min?: number
   /** Leave it out if only the caller's `onChange` can check it. */

@@ -195,10 +195,10 @@ export default {
   ),
   'PagedList: every second request fails': () => {
     const [list] = useState(() => {
-      let asked = 0
+      let requestCount = 0
       return new PagedQuery(async (page: number = 1) => {
         await delay(300)
-        if (asked++ % 2 === 0) throw new UserFacingError('网络请求失败')
+        if (requestCount++ % 2 === 0) throw new UserFacingError('网络请求失败')
         return {
           items: Array.from({ length: 10 }, (_, id) => ({ id: page * 10 + id, picture: '/picture/w_seiko.svg', height: 1 })),
           next: page + 1,

@@ -16,7 +16,7 @@ const photos = ['a', 'b', 'c'].map((name) => new File([new Uint8Array([0xff, 0xd
 async function sent(failure: Error) {
   const arrived: string[] = []
   let hasFailed = false
-  const known = await sendPhotos(photos, async ({ name: [name = ''] }) => {
+  const sentPhotos = await sendPhotos(photos, async ({ name: [name = ''] }) => {
     if (arrived.length === 1 && !hasFailed) {
       hasFailed = true
       throw failure
@@ -24,8 +24,8 @@ async function sent(failure: Error) {
     arrived.push(name)
     return name
   })
-  expect(known).toEqual(arrived)
-  return known
+  expect(sentPhotos).toEqual(arrived)
+  return sentPhotos
 }
 
 test('photos without a response can be sent again, and none arrives twice', async () => {

@@ -19,7 +19,7 @@ const priceOf = ({ box, insured }: Options) => (box === 'strong' ? 480 : 0) + (i
 
 /** A form whose back end responds when the test says so. */
 function form(follow?: (price: number, options: Options) => Partial<Options>) {
-  const asked: { options: Options; agreed: object; respond: (error?: unknown) => Promise<void> }[] = []
+  const requests: { options: Options; agreed: object; respond: (error?: unknown) => Promise<void> }[] = []
   const priced = new PricedForm<Options, number>(
     start,
     (options, agreed) =>
@@ -29,32 +29,32 @@ function form(follow?: (price: number, options: Options) => Partial<Options>) {
           else resolve(priceOf(options))
           await delay()
         }
-        asked.push({ options, agreed, respond })
+        requests.push({ options, agreed, respond })
       }),
     follow,
   )
-  const respondNext = (error?: unknown) => asked.shift()?.respond(error)
+  const respondNext = (error?: unknown) => requests.shift()?.respond(error)
   const open = async () => {
     void priced.refresh()
     await respondNext()
     return priced
   }
-  return { asked, respondNext, open }
+  return { requests, respondNext, open }
 }
 const soldOut = new ApiError('加厚纸箱已用完', 4305)
 
 test('quick changes to a form share the next request', async () => {
-  const { asked, respondNext, open } = form()
+  const { requests, respondNext, open } = form()
   const priced = await open()
   void priced.choose({ box: 'strong' })
   void priced.choose({ insured: true })
   const all = priced.choose({ box: 'plain' })
-  expect([asked.length, priced.options, priced.isCurrent]).toEqual([1, { box: 'plain', insured: true }, false])
+  expect([requests.length, priced.options, priced.isCurrent]).toEqual([1, { box: 'plain', insured: true }, false])
   await respondNext()
-  expect([asked.length, priced.isCurrent]).toEqual([1, false])
+  expect([requests.length, priced.isCurrent]).toEqual([1, false])
   await respondNext()
   await all
-  expect([asked.length, priced.value, priced.isCurrent]).toEqual([0, 350, true])
+  expect([requests.length, priced.value, priced.isCurrent]).toEqual([0, 350, true])
 })
 
 test.each([
@@ -106,13 +106,13 @@ test('a form loses its prices if the back end refuses them, but not offline', as
 })
 
 test.each([true, false])("a form asks the back end's question, and keeps the change if agreed: %s", async (agrees) => {
-  const { asked, respondNext, open } = form()
+  const { requests, respondNext, open } = form()
   const priced = await open()
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(agrees)
   const question = { content: '纸箱需要预订', buttons: [{ type: 'confirm', text: '继续', params: { order_box: 1 } }] }
   void priced.choose({ box: 'strong' })
   await respondNext(new ApiError('', 4300, { type: 'pop', body: question }))
-  expect(asked.map(({ agreed }) => agreed)).toEqual(agrees ? [{ order_box: 1 }] : [])
+  expect(requests.map(({ agreed }) => agreed)).toEqual(agrees ? [{ order_box: 1 }] : [])
   await respondNext()
   expect([priced.value, priced.options.box, priced.isCurrent]).toEqual(agrees ? [480, 'strong', true] : [0, 'plain', true])
 })

@@ -92,14 +92,14 @@ export class PricedForm<Options extends object, Figures> {
   private async fetchUntilSettled() {
     let isKept = false
     while (this.isDue) {
-      const asked = this.options
+      const options = this.options
       this.isDue = false
       this.newerChanges = {}
       const ask = (agreed: Params) =>
-        this.fetchPrices(asked, agreed).catch((error) => (this.isOver ? undefined : Promise.reject(error)))
+        this.fetchPrices(options, agreed).catch((error) => (this.isOver ? undefined : Promise.reject(error)))
       const write = await withQuestions(ask).then(
-        (figures) => () => (figures === undefined ? this.handleMissingPrices() : this.applyPrices(figures, asked)),
-        (error) => () => this.handleError(error, asked),
+        (figures) => () => (figures === undefined ? this.handleMissingPrices() : this.applyPrices(figures, options)),
+        (error) => () => this.handleError(error, options),
       )
       if (this.isOver) return false
       runInAction(() => {

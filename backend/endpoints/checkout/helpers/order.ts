@@ -91,8 +91,8 @@ export function preview<Asked extends CheckoutFields>(find: Find<Asked>, fields:
 /** Names a request to order. A repeated request has the same name, and doesn't order twice. */
 function orderRequestKey(fields: CheckoutFields) {
   const { ids, pid, bid_uniq_key, buy_count, price_jp, user_options, vas_options, user_note, user_address_id } = fields
-  const asked = [ids, pid, bid_uniq_key, buy_count, price_jp, user_options, vas_options, user_note, user_address_id]
-  return JSON.stringify([asked, choicesIn(fields)])
+  const purchase = [ids, pid, bid_uniq_key, buy_count, price_jp, user_options, vas_options, user_note, user_address_id]
+  return JSON.stringify([purchase, choicesIn(fields)])
 }
 
 function assertSameTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {

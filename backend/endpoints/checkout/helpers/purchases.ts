@@ -89,9 +89,9 @@ export const fromBid: Find<Fields<'bid_uniq_key' | 'vas_options'> & Partial<Fiel
   shopper,
   { bid_uniq_key = '', vas_options, apply_bundle },
 ) => {
-  const asked = bidsAskedBy(shopper).get(bid_uniq_key)
-  if (!asked) throw bidRefusal('出价已失效，请重新出价')
-  const { bid, isGuarded } = asked
+  const request = bidsAskedBy(shopper).get(bid_uniq_key)
+  if (!request) throw bidRefusal('出价已失效，请重新出价')
+  const { bid, isGuarded } = request
   assertBidAllowed(shopper, bid)
   const services = readServices(parseObject(vas_options))
   const objection = objectionToChosen(services, bid.goods, { isShared: isYes(apply_bundle) })

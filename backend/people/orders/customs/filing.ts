@@ -53,9 +53,9 @@ export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
   if (!open.length) throw new Refusal(nothingToFile, '没有需要备案的商品')
   const set = (one: Filed, state: FilingStatus) => {
     for (const { item, order } of holding(one)) {
-      const known = filingsOf(item, order)
-      const changed = codes.filter((code) => known[code] !== filingStatus.passed).map((code) => [code, state])
-      item.filings = { ...known, ...Object.fromEntries(changed) }
+      const filings = filingsOf(item, order)
+      const changed = codes.filter((code) => filings[code] !== filingStatus.passed).map((code) => [code, state])
+      item.filings = { ...filings, ...Object.fromEntries(changed) }
     }
   }
   for (const one of open) set(one, filingStatus.inReview)

@@ -231,15 +231,15 @@ test.each<[name: string, services: Partial<ServiceValues>, isInsured: boolean, i
   expect(() => runInMarket(market, () => complain(orders, item.id, { ...said, comment: '碎了' }))).toThrow('已反馈过')
   await passTime(8 * minute)
   expect(order.stage).toBe('delivered')
-  const asked = { order_goods_id: item.id, service_type: 0 }
-  expect(await orderGoodsGetPicListByOrderGoodsIdV1(asked)).toMatchObject({ has_feedback: false, feedback_enabled: true })
+  const params = { order_goods_id: item.id, service_type: 0 }
+  expect(await orderGoodsGetPicListByOrderGoodsIdV1(params)).toMatchObject({ has_feedback: false, feedback_enabled: true })
   runInMarket(market, () => {
     complain(orders, item.id, { ...said, comment: '碎了' })
     orders.receive(order)
   })
   await expect(userSetDisable({})).rejects.toThrow('还有异常反馈没有处理完')
   await passTime(3 * minute)
-  const { process_logs, abnormal_info } = await orderGoodsGetPicListByOrderGoodsIdV1(asked)
+  const { process_logs, abnormal_info } = await orderGoodsGetPicListByOrderGoodsIdV1(params)
   expect(abnormal_info?.op_status).toBe(complaintStatus.handled)
   expect(process_logs.at(-2)?.content).toContain(isPaid ? '原路退回' : '无法赔付')
   expect(order.returned.paid).toBe(isPaid ? item.price : 0)
@@ -247,6 +247,6 @@ test.each<[name: string, services: Partial<ServiceValues>, isInsured: boolean, i
 
   item.complaint = undefined
   await passTime(30 * day)
-  expect((await orderGoodsGetPicListByOrderGoodsIdV1(asked)).feedback_enabled).toBe(false)
+  expect((await orderGoodsGetPicListByOrderGoodsIdV1(params)).feedback_enabled).toBe(false)
   expect(() => runInMarket(market, () => complain(orders, item.id, said))).toThrow('超过30天')
 })

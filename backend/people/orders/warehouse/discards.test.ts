@@ -50,10 +50,10 @@ test("discarded goods leave the parcel, but stay in the order's history", async 
   const [left, gone] = order.items as [OrderItem, OrderItem]
   const { grams } = order
   pay(order, [whole(gone)], 1)
-  const asked = { order_sn: order.sn }
-  expect(await orderGetDetailV2(asked)).toMatchObject({ status_desc: '弃件中', can_choose_express: false })
+  const params = { order_sn: order.sn }
+  expect(await orderGetDetailV2(params)).toMatchObject({ status_desc: '弃件中', can_choose_express: false })
   await pass(2)
-  const { order_goods_list, status_desc } = await orderGetDetailV2(asked)
+  const { order_goods_list, status_desc } = await orderGetDetailV2(params)
   expect(status_desc).toBe('已入库')
   expect(order_goods_list[1]).toMatchObject({
     buy_count: 1,
@@ -64,12 +64,12 @@ test("discarded goods leave the parcel, but stay in the order's history", async 
   })
   expect(order_goods_list[1]?.result_photos_per_order).toHaveLength(1)
   expect(order.grams).toBe(grams - gone.grams)
-  const { order_list } = await orderGoodsGetDiscardOrderGoodsList(asked)
+  const { order_list } = await orderGoodsGetDiscardOrderGoodsList(params)
   expect(order_list[0]?.order_goods_list.map(({ order_goods_id }) => order_goods_id)).toEqual([left.id])
 
   pay(order, [whole(left)])
   await pass(2)
-  expect(await orderGetDetailV2(asked)).toMatchObject({ status_desc: '已弃件', order_status: 92 })
+  expect(await orderGetDetailV2(params)).toMatchObject({ status_desc: '已弃件', order_status: 92 })
 })
 
 /** Applies until an application ends like this, since the warehouse refuses one of eight. */

@@ -74,13 +74,13 @@ test.each<[result: string, isRight: boolean, back: string]>([
 
 test('a merged parcel is photographed if one of its orders requested it', async () => {
   const [first, second] = runInMarket(market, () => orders.all.filter(canMerge)) as [Order, Order]
-  const asked = { order_sn: second.sn }
-  expect(await valueAddServiceOutgoingImageServicePreview(asked)).toMatchObject({ order_price_jp: '200' })
-  expect(await valueAddServiceApplyOutgoingImage(asked)).toContain('申请成功')
-  expect(await valueAddServiceGetOrderValueAddServiceList(asked)).toContainEqual(
+  const params = { order_sn: second.sn }
+  expect(await valueAddServiceOutgoingImageServicePreview(params)).toMatchObject({ order_price_jp: '200' })
+  expect(await valueAddServiceApplyOutgoingImage(params)).toContain('申请成功')
+  expect(await valueAddServiceGetOrderValueAddServiceList(params)).toContainEqual(
     expect.objectContaining({ title: '出库返图', can_select: false, error_tips: '已申请出库返图' }),
   )
-  await expect(valueAddServiceOutgoingImageServicePreview(asked)).rejects.toThrow('已申请出库返图')
+  await expect(valueAddServiceOutgoingImageServicePreview(params)).rejects.toThrow('已申请出库返图')
   const route = findRoute('JP_EMS') as NonNullable<ReturnType<typeof findRoute>>
   const merged = runInMarket(market, () => {
     const merged = orders.combine([first, second])

@@ -61,9 +61,9 @@ test('saving an address that another window has deleted adds it again', async ()
 })
 
 test("editing an address doesn't change it elsewhere until it is saved", () => {
-  const known = shippingAddress({ id: '7', ...whole })
-  new AddressEditor(known).form.update({ consignee: '杜甫' })
-  expect(known.consignee).toBe('李白')
+  const address = shippingAddress({ id: '7', ...whole })
+  new AddressEditor(address).form.update({ consignee: '杜甫' })
+  expect(address.consignee).toBe('李白')
 })
 
 test("the buyer's name follows each change of the consignee's", () => {

@@ -72,7 +72,7 @@ export class GoodsFeedback {
     private readonly close: (isSent: boolean) => void,
   ) {
     const { order_goods_id, service_type = 0 } = goods
-    const asked = { order_goods_id, service_type }
+    const params = { order_goods_id, service_type }
     // Each service takes its own photos, so each has a draft of its own.
     this.name = `complaint about ${order_goods_id} after service ${service_type}`
     this.draft = draftOf(
@@ -81,7 +81,7 @@ export class GoodsFeedback {
       (draft, stored) => draft.restore(stored),
     )
     this.complaint = new Query(async () => {
-      const [record, feedback] = await Promise.all([orderGoodsGetPicListByOrderGoodsIdV1(asked), orderGoodsGetFeedback(asked)])
+      const [record, feedback] = await Promise.all([orderGoodsGetPicListByOrderGoodsIdV1(params), orderGoodsGetFeedback(params)])
       return { record, feedback }
     }, 'order')
   }

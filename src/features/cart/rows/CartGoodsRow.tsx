@@ -62,7 +62,7 @@ const PriceDrop = ({ yuan }: { yuan: number }) => (
 
 const Count = observer(function Count({ entry, cart }: { entry: CartGoods; cart: Cart }) {
   return (
-    <CountEditor count={cart.countOf(entry)} step={quantityStepOf(entry)} onChange={(asked) => cart.setCount(entry, asked)} />
+    <CountEditor count={cart.countOf(entry)} step={quantityStepOf(entry)} onChange={(count) => cart.setCount(entry, count)} />
   )
 })
 

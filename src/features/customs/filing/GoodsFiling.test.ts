@@ -117,8 +117,8 @@ test('an item refused only as trade can be explained until its parcel is shipped
   if (!line || !shopper) throw new Error('nothing was ordered')
   const orders = ordersOf(shopper)
   const { item, order } = orders.findItemOrRefuse(line.order_goods_id)
-  const known = { NBHTT_CC: 2, TJHTT_CC: 2 } as const
-  item.filings = { ...known, NBHTT_BC: -2 }
+  const filings = { NBHTT_CC: 2, TJHTT_CC: 2 } as const
+  item.filings = { ...filings, NBHTT_BC: -2 }
   const isAskedAbout = async () =>
     (await orderGetDetailV2({ order_sn: order.sn })).order_goods_list[0]?.tags_v2.some(({ button }) => button.length)
 
@@ -131,7 +131,7 @@ test('an item refused only as trade can be explained until its parcel is shipped
   expect(await explainGoods(line, order.sn)).toBe(true)
   market.ahead += 3 * minute
   expect(await isAskedAbout()).toBe(false)
-  expect(item.filings).toEqual({ ...known, NBHTT_BC: 2 })
+  expect(item.filings).toEqual({ ...filings, NBHTT_BC: 2 })
 })
 
 test.each(['HTT_CC', 'NBHTT_CC', 'NBHTT_BC'])(

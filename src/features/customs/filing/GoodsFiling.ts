@@ -67,9 +67,9 @@ export class GoodsFiling {
       return { pid, advice_name: name, advice_model: model }
     })
     const { order_sn, express_type } = this.args
-    const asked = { order_sn, filing_list, express_type }
+    const application = { order_sn, filing_list, express_type }
     this.isInDoubt = false
-    if (await tryWithLoading(() => expressUserApplyFilingInfo(asked).catch(unlessArrived(this.checkFiled)))) this.end()
+    if (await tryWithLoading(() => expressUserApplyFilingInfo(application).catch(unlessArrived(this.checkFiled)))) this.end()
   })
 
   private get isFiled() {

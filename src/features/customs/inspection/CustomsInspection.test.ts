@@ -109,17 +109,17 @@ test("a user whom customs don't know first has to enter their real name", async 
   const order_sn = await heldOrder()
   const [shopper] = [...market.sessions.values()]
   const identities = identitiesOf(shopper as Parameters<typeof identitiesOf>[0])
-  const [known] = identities.list
-  identities.remove(known?.id)
+  const [identity] = identities.list
+  identities.remove(identity?.id)
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
   const inspection = new CustomsInspection(order_sn, close)
   await waitUntil(() => Boolean(inspection.info.failure))
   expect(inspection.info.failure).toBe('请先完成实名认证')
 
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
-  vi.mocked(fillInRealName).mockImplementationOnce(async () => known && identities.save(known))
+  vi.mocked(fillInRealName).mockImplementationOnce(async () => identity && identities.save(identity))
   await inspection.info.refresh()
-  expect(inspection.info.value?.user_auth_info?.idcard_name).toBe(known?.idcard_name)
+  expect(inspection.info.value?.user_auth_info?.idcard_name).toBe(identity?.idcard_name)
 })
 
 test("a purpose in the user's own words is cut between two characters", () => {

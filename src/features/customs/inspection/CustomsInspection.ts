@@ -65,7 +65,7 @@ export class CustomsInspection {
   readonly submit = oneAtATime(async () => {
     const { photos, use, signature, note, receipts } = this.papers
     if (!this.validation.check() || !this.info.value || !use) return
-    const asked = {
+    const form = {
       order_sn: this.order_sn,
       idcard_imgs: [photos.front?.key, photos.back?.key],
       user_sign_img: signature?.key ?? '',
@@ -74,7 +74,7 @@ export class CustomsInspection {
       pay_imgs: [...receipts.values()].map(({ key }) => key),
       note_for_self_img: note?.key ?? '',
     }
-    const failure = await withLoading(() => expressUploadCustomsInspectionInfo(asked).then(() => undefined, failureNotice))
+    const failure = await withLoading(() => expressUploadCustomsInspectionInfo(form).then(() => undefined, failureNotice))
     if (failure) return void (await showNotice(...failure))
     clearDraft(this.name)
     await showNotice('提交成功')

@@ -81,9 +81,9 @@ test('if freight is taxed, a heavier box adds the same duty on both pages', asyn
 
 test('if freight is taxed, the declared total of a parcel includes it', async () => {
   const order_sn = await orderForPlus()
-  const asked = { order_sn, type: plus, use_insure: false, use_climbing: false, pay_id: '1', use_balance_deduct: false }
-  await expressExpressCheck({ ...asked, isDeclared: true }, { force_request: 1 })
-  const { out_trade_id = '' } = (await payPayExpress(asked)) ?? {}
+  const params = { order_sn, type: plus, use_insure: false, use_climbing: false, pay_id: '1', use_balance_deduct: false }
+  await expressExpressCheck({ ...params, isDeclared: true }, { force_request: 1 })
+  const { out_trade_id = '' } = (await payPayExpress(params)) ?? {}
   await payerPay({ out_trade_id })
   market.ahead += 8 * minute
   const { list = [] } = (await orderGetDetailV2({ order_sn })).sunshine_customs?.customs_info ?? {}
@@ -111,9 +111,9 @@ test('a year that fails to load leaves the last one; late responses change nothi
   // After the user has left the report, no message appears.
   market.faults = [{ path: '/Express/getExpressStatInfo', kind: 'refuse' }]
   takeToast()
-  const asked = report.choose('2024')
+  const request = report.choose('2024')
   report.dispose()
-  await asked
+  await request
   expect(takeToast()).toBeUndefined()
 })
 

@@ -54,9 +54,9 @@ export class Sending {
       if (wish === 'lost') return openFreePurchaseListPage({ tab: 'pendingSubmit' })
       if (!wish || this.isLeft) return
       if (!wish.result?.id) return void showToastMessage('商品信息有误')
-      const { goods_price_jp: price_jp, ...known } = description
+      const { goods_price_jp: price_jp, ...goods } = description
       const purchase = { kind: 'request', ids: [wish.result.id] } as const
-      const isSent = await openCheckoutPage({ purchase, goodsPreview: [{ ...known, price_jp }], scene: args.scene })
+      const isSent = await openCheckoutPage({ purchase, goodsPreview: [{ ...goods, price_jp }], scene: args.scene })
       if (!isSent) return
       this.layer.close(true)
       await openFreePurchaseListPage({ tab: 'pendingReview' })

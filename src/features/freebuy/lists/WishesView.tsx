@@ -93,7 +93,7 @@ const WishRow = observer(function WishRow({ wish, site_id, wishes }: WishRowProp
         }
         price={goods.goods_price_jp}
         yuan={goods.goods_price_rmb}
-        count={<CountEditor count={wishes.countOf(wish)} onChange={(asked) => wishes.setCount(wish, asked)} />}
+        count={<CountEditor count={wishes.countOf(wish)} onChange={(count) => wishes.setCount(wish, count)} />}
         foot={<GoodsFee yen={goods.settle_service_fee_jp} yuan={goods.settle_service_fee_rmb} />}
       />
     </RemovableRow>

@@ -138,9 +138,9 @@ test('a failed request for the fee shows no message after the sheet has closed',
   market.faults = [{ path: '/Goods/getServiceFeeByPriceJp', kind: 'refuse' }]
   bid.setPrice(String(min))
   takeToast()
-  const asked = bid.fee.load()
+  const request = bid.fee.load()
   bid.dispose()
-  await asked
+  await request
   expect(takeToast()).toBeUndefined()
 })
 
@@ -155,12 +155,12 @@ test("an item that stays in its box can't be bundled", async () => {
 })
 
 test("the shop's own freight replaces the item's as soon as it arrives", async () => {
-  const known = await goodsDetail({ pid }, { pay_src: '' })
+  const response = await goodsDetail({ pid }, { pay_src: '' })
   const { async_fetch } = goodsModel({ async_fetch: { store_shipping_fee: 1 } })
-  const goods = { ...known, async_fetch }
+  const goods = { ...response, async_fetch }
   let fee: GoodsShippingFee | undefined
   const bid = new AuctionBid(goods, { mode: 'bidding', shippingFee: () => fee })
-  expect([bid.shippingText, bid.canInsure]).toEqual([`${known.shipping_fee_jp}日元`, true])
+  expect([bid.shippingText, bid.canInsure]).toEqual([`${response.shipping_fee_jp}日元`, true])
   const again = new AuctionBid(goods, { mode: 'bidding' })
   expect([again.shippingText, again.canInsure]).toEqual(['', false])
   fee = goodsShippingFee({ text: '待定', express_guard: 1, guard_no_fee_jp: '510', guard_yes_fee_jp: '1200' })

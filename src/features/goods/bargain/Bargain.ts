@@ -118,8 +118,8 @@ export class Bargain {
   /** If the response is lost, the reloaded terms tell whether the offer arrived. */
   private async offer(price_jp: string, isWritten: boolean) {
     const offer = { pid: this.goods.pid, price_jp }
-    const asked: Promise<unknown> = isWritten ? askInMessage(offer) : askForCheaperPrice(offer, this.source)
-    const failure = await asked.then(() => undefined).catch((error: unknown) => error)
+    const request: Promise<unknown> = isWritten ? askInMessage(offer) : askForCheaperPrice(offer, this.source)
+    const failure = await request.then(() => undefined).catch((error: unknown) => error)
     await this.terms.refresh()
     if (failure && (this.terms.value?.user_can_cheap || !isLostResponse(failure))) throw failure
   }

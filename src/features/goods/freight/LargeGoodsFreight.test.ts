@@ -22,10 +22,10 @@ test('the volume weight still appears if the user types the real weight meanwhil
   startMockBackEnd()
   const freight = new LargeGoodsFreight()
   let respond = (_: string) => {}
-  const asked = vi.spyOn(api, 'orderEstimateLargeGoodsVolWeight')
-  asked.mockReturnValueOnce(new Promise((resolve) => (respond = resolve)))
+  const measure = vi.spyOn(api, 'orderEstimateLargeGoodsVolWeight')
+  measure.mockReturnValueOnce(new Promise((resolve) => (respond = resolve)))
   for (const side of ['length', 'width', 'height'] as const) freight.setMeasure(side, '60')
-  await vi.waitUntil(() => asked.mock.calls.length)
+  await vi.waitUntil(() => measure.mock.calls.length)
   freight.setMeasure('weight', '3')
   respond('36.00')
   await waitUntil(() => freight.measures.volume === '36.00')

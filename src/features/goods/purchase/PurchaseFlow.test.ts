@@ -103,8 +103,8 @@ test('the variant and services chosen in the panel are bought without another qu
   })
   await buyNow(page)
   expect(showServicesSheet).not.toHaveBeenCalled()
-  const [asked] = vi.mocked(openCheckoutPage).mock.calls[0] ?? []
-  expect(asked?.purchase).toMatchObject({ kind: 'buyNow', pid: page.pid, buy_count: 1 })
+  const [args] = vi.mocked(openCheckoutPage).mock.calls[0] ?? []
+  expect(args?.purchase).toMatchObject({ kind: 'buyNow', pid: page.pid, buy_count: 1 })
   expect(page.pid).not.toBe(coloured.pid)
 })
 

@@ -65,8 +65,8 @@ export const cannotReachWarehouse = (fee?: GoodsShippingFee) => fee?.methods?.ca
 
 export function obstacleWithShipping(goods: GoodsModel, fee?: GoodsShippingFee): PurchaseObstacle | undefined {
   if (isBusinessPriceGoods(goods)) return { kind: 'price' }
-  const known = obstacleOf(goods)
-  if (known || fee?.methods?.can_buy !== 0) return known
+  const obstacle = obstacleOf(goods)
+  if (obstacle || fee?.methods?.can_buy !== 0) return obstacle
   if (cannotReachWarehouse(fee)) return reason('无可用日本物流')
   return isAuction(goods) ? reason('暂不支持购买') : undefined
 }

@@ -113,10 +113,10 @@ test('turning the translation off and on sends no further request', async () => 
   for (let taps = 0; taps < 3; taps++) translation.toggle()
   await waitUntil(() => Boolean(translation.ai?.isComplete && translation.description))
   for (let taps = 0; taps < 2; taps++) translation.toggle()
-  const asked = [requests, connections].map(({ mock }) =>
+  const calls = [requests, connections].map(({ mock }) =>
     mock.calls.filter(([url]) => /getGoodsDetailZh|\/ai$/.test(String(url))),
   )
-  expect(asked.map(({ length }) => length)).toEqual([1, 1])
+  expect(calls.map(({ length }) => length)).toEqual([1, 1])
 })
 
 test('a translation stays until a newer one is complete, even if that fails', async () => {

@@ -8,9 +8,9 @@ import { SellerOptions } from './SellerOptions'
 vi.mock('~/device/database', () => ({ runSql: () => Promise.reject(new Error('no file')) }))
 
 test("answers go with the order in the seller's format, without emptied ones", () => {
-  const asked = ['select', 'multi_select', 'text'].map((input_type) => ({ label: input_type, input_type }))
+  const questions = ['select', 'multi_select', 'text'].map((input_type) => ({ label: input_type, input_type }))
   const seller = new SellerOptions()
-  seller.options = goodsExtDetail({ custom_options: asked }).custom_options
+  seller.options = goodsExtDetail({ custom_options: questions }).custom_options
   const [one, several, text] = seller.options as [
     (typeof seller.options)[0],
     (typeof seller.options)[0],

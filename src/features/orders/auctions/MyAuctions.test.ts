@@ -84,8 +84,8 @@ const item = goods.filter(isAuction).find((one) => {
 }) as Parameters<typeof auctionRound>[0] & Goods
 
 async function bid(price: number, bid_type: 1 | 2 = 1, isPaid = true) {
-  const asked = { pid: item.pid, bid_type, bid_count: 1, bid_time_type: 1 as const, jp_shipping_guard: 1 as const }
-  const { bid_uniq_key } = await auctionGetAuctionBidInfo({ ...asked, bid_price_jp: String(price) }, '', false)
+  const params = { pid: item.pid, bid_type, bid_count: 1, bid_time_type: 1 as const, jp_shipping_guard: 1 as const }
+  const { bid_uniq_key } = await auctionGetAuctionBidInfo({ ...params, bid_price_jp: String(price) }, '', false)
   const choices = { pay_id: '1', use_coupon: false, use_balance_deduct: false, pid: item.pid }
   const texts = { user_note: '', user_note_tags: [], fragile_pids: [], address: {} }
   const made = await auctionAuctionBid({

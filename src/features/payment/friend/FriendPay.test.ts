@@ -33,8 +33,8 @@ async function opened({ id, sn }: Order) {
 }
 
 async function payAsFriend({ id: order_id }: Order) {
-  const asked = { order_id, pay_type: 'order', friend_payment_message: '' } as const
-  const { jump_miniprogram_url } = await orderCreateFriendPayment(asked)
+  const params = { order_id, pay_type: 'order', friend_payment_message: '' } as const
+  const { jump_miniprogram_url } = await orderCreateFriendPayment(params)
   await payerPay({ out_trade_id: jump_miniprogram_url.split('trade=')[1] ?? '' })
 }
 

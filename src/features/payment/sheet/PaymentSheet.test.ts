@@ -229,9 +229,9 @@ test('amounts that fail to load show no message after the sheet has closed', asy
   const sheet = await opened(photos().request)
   market.faults = [{ kind: 'refuse' }]
   takeToast()
-  const asked = sheet.chooseBalance(!sheet.usesBalance)
+  const request = sheet.chooseBalance(!sheet.usesBalance)
   sheet.dispose()
-  await asked
+  await request
   expect(takeToast()).toBeUndefined()
 })
 

@@ -39,8 +39,8 @@ const wordsOf = ({ loop, words }: SiteWords): Word[] => {
 }
 
 export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search }: SearchProps) {
-  const known = hotWords.value?.site_list ?? []
-  const sites = sitesSearchableTogether().flatMap(({ id }) => known.find(({ site_id }) => site_id === id) ?? [])
+  const lists = hotWords.value?.site_list ?? []
+  const sites = sitesSearchableTogether().flatMap(({ id }) => lists.find(({ site_id }) => site_id === id) ?? [])
   const [chosen, setChosen] = useState({ index: 0 })
   const [isOpen, setIsOpen] = useState(false)
   const [turns, setTurns] = useState(!prefersReducedMotion())

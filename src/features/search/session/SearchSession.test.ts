@@ -123,14 +123,14 @@ describe.each([
 
   test('in test group A, searching as typed on one tab only turns off translation', async () => {
     const session = await found('相机')
-    const asked = () => [session.results?.query.original, session.results?.query.translate]
+    const query = () => [session.results?.query.original, session.results?.query.translate]
     session.chooseTab('13')
     session.searchAsTyped()
-    expect(asked()).toEqual(group === 'A' ? [false, false] : [true, true])
+    expect(query()).toEqual(group === 'A' ? [false, false] : [true, true])
     session.chooseTab('all')
-    expect(asked()).toEqual([false, true])
+    expect(query()).toEqual([false, true])
     session.searchAsTyped()
-    expect(asked()).toEqual([true, true])
+    expect(query()).toEqual([true, true])
     await settled(session)
   })
 
@@ -195,19 +195,19 @@ describe.each([
 
   test('only test group A keeps the untranslated keyword when sorting or refreshing', async () => {
     const isKept = group === 'A'
-    const asked = () => [session.results?.query.original, session.results?.query.userInput]
+    const query = () => [session.results?.query.original, session.results?.query.userInput]
     const session = new SearchSession(['3'])
     session.start({ keyword: '相机', scene: { kind: 'searchSingleHot', value: '相机' }, userInput: true })
-    expect(asked()).toEqual([false, true])
+    expect(query()).toEqual([false, true])
     session.searchAsTyped()
-    expect([session.results?.query.scene.kind, ...asked()]).toEqual(['searchSingle', true, false])
+    expect([session.results?.query.scene.kind, ...query()]).toEqual(['searchSingle', true, false])
     session.refinement.sortBy('price_asc')
-    expect(asked()).toEqual([isKept, false])
+    expect(query()).toEqual([isKept, false])
     session.searchAsTyped()
     await session.results?.refresh()
-    expect(asked()).toEqual([isKept, false])
+    expect(query()).toEqual([isKept, false])
     session.setTranslated(true)
-    expect(asked()).toEqual([false, false])
+    expect(query()).toEqual([false, false])
     await settled(session)
   })
 

@@ -26,8 +26,8 @@ export class OrderDeclaration {
   }
 
   async fetchGoods() {
-    const known = this.declaration?.order_goods_list ?? []
-    if (known.length) return known
+    const declared = this.declaration?.order_goods_list ?? []
+    if (declared.length) return declared
     const goods = await expressRealTimeClassify({ order_sn: this.order_sn })
     this.setDeclaration({ total_order_price_jp: this.total, order_goods_list: goods })
     return goods

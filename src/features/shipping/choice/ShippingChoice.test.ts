@@ -162,10 +162,10 @@ test.each([
 test("verifying the user's name for a shipping method also chooses it", async () => {
   const { choice } = await stored(1)
   const identities = identitiesOf(shopper())
-  const known = identities.list[0] as RealNameRecord
-  identities.remove(known.id)
+  const identity = identities.list[0] as RealNameRecord
+  identities.remove(identity.id)
   await choice.pricing.refresh()
-  vi.mocked(fillInRealName).mockImplementationOnce(async () => identities.save(known))
+  vi.mocked(fillInRealName).mockImplementationOnce(async () => identities.save(identity))
   await ours(choice)
   expect(choice.route?.title).toBe('翔澜通专线')
 })
@@ -301,9 +301,9 @@ test('a user who skips unconfirmed photos is only asked once', async () => {
   await choice.pricing.refresh()
   await ours(choice)
   await departure.submit()
-  const asked = vi.mocked(showConfirmDialog).mock.calls.filter(([{ title }]) => title === '请确认开箱照片')
+  const questions = vi.mocked(showConfirmDialog).mock.calls.filter(([{ title }]) => title === '请确认开箱照片')
   vi.mocked(arePhotosConfirmed).mockReturnValue(true)
-  expect([asked.length, Boolean(payment)]).toEqual([1, true])
+  expect([questions.length, Boolean(payment)]).toEqual([1, true])
 })
 
 test('after a merge, the app asks about photos only once the parcel can leave', async () => {

@@ -115,17 +115,17 @@ export class ShippingChoice {
   private readonly fetchPrices = async (options: Options): Promise<Figures | undefined> => {
     void this.declared.load()
     if (!this.isMerging) await this.loadMethods()
-    const known = findRoute(this.info?.express_list ?? [], options.code)
-    const use_insure = this.insures(known, options)
+    const route = findRoute(this.info?.express_list ?? [], options.code)
+    const use_insure = this.insures(route, options)
     const info = await expressGetOrderInfoByOrderSn({
       order_sn: this.order_sn,
       use_insure,
       reinforce: Object.keys(options.reinforcement).length ? options.reinforcement : undefined,
-      use_climbing: options.wantsStairs && (known?.show_climbing_fee_jp ?? 0) > 0,
+      use_climbing: options.wantsStairs && (route?.show_climbing_fee_jp ?? 0) > 0,
       package_method: options.packing ?? this.packing?.type,
       declare_info: this.isMerging ? undefined : nothingDeclared,
     })
-    const refusal = known && isReinforcementChanged(known, options) && refusalOf(info.express_list, known.type)
+    const refusal = route && isReinforcementChanged(route, options) && refusalOf(info.express_list, route.type)
     if (refusal) {
       if (!this.pricing.isOver) void showNotice(refusal, { confirmText: '我知道了' })
       return undefined

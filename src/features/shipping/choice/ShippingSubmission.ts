@@ -92,14 +92,14 @@ export class ShippingSubmission {
     const reminders = await withLoading(() => expressGetPrePackagePreShipmentReminderList(options))
     if (!reminders) return void this.choice.pricing.refresh()
     if (!(await confirmReminders(reminders, '确认申请'))) return
-    const asked = {
+    const params = {
       ...options,
       use_insure,
       use_score,
       use_coupon,
       use_coupon_id: coupon_info?.coupon_info?.id ?? '',
     }
-    const outcome = await sendWithLoading(() => expressApplyPrePackageService(asked))
+    const outcome = await sendWithLoading(() => expressApplyPrePackageService(params))
     if (outcome === 'refused') return void this.choice.pricing.refresh()
     // After a lost response, the order says whether it is being packed.
     this.leave()

@@ -59,7 +59,7 @@ function ours({ pricing }: Merging) {
   return line
 }
 const goingOn = () => vi.mocked(openLogisticsSelectionPage).mock.lastCall?.[0] ?? { order_sn: '' }
-const asked = () => vi.mocked(showConfirmDialog).mock.calls.map(([{ title, content }]) => content ?? title)
+const questions = () => vi.mocked(showConfirmDialog).mock.calls.map(([{ title, content }]) => content ?? title)
 
 test('merged orders keep the prices that were shown before the merge', async () => {
   const merging = await ticked()
@@ -129,7 +129,7 @@ test("merging says how many ticked orders can't be merged any more", async () =>
   orders().hold(orders().findOrRefuse(third.order_sn), 'reweigh')
   await merging.refresh()
   await merging.submit()
-  expect(asked()).toEqual(['所选订单中有1个已不能合单，将合并其余2个订单'])
+  expect(questions()).toEqual(['所选订单中有1个已不能合单，将合并其余2个订单'])
 })
 
 const heavy = (order: Order) => {
@@ -160,7 +160,7 @@ test.each<[what: string, change: (order: Order, index: number) => unknown, says:
   const merging = await ticked()
   for (const [index, sn] of merging.ticked.entries()) change(orders().findOrRefuse(sn), index)
   await merging.submit()
-  expect(asked()).toContainEqual(expect.stringContaining(says))
+  expect(questions()).toContainEqual(expect.stringContaining(says))
   expect([leave.mock.calls.length, merging.ticked.length]).toEqual([0, 2])
   await waitUntil(() => merging.pricing.isCurrent)
   expect(merging.issue).toEqual(['orders', expect.stringContaining('超过')])
@@ -188,7 +188,7 @@ test('merging orders without an address needs no question about different addres
   vi.mocked(chooseAddress).mockResolvedValueOnce(address)
   await merging.changeAddress()
   await merging.submit()
-  expect(asked()).toEqual(['请确认是否合单'])
+  expect(questions()).toEqual(['请确认是否合单'])
   expect(orders().findOrRefuse(merging.ticked[0] ?? '').mergedInto?.address?.address).toBe(address?.address)
 })
 
@@ -196,7 +196,7 @@ test('merging fragile goods requires accepting the risk first', async () => {
   const merging = await ticked(fragile)
   merging.acceptRisk(false)
   await merging.submit()
-  expect([merging.issue?.[0], asked()]).toEqual(['risk', []])
+  expect([merging.issue?.[0], questions()]).toEqual(['risk', []])
   merging.acceptRisk(true)
   await merging.submit()
   expect(leave).toHaveBeenCalledOnce()
@@ -221,7 +221,7 @@ test('goods filed at different ports can be filed again at one port', async () =
   expect(ours(merging)).toMatchObject({ can_select: false, can_apply_filing: true, err_no: 'filing_waring' })
   await merging.chooseLine(ours(merging))
   await merging.refile()
-  expect(asked()).toEqual([expect.stringContaining('商品备案口岸存在不同')])
+  expect(questions()).toEqual([expect.stringContaining('商品备案口岸存在不同')])
   expect(merging.shown).toMatchObject({ type: ours(merging).type, msg: '备案审核中', can_apply_filing: false })
   market.ahead += 150_000
   await merging.pricing.refresh()
@@ -241,7 +241,7 @@ test.each([
   expect(merging.shown?.type).toBe(shown)
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
   await merging.refile()
-  expect(asked()).toEqual(['备案通常需要额外7个工作日，请确认是否继续申请？'])
+  expect(questions()).toEqual(['备案通常需要额外7个工作日，请确认是否继续申请？'])
 })
 
 test('reloading keeps the viewed shipping method, and new ticks return to the first', async () => {

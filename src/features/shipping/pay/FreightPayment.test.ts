@@ -127,8 +127,8 @@ test("a payment made and refunded in another window isn't reported as paid", asy
   await open(true)
   inPayer(async () => {
     const means = { pay_id: '1', use_balance_deduct: false }
-    const begun = await payPayExpress({ order_sn, type: 'JP_EMS', use_insure: false, use_climbing: false, ...means })
-    await payerPay({ out_trade_id: begun?.out_trade_id ?? '' })
+    const payment = await payPayExpress({ order_sn, type: 'JP_EMS', use_insure: false, use_climbing: false, ...means })
+    await payerPay({ out_trade_id: payment?.out_trade_id ?? '' })
     await orderUndoCombineOrder({ order_sn })
     return 'cancelled'
   })
@@ -161,9 +161,9 @@ test("a payment by a friend doesn't use the user's balance", async () => {
   expect([payment.isForFriend, yenOf('余额抵扣'), due() > withBalance]).toEqual([true, 0, true])
   const sum = toYuan(due()).toFixed(2)
   vi.mocked(openFriendPayPage).mockImplementationOnce(async ({ order: { id: order_id } }) => {
-    const asked = { order_id, pay_type: 'express' } as const
-    expect((await orderGetFriendPaymentInfo(asked)).pay_amount).toBe(sum)
-    const { jump_miniprogram_url } = await orderCreateFriendPayment({ ...asked, friend_payment_message: '' })
+    const params = { order_id, pay_type: 'express' } as const
+    expect((await orderGetFriendPaymentInfo(params)).pay_amount).toBe(sum)
+    const { jump_miniprogram_url } = await orderCreateFriendPayment({ ...params, friend_payment_message: '' })
     await payerPay({ out_trade_id: new URLSearchParams(jump_miniprogram_url.split('?')[1]).get('trade') ?? '' })
   })
   expect(await payment.pay()).toBe(true)
@@ -171,8 +171,8 @@ test("a payment by a friend doesn't use the user's balance", async () => {
 
 test('a friend can pay the freight after the user has signed out', async () => {
   const order = ordersOf(shopper()).findOrRefuse(order_sn)
-  const asked = { order_id: order.id, pay_type: 'express', friend_payment_message: '' } as const
-  const { jump_miniprogram_url } = await orderCreateFriendPayment(asked)
+  const params = { order_id: order.id, pay_type: 'express', friend_payment_message: '' } as const
+  const { jump_miniprogram_url } = await orderCreateFriendPayment(params)
   await userLogout({})
   await payerPay({ out_trade_id: new URLSearchParams(jump_miniprogram_url.split('?')[1]).get('trade') ?? '' })
   expect(order.stage).toBe('packing')

@@ -13,7 +13,7 @@ interface Part {
 export async function savePart(goods: PartSelectionArgs, part: Part) {
   const { order_sn, order_goods_id } = goods
   const { price, description, pictures } = part
-  const asked = {
+  const newPackage = {
     order_sn,
     package_kind: packageKinds.part,
     from_order_goods_id: order_goods_id,
@@ -22,7 +22,7 @@ export async function savePart(goods: PartSelectionArgs, part: Part) {
     mark_images: pictures.map(({ key }) => key),
   }
   try {
-    await splitSavePackage(asked)
+    await splitSavePackage(newPackage)
   } catch (error) {
     if (!isLostResponse(error) || !(await checkSaved(order_sn, part))) throw new UserFacingError('保存失败')
   }
