@@ -1,3 +1,5 @@
+/** Numbers count from 2026, so that those of orders fit in a line. */
+const start = Date.UTC(2026, 0)
 let last = 0
 
 /**
@@ -5,6 +7,6 @@ let last = 0
  * the clock, so there may be 10,000 a second: a member who signs in for the first time takes 300.
  */
 export function newId() {
-  last = Math.max(last + 1, Date.now() * 10)
+  last = Math.max(last + 1, (Date.now() - start) * 10)
   return String(last)
 }
