@@ -19,7 +19,7 @@ export default cardKind(
       goods && (
         <div className="bg-white px-15" style={{ backgroundColor: conf.bg_color }}>
           <button
-            className="flex w-full items-center gap-12 overflow-hidden rounded-9 border bg-white pr-12 text-left active:opacity-80"
+            className="tappable relative flex w-full items-center gap-12 overflow-hidden rounded-9 border bg-white pr-12 text-left after:rounded-9 active:opacity-80"
             style={{ backgroundColor: conf.bg_main_color, borderColor: conf.border_color ?? 'transparent' }}
             onClick={() => tapCard(props, { item: goods, value: goods.pid })}
           >

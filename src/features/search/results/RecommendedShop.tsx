@@ -8,7 +8,7 @@ import { ShopScore } from '~/ui/seller/ShopScore'
 export function RecommendedShop({ shop, scene }: { shop: SellerInfo; scene: UserActionScene }) {
   return (
     <button
-      className="mx-15 mt-10 flex items-center gap-12 rounded-12 bg-white p-12 text-left shadow-soft active:opacity-80"
+      className="tappable relative mx-15 mt-10 flex items-center gap-12 rounded-12 bg-white p-12 text-left shadow-soft after:rounded-12 active:opacity-80"
       onClick={() => openActionLink(shop.action, { scene })}
     >
       <RetryNetworkImage imageUrl={shop.photo_url || shop.logo} className="size-48 shrink-0 rounded-9" />
