@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import utc from 'dayjs/plugin/utc.js'
-import { timeText } from '../../src/api/client/chinaTime.ts'
+import { dateText, timeText } from '../../src/api/client/chinaTime.ts'
 import { currentMarket, marketToday, runInMarket } from './currentMarket.ts'
 
 dayjs.extend(utc)
@@ -17,12 +17,10 @@ export const ago = (days: number, minutes = 0) => now() - days * day - minutes *
 export const runAt = <Result>(moment: number, act: () => Result) =>
   runInMarket({ ...currentMarket(), ahead: moment - Date.now(), today: marketToday() }, act)
 
-export { timeText }
+export { dateText, timeText }
 
 /** A moment in China, to find out its day or month. The server may be in another time zone. */
 export const localTime = (moment = now()) => dayjs(moment).utcOffset(8)
-
-export const dateText = (moment: number) => timeText(moment).slice(0, 10)
 
 export const endOfDayText = () => `${dateText(now())} 24:00`
 

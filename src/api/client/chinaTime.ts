@@ -30,4 +30,6 @@ export function timeText(moment: number) {
 }
 
 /** Writes the date in China: "2025-12-28". */
-export const dateToday = () => timeText(now()).slice(0, 10)
+export const dateText = (moment: number) => timeText(moment).slice(0, 10)
+
+export const dateToday = () => dateText(now())

@@ -2,7 +2,7 @@ import fuji from '@lobehub/fluent-emoji-3d/assets/1f5fb.webp'
 import { Check } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import { parseTime, timeText } from '~/api/client/chinaTime'
+import { dateText, parseTime } from '~/api/client/chinaTime'
 import { type Skin, skinListFromJson, skinStatus } from '~/api/content/skins'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
@@ -98,11 +98,8 @@ const SkinCard = ({ skin, isCurrent, onUse }: SkinCardProps) => (
   </Section>
 )
 
-const dateOf = (time: string) =>
-  timeText(parseTime(time) ?? 0)
-    .slice(0, 10)
-    .replace('-', ' ')
-    .replace('-', '.')
+/** Such as "2025 12.28". */
+const dateOf = (time: string) => dateText(parseTime(time) ?? 0).replace(/-(..)-/, ' $1.')
 
 function periodOf({ status, start_time, expire_time, on_shelf_time }: Skin) {
   if (status === skinStatus.owned) return start_time && expire_time && `有效期：${dateOf(start_time)}至${dateOf(expire_time)}`

@@ -1,7 +1,7 @@
 import { type PointerEvent, useEffect, useRef, useState } from 'react'
 import UPlot from 'uplot'
 import 'uplot/dist/uPlot.min.css'
-import { timeText } from '~/api/client/chinaTime'
+import { dateText } from '~/api/client/chinaTime'
 import type { GoodsTradeRecord } from '~/api/goods/description'
 import { groupDigits, yenText } from '~/ui/text/price/amounts'
 import { namedDays, priceCurve, priceRange } from './priceCurve'
@@ -17,7 +17,6 @@ interface Touched {
 
 const height = 200
 const halfLabelWidth = 52
-const dateOf = (day: number) => timeText(day * 1000).slice(0, 10)
 const labels = { stroke: '#6e6e6e', font: '11px sans-serif', ticks: { show: false } }
 
 export default function PriceChart({ trades }: { trades: GoodsTradeRecord[] }) {
@@ -63,7 +62,7 @@ const ReadOut = ({ left, top, shift, day, price }: Touched) => (
       className="absolute bottom-12 -translate-x-1/2 whitespace-nowrap rounded-6 bg-ink px-12 py-6 text-center text-12 text-white leading-17"
       style={{ left: -shift }}
     >
-      {dateOf(day)}
+      {dateText(day * 1000)}
       <br />
       {yenText(price)}
     </p>
@@ -114,7 +113,12 @@ function optionsFor(trades: GoodsTradeRecord[], width: number): UPlot.Options {
         size: 28,
         grid: { show: false },
         splits: named,
-        values: (_, splits) => splits.map((start) => dateOf(start).slice(5).replace('-', '/')),
+        values: (_, splits) =>
+          splits.map((start) =>
+            dateText(start * 1000)
+              .slice(5)
+              .replace('-', '/'),
+          ),
       },
       {
         ...labels,

@@ -1,4 +1,4 @@
-import { parseTime, timeText } from '~/api/client/chinaTime'
+import { dateText, parseTime } from '~/api/client/chinaTime'
 import type { GoodsTradeRecord } from '~/api/goods/description'
 
 const day = 86_400
@@ -24,10 +24,10 @@ export function priceRange(lowest: number, highest: number): [low: number, high:
   return [Math.floor(lowest / step) * step, Math.ceil(highest / step) * step]
 }
 
-/** In seconds since 1970, as are all these days. */
-const startOfDay = (moment: number) => (parseTime(timeText(moment * 1000).slice(0, 10)) ?? 0) / 1000
+/** In this file, all moments are in seconds since 1970, and a day is the moment at which it begins. */
+const startOfDay = (moment: number) => (parseTime(dateText(moment * 1000)) ?? 0) / 1000
 
-/** The lowest price on each day with a sale, by the start of that day. */
+/** The lowest price on each day with a sale. */
 export function priceCurve(trades: GoodsTradeRecord[]) {
   const lowest = new Map<number, number>()
   for (const { completed_at, price } of trades) {
