@@ -94,6 +94,15 @@ const reportFailure = (error: unknown) => {
   throw error
 }
 
+/** For an item that isn't in the cart. */
+const itemForm = ({ order, fragile, address, verify, vas_options }: Checkout['form']) => ({
+  ...order,
+  ...fragile,
+  address: shortAddress(address),
+  verify,
+  vas_options,
+})
+
 const orderedNow = {
   isOrderedNow: true,
   findSubmitted: findUnpaidOrder,
@@ -120,10 +129,7 @@ function buyNow({ pid, buy_count, user_options, skipsNotices }: Of<'buyNow'>, pa
     ...orderedNow,
     preview: (payment, { purchase_together, vas_options }) =>
       api.orderBuyNowPreview({ ...goods, ...payment, purchase_together, vas_options }, pay_src),
-    submit: ({ order, fragile, address, verify, vas_options }) => {
-      const form = { ...order, ...fragile, address: shortAddress(address), verify, vas_options }
-      return api.orderBuyNow({ ids: [], ...goods, ...form }, pay_src)
-    },
+    submit: (form) => api.orderBuyNow({ ids: [], ...goods, ...itemForm(form) }, pay_src),
     goods: { scene: 'buy_now', user_options: '', ...goods },
     skipsNotices,
   }
@@ -136,10 +142,8 @@ function cheaper({ pid, price_jp, apply_goods_ask, user_options }: Of<'cheaper'>
     ...orderedNow,
     preview: (payment, { purchase_together, vas_options }) =>
       api.orderCheapPreview({ ...offer, ...payment, purchase_together, vas_options }, pay_src),
-    submit: ({ order, fragile, address, verify, vas_options }) => {
-      const form = { ...order, ...fragile, address: shortAddress(address), verify, vas_options }
-      return api.orderCheaper({ buy_count: 1, ...offer, ...form, pay_id: order.pay_id || undefined }, pay_src)
-    },
+    submit: (form) =>
+      api.orderCheaper({ buy_count: 1, ...offer, ...itemForm(form), pay_id: form.order.pay_id || undefined }, pay_src),
     takesNoSpeedCoupon: true,
     goods: { scene: 'buy_now', buy_count: 1, user_options: '', ...goods },
   }
@@ -175,13 +179,16 @@ function auction({ info: { pid, bid_uniq_key }, apply_bundle }: Of<'auction'>, p
       const choices = { ...payment, user_coupon_id: user_coupon_id || undefined, address: wholeAddress(address), vas_options }
       return api.auctionAuctionPreview({ ...bid, ...choices }, pay_src)
     },
-    submit: ({ order, fragile, address, verify, vas_options }) => {
+    submit: (form) => {
       report('1')
-      const form = { ...order, ...fragile, address: wholeAddress(address), verify, vas_options }
       // The back end expects a coupon with each bid, so the field is sent even if it is empty.
-      const { user_coupon_id = '', use_credit_second } = order
-      const codes = { user_coupon_id, use_credit_second: use_credit_second ? (1 as const) : undefined }
-      return api.auctionAuctionBid({ ...bid, ...form, ...codes }, pay_src).catch(reportFailure)
+      const { user_coupon_id = '', use_credit_second } = form.order
+      const others = {
+        address: wholeAddress(form.address),
+        user_coupon_id,
+        use_credit_second: use_credit_second ? (1 as const) : undefined,
+      }
+      return api.auctionAuctionBid({ ...bid, ...itemForm(form), ...others }, pay_src).catch(reportFailure)
     },
     showOrder: (_, isPaid) => void (isPaid ? openBidSubmittedPage() : openMyAuctionsPage({ tab: 'bidding' })),
     goods: { scene: 'auction', pid },
