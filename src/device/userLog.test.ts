@@ -17,7 +17,7 @@ test('the log keeps early entries in order, without ids, keys or stored texts, a
     log.writeUserLog('preference search', error)
   }
   const text = await log.readUserLog()
-  expect(text.indexOf('first')).toBeLessThan(text.indexOf('网络异常') ?? 0)
+  expect(text).toMatch(/first.*网络异常/s)
   expect(text).toContain('👾 user_id=0')
   expect(text).toContain('page=2')
   for (const shown of [text, debug.mock.calls.map(String).join()]) expect(shown).not.toMatch(/3141|0f0f|abc|雨伞/)
