@@ -54,9 +54,9 @@ export async function prepareApp(beginScreen: () => Promise<unknown>): Promise<s
     sessionEnd.watchPendingSignOut()
     await attempt('config', () => {
       restoreRemoteConfig()
-      const screenBegun = beginScreen().catch(() => {})
-      const request = screenBegun.then(fetchRemoteConfig)
-      void screenBegun.then(askAboutUser)
+      const cardsRequested = beginScreen().catch(() => {})
+      const request = cardsRequested.then(fetchRemoteConfig)
+      void cardsRequested.then(askAboutUser)
       return Promise.race([awaitConfig(request), fiveSeconds()])
     })
     refetchConfigOnChanges()
