@@ -78,7 +78,7 @@ test('a market is forgotten after 5000 newer ones', () => {
   expect(find('first')).not.toBe(first)
 })
 
-test('if markets store more than 200 MB of texts, the one with the most is forgotten, but never while it is asking', () => {
+test('beyond 200 MB of texts, the market with the most is forgotten, but never by its own request', () => {
   const find = (browser: string) => marketOf(`market=${browser}`).market
   const small = find('small')
   const large = find('large')
@@ -88,7 +88,7 @@ test('if markets store more than 200 MB of texts, the one with the most is forgo
   expect(find('large')).not.toBe(large)
 })
 
-test('60 photos of 4.9 MB cost nobody their orders or profile picture', async () => {
+test('after uploads of 60 photos of 4.9 MB, all users still have their orders and profile pictures', async () => {
   const request = await startServer()
   async function enter(phone: string, cookies = '') {
     const body = JSON.stringify({ signIn: phone })

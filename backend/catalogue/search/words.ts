@@ -1,5 +1,5 @@
 /**
- * Things that shoppers search for, in Chinese, Japanese and English. Plurals with `s` are known by themselves. The lines have three
+ * Things that shoppers search for, in Chinese, Japanese and English. Plurals with `s` needn't be listed. The lines have three
  * forms, with `_` for a space:
  * - `相机 : カメラ 照相机 camera`: the words after the colon mean all those before it, which are kinds, departments or words of products'
  *   names. The first Japanese word is the translation.

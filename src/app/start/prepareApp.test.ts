@@ -4,7 +4,7 @@ import { userStore } from '~/stores/user/user'
 import { signInAs, startMockBackEnd } from '~backend/testing'
 import { prepareApp } from './prepareApp'
 
-test('the number on 购物袋 and the end of the guides for new users come before a late configuration', async () => {
+test('a late configuration delays neither the number on 购物袋 nor the end of the guides for new users', async () => {
   vi.stubGlobal('addEventListener', () => {})
   const market = startMockBackEnd()
   await signInAs('13800001111')

@@ -193,7 +193,7 @@ test('unconfirmed photos ask for a confirmation until they have it', async () =>
   expect(due(photos)?.text).toBe('已确认开箱照片')
 })
 
-test('photos of a closed box need no confirmation, and none is claimed', async () => {
+test('the page with photos of a closed box only offers to return', async () => {
   const boxes = await photosOf(goodsThat(({ photos, services }) => !photos && !services.pic_type))
   expect(due(boxes)).toMatchObject({ text: '返回', action: 'leave' })
 })

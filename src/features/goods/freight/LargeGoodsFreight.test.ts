@@ -31,7 +31,7 @@ test('the volume weight still appears if the user types the real weight meanwhil
   await waitUntil(() => freight.measures.volume === '36.00')
 })
 
-test('after a refused estimate, the last freight gives way to the reason until a retry', async () => {
+test('a refused freight estimate shows its reason instead of the last price, until a retry', async () => {
   const market = startMockBackEnd()
   const freight = new LargeGoodsFreight()
   freight.setMeasure('weight', '3')

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { PictureTest } from './PictureTest'
 
-test('the picture test counts the hosts of a picture, and the one that was tried last', async () => {
+test('the picture test shows how many hosts a picture has, and which was tried last', async () => {
   vi.stubGlobal('fetch', async () => new Response('picture'))
   remoteConfig.config = {
     image_replace_host: { 3: ['https://b.example', 'https://c.example'] },
