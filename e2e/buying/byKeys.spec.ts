@@ -124,3 +124,13 @@ test("screen readers say a banner's text, an item's site, and 原价 before form
   await reduced.getByRole('button').click()
   await expect(page.getByText(/^原价[\d,]+日元$/)).toBeVisible()
 })
+
+test("a list's row shows its hidden button while it has the focus, and closes after the next Tab", async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.open('vo://mall/favourites')
+  const remove = app.button('删除')
+  await tabTo(remove)
+  await expect(remove.first()).toBeInViewport({ ratio: 1 })
+  await page.keyboard.press('Tab')
+  await expect(remove.first()).not.toBeInViewport()
+})

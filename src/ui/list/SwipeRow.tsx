@@ -20,12 +20,18 @@ let touched: Element | undefined
 export function SwipeRow({ actions, children }: SwipeRowProps) {
   const row = useRef<HTMLDivElement>(null)
   const close = () => row.current && smoothScrollTo(row.current, { left: 0 })
+  /** Closes the row that was used last. */
   const touch = () => {
     if (touched && touched !== row.current) smoothScrollTo(touched, { left: 0 })
     touched = row.current ?? undefined
   }
   return (
-    <div ref={row} className="relative flex snap-x snap-mandatory sideways overscroll-x-contain" onPointerDown={touch}>
+    <div
+      ref={row}
+      className="relative flex snap-x snap-mandatory sideways overscroll-x-contain"
+      onPointerDown={touch}
+      onFocusCapture={touch}
+    >
       <div className="w-full shrink-0 snap-start">{children}</div>
       <div className="flex shrink-0 snap-end">
         {actions.map(({ label, Icon, danger, onClick }) => (
