@@ -1,7 +1,7 @@
 import type * as api from '../../../src/api/rewards/couponPacks.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { exchangeRate, inYen, toYuan } from '../../catalogue/prices/money.ts'
-import { fullTimeText, timeText } from '../../catalogue/time.ts'
+import { dateText, fullTimeText } from '../../catalogue/time.ts'
 import type { Endpoints, FieldsOf, JsonOf, ResponseOf } from '../../endpoint.ts'
 import { couponRecord } from '../../people/rewards/couponRecord.ts'
 import { couponEndsAt, couponStateOf } from '../../people/rewards/coupons.ts'
@@ -29,7 +29,7 @@ function packRecord(pack: Pack): JsonOf<api.CouponPack> {
         title: `${val_desc}${unit}`,
         content,
         quantity_text: 'x1',
-        valid_period_text: `${timeText(couponEndsAt(owned)).slice(0, 10)}前`,
+        valid_period_text: `${dateText(couponEndsAt(owned))}前`,
       }
     }),
     coupon_total_count: coupons.length,

@@ -3,6 +3,7 @@ import { buyerLimits, goodsTypes, liveOrders, liveStatus, userBids } from '~/api
 import type { GoodsShippingFee } from '~/api/goods/fees'
 import { buyModels } from '~/api/lists/codes'
 import { siteIds } from '~/api/sellers/siteIds'
+import { parseAmount } from '~/ui/text/price/amounts'
 import { hasAuctionEnded } from './auctions'
 
 export type PurchaseObstacle =
@@ -73,8 +74,5 @@ export function obstacleWithShipping(goods: GoodsModel, fee?: GoodsShippingFee):
 
 /** Whether the item is so expensive that on its site it can hardly be cancelled or returned. */
 export function isHighValue({ site_id, is_new, final_price_jp }: Pick<GoodsModel, 'site_id' | 'is_new' | 'final_price_jp'>) {
-  return (
-    (site_id === siteIds.mercari || (site_id === siteIds.surugaya && !is_new)) &&
-    Number(final_price_jp.replaceAll(',', '')) > 16_000
-  )
+  return (site_id === siteIds.mercari || (site_id === siteIds.surugaya && !is_new)) && parseAmount(final_price_jp) > 16_000
 }
