@@ -50,14 +50,14 @@ export interface Product {
   sizes: string[]
 }
 
-export interface KindIn<Text extends string> {
+interface KindIn<Text extends string> {
   name: string
   nameZh: KindName<Text>
   products: Product[]
   department: DepartmentIn<Text>
 }
 
-export interface DepartmentIn<Text extends string> {
+interface DepartmentIn<Text extends string> {
   name: string
   nameZh: DepartmentName<Text>
   kinds: KindIn<Text>[]

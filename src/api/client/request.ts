@@ -91,7 +91,7 @@ export function signRequestParams(params: Params): Record<string, string> {
   return { ...Object.fromEntries(entries), sign: bytesToHex(md5(utf8ToBytes(text))) }
 }
 
-export interface RequestOptions {
+interface RequestOptions {
   method?: 'GET' | 'POST'
   params?: Params
   /** Sent as JSON. Without it, the body is a form made of `params`. */

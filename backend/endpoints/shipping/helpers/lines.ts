@@ -18,7 +18,7 @@ import { chargeYen, insuranceFee, type Offer, stairsFee } from '../../../people/
 import { photoUrl } from '../../../pictures/urls.ts'
 import { chargeRowsOf } from './charges.ts'
 
-export interface TravelContext {
+interface TravelContext {
   cargo: Cargo
   orderSns: string[]
   isVerified: boolean
