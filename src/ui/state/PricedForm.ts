@@ -92,7 +92,7 @@ export class PricedForm<Options extends object, Figures> {
   private async fetchUntilSettled() {
     let isKept = false
     while (this.isDue) {
-      const options = this.options
+      const { options } = this
       this.isDue = false
       this.newerChanges = {}
       const ask = (agreed: Params) =>

@@ -113,12 +113,7 @@ function optionsFor(trades: GoodsTradeRecord[], width: number): UPlot.Options {
         size: 28,
         grid: { show: false },
         splits: named,
-        values: (_, splits) =>
-          splits.map((start) =>
-            dateText(start * 1000)
-              .slice(5)
-              .replace('-', '/'),
-          ),
+        values: (_, splits) => splits.map((start) => dateText(start * 1000).replace(/.*-(.*)-/, '$1/')),
       },
       {
         ...labels,
