@@ -1,3 +1,4 @@
+import { fingerOn } from '../finger.ts'
 import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
 async function choosePhoto(app: App, page: Page, name: string) {
@@ -12,10 +13,11 @@ async function sign(page: Page) {
   // A page that has just opened takes no touches for a moment.
   await paper.click({ trial: true, position: { x: 40, y: 40 } })
   const { x = 0, y = 0 } = (await paper.boundingBox()) ?? {}
-  await page.mouse.move(x + 40, y + 40)
-  await page.mouse.down()
-  await page.mouse.move(x + 200, y + 160, { steps: 5 })
-  await page.mouse.up()
+  const finger = await fingerOn(page)
+  await finger.press(x + 40, y + 40)
+  for (let step = 1; step < 9; step++) await finger.move(x + 40 + 20 * step, y + 40 + 15 * step)
+  await finger.lift()
+  return finger
 }
 
 test('a parcel held by customs continues once its owner has provided all information', async ({ app, page }) => {
@@ -60,7 +62,9 @@ test('a parcel held by customs continues once its owner has provided all informa
   await app.forceClick(app.button('保存'))
   await expect(page.getByText('请完成签名')).toBeVisible()
   await app.button('点击签名').click()
-  await app.button('确认签名').click()
+  const { x = 0, y = 0 } = (await app.button('确认签名').boundingBox()) ?? {}
+  // A tap right after the last stroke counts.
+  await (await sign(page)).tap(x + 30, y + 20)
   await expect(page.getByRole('img', { name: '签名', exact: true })).toBeVisible()
   await app.button('保存').click()
   await expect(page.getByText('提交成功')).toBeVisible()

@@ -1,4 +1,5 @@
 import { hotWords } from '../../backend/catalogue/search/hotWords.ts'
+import { fingerOn } from '../finger.ts'
 import { expect, test } from '../fixture.ts'
 
 test('search results can be translated, sorted and filtered, and survive opening an item', async ({ page, app }) => {
@@ -198,12 +199,10 @@ test('dragging the search suggestions closes the keyboard and keeps them open', 
   const word = app.button('抹茶').first()
   await expect(word).toBeVisible()
   const { x = 0, y = 0 } = (await word.boundingBox()) ?? {}
-  const session = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', way?: number) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: way === undefined ? [] : [{ x: x + 20, y: y + 20 + way }] })
-  await touch('touchStart', 0)
-  for (let way = 20; way <= 100; way += 20) await touch('touchMove', way)
-  await touch('touchEnd')
+  const finger = await fingerOn(page)
+  await finger.press(x + 20, y + 20)
+  for (let way = 20; way <= 100; way += 20) await finger.move(x + 20, y + 20 + way)
+  await finger.lift()
   await expect(field).not.toBeFocused()
   await word.click()
   await expect(field).toHaveValue('抹茶')

@@ -1,3 +1,4 @@
+import { fingerOn } from '../finger.ts'
 import { type App, expect, type Page, test } from '../fixture.ts'
 
 const path = '/Page/getIndexRecommendListV1'
@@ -97,15 +98,13 @@ test('a page can be pulled down even by a strip that scrolls sideways', async ({
   await app.start()
   const goods = page.getByRole('listitem').filter({ hasText: '日元' }).first()
   await expect(goods).toBeVisible()
-  const session = await page.context().newCDPSession(page)
+  const finger = await fingerOn(page)
   await expect(async () => {
     const { x = 0, y = 0 } = (await goods.boundingBox()) ?? {}
-    const touch = (type: 'touchStart' | 'touchMove', way: number) =>
-      session.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: x + 10, y: y + 5 + way }] })
-    await touch('touchStart', 0)
-    for (let way = 20; way <= 240; way += 20) await touch('touchMove', way)
+    await finger.press(x + 10, y + 5)
+    for (let way = 20; way <= 240; way += 20) await finger.move(x + 10, y + 5 + way)
     const isPulled = await page.getByText('释放开始刷新').isVisible()
-    await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+    await finger.lift()
     expect(isPulled).toBe(true)
   }).toPass()
 })

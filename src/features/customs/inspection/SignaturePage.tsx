@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type RefObject, useRef } from 'react'
+import { useRef } from 'react'
 import { expressUploadCustomsCertificate, type UploadedFile } from '~/api/content/upload'
 import type { LayerProps } from '~/navigation/opener'
 import { withLoading } from '~/ui/feedback/feedback'
@@ -7,11 +7,11 @@ import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { penHandlers } from '~/ui/photo/editing/penHandlers'
+import { PenPaper } from '~/ui/photo/editing/PenPaper'
 import { penWidth, type Signature } from './Signature'
 
 export default observer(function SignaturePage({ signature, close }: LayerProps<{ signature: Signature }, UploadedFile>) {
-  const paper = useRef<SVGSVGElement>(null)
+  const paper = useRef<HTMLDivElement>(null)
   const isEmpty = !signature.strokes.length
   const confirm = async () => {
     const size = paper.current?.getBoundingClientRect()
@@ -23,14 +23,14 @@ export default observer(function SignaturePage({ signature, close }: LayerProps<
   return (
     <Page background="bg-ground" className="select-none">
       <TitleBar title="手写签名" />
-      <div className="relative mx-15 my-auto grid aspect-3/2 overflow-hidden rounded-16 bg-white shadow-soft">
+      <div ref={paper} className="relative mx-15 my-auto grid aspect-3/2 overflow-hidden rounded-16 bg-white shadow-soft">
         <p
           data-section="paper"
           className="pointer-events-none absolute inset-x-30 top-3/5 border-line border-t-2 border-dashed pt-12 text-center text-14 text-slate"
         >
           {isEmpty && hint}
         </p>
-        <Paper ref={paper} signature={signature} />
+        <Paper signature={signature} />
       </div>
       <BottomBar className="gap-x-8! *:px-12!">
         <Button variant="secondary" size="large" onClick={() => close()}>
@@ -49,26 +49,12 @@ export default observer(function SignaturePage({ signature, close }: LayerProps<
 
 const hint = '请在签名区域签名'
 
-interface PaperProps {
-  ref: RefObject<SVGSVGElement | null>
-  signature: Signature
-}
-
-const Paper = observer(function Paper({ ref, signature }: PaperProps) {
+const Paper = observer(function Paper({ signature }: { signature: Signature }) {
   return (
-    <svg
-      ref={ref}
-      className="relative size-full touch-none fill-none stroke-black"
-      strokeWidth={penWidth}
-      strokeLinecap="round"
-      strokeLinejoin="round"
-      role="img"
-      aria-label="签名区域"
-      {...penHandlers(signature)}
-    >
+    <PenPaper pen={signature} aria-label="签名区域" className="relative stroke-black" strokeWidth={penWidth}>
       {signature.strokes.map((path, index) => (
         <path key={index} d={path} />
       ))}
-    </svg>
+    </PenPaper>
   )
 })

@@ -12,7 +12,7 @@ import { closeWithError } from '../choose'
 import type { DrawOptions } from '../openers'
 import { useObjectUrls } from '../useObjectUrls'
 import { PenDrawing, pens } from './PenDrawing'
-import { penHandlers } from './penHandlers'
+import { PenPaper } from './PenPaper'
 import { redrawPhoto } from './redraw'
 
 export default observer(function DrawPage({ photo, send, close, layer }: LayerProps<DrawOptions, File>) {
@@ -94,19 +94,11 @@ const Sheet = observer(function Sheet({ drawing, photo, onUnreadable }: SheetPro
         onError={onUnreadable}
       />
       {size && (
-        <svg
-          className="absolute size-full touch-none fill-none"
-          viewBox={`0 0 ${size.width} ${size.height}`}
-          strokeLinecap="round"
-          strokeLinejoin="round"
-          role="img"
-          aria-label="在图片上涂画"
-          {...penHandlers(drawing)}
-        >
+        <PenPaper pen={drawing} aria-label="在图片上涂画" viewBox={`0 0 ${size.width} ${size.height}`} className="absolute">
           {strokes.map(({ path, color, width }, index) => (
             <path key={index} d={path} stroke={color} strokeWidth={width} />
           ))}
-        </svg>
+        </PenPaper>
       )}
     </div>
   )

@@ -1,12 +1,28 @@
-import type { PointerEvent } from 'react'
+import type { PointerEvent, SVGProps } from 'react'
 
 interface Pen {
   start: (x: number, y: number) => void
   goTo: (x: number, y: number) => void
 }
 
-/** Lets a finger draw on an SVG: `<svg {...penHandlers(pen)}>`. The pen receives points in the SVG's own coordinates. */
-export const penHandlers = ({ start, goTo }: Pen) => ({
+/** An SVG on which a finger can draw. The pen receives points in the SVG's own coordinates. */
+export const PenPaper = ({ pen, className, ...props }: SVGProps<SVGSVGElement> & { pen: Pen }) => (
+  <svg
+    ref={leaveTouchesToPen}
+    className={`size-full touch-none fill-none ${className}`}
+    strokeLinecap="round"
+    strokeLinejoin="round"
+    role="img"
+    {...handlersOf(pen)}
+    {...props}
+  />
+)
+
+/** Otherwise the browser ignores a tap on a button soon after a stroke. React can't do this, since it only listens passively. */
+const leaveTouchesToPen = (paper: SVGSVGElement | null) =>
+  paper?.addEventListener('touchstart', (event) => event.preventDefault(), { passive: false })
+
+const handlersOf = ({ start, goTo }: Pen) => ({
   onPointerDown: (event: PointerEvent<SVGSVGElement>) => {
     if (!event.isPrimary) return
     event.currentTarget.setPointerCapture(event.pointerId)
