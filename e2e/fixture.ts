@@ -45,6 +45,8 @@ const appOn = (page: Page) => {
       await page.mouse.down()
       await page.mouse.up()
     },
+    /** Waits until the place of the last tap takes taps again. `click` does so by itself, but scrolls meanwhile. */
+    shieldGone: () => expect(page.locator('.tap-shield')).toBeHidden(),
     /** Fills in the open sign-in, in any of its designs. A number that ends in 0 belongs to a new user. */
     signIn: async (mobile = '13800001111', captcha = '8888') => {
       // Another sign-in may be opening over this one, so the fields are filled in until the number stays.
@@ -136,16 +138,6 @@ export const test = base.extend<{ app: App; coachMarks: boolean }>({
     const errors: Error[] = []
     page.on('pageerror', (error) => error.message.includes('dynamically imported module') || errors.push(error))
     page.on('console', (line) => line.type() === 'debug' && errors.push(new Error(line.text())))
-    // Tests click faster than any user, and the app would take that for double clicks. So half a second seems to pass before each
-    // click. Tests of quick taps use touches.
-    await page.addInitScript(() => {
-      let clicks = 0
-      const delay = (event: PointerEvent) => {
-        if (event.pointerType === 'mouse') clicks++
-        Object.defineProperty(event, 'timeStamp', { value: event.timeStamp + 500 * clicks })
-      }
-      addEventListener('pointerdown', delay, true)
-    })
     page.goBack = async () => {
       await page.evaluate(goBack).catch(() => page.waitForLoadState())
       return null

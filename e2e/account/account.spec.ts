@@ -26,7 +26,7 @@ test('the bell follows messages that are read one by one or all at once', async 
   await expect(first).toBeInViewport()
   await expect(page.getByText('下拉可标记已读哦')).toBeInViewport()
   // Waits until the shield against double taps is gone, since it would ignore this press.
-  await expect(page.locator('.tap-shield')).toHaveCount(0)
+  await app.shieldGone()
   await page.mouse.move(200, 200)
   await page.mouse.down()
   await page.mouse.move(200, 500, { steps: 6 })

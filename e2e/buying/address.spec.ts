@@ -22,11 +22,12 @@ test('the checkout accepts a pasted address, a coupon and the balance', async ({
   await app.button(/ -\d+日元$/).click()
   const coupon = page.getByRole('checkbox', { name: '手续费折扣' })
   // Waits until the sheet no longer moves. Otherwise the test would scroll to the coupon, and thereby to the next tab.
-  await expect(page.locator('.tap-shield')).toHaveCount(0)
+  await app.shieldGone()
   const close = page.getByRole('dialog').getByRole('button', { name: '关闭' })
   await close.click({ trial: true })
   await coupon.uncheck()
   await expect.poll(due).toBeGreaterThan(withCoupon)
+  await app.shieldGone()
   await coupon.check()
   await expect.poll(due).toBe(withCoupon)
   await close.click()

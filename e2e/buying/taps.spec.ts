@@ -1,5 +1,6 @@
 import type { Locator } from '@playwright/test'
 import { goods } from '../../backend/catalogue/goods.ts'
+import { fingerOn } from '../finger.ts'
 import { type App, expect, type Page, test } from '../fixture.ts'
 
 test.use({ contextOptions: { reducedMotion: 'no-preference' } })
@@ -7,22 +8,35 @@ test.use({ contextOptions: { reducedMotion: 'no-preference' } })
 const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
 const openGoods = (app: App) => app.open(`vo://mall/goods_detail?pid=${cheap?.pid}`)
 
-/** Taps three times as a finger does: it rests for 70 ms, and the second tap is `slip` pixels beside the others. */
-async function tapThrice(control: Locator, gap: number, slip = 8) {
+/** Every second tap is `slip` pixels beside the others. */
+async function tapQuickly(control: Locator, gap: number, { slip = 8, taps = 3 } = {}) {
   const page = control.page()
   // Waits until the control stands still.
   await control.hover()
   const { x = 0, y = 0, width = 0, height = 0 } = (await control.boundingBox()) ?? {}
-  const session = await page.context().newCDPSession(page)
+  const finger = await fingerOn(page)
   const start = performance.now()
-  for (const tap of [0, 1, 2]) {
+  for (let tap = 0; tap < taps; tap++) {
     await page.waitForTimeout(Math.max(0, start + tap * gap - performance.now()))
-    const touchPoints = [{ x: x + width / 2 - (tap % 2) * slip, y: y + height / 2 }]
-    await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
-    await page.waitForTimeout(70)
-    await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+    await finger.tap(x + width / 2 - (tap % 2) * slip, y + height / 2)
   }
 }
+
+/** Names all later requests that order, pay, or change where something is sent. */
+function watchDeeds(page: Page) {
+  const done: string[] = []
+  page.on('request', (request) => {
+    const [deed] = request.url().match(/\b(buyNow|orderPay|payOrder|confirmLargeGoodsPurchase|updateOrderAddress)\b/) ?? []
+    if (deed) done.push(deed)
+  })
+  return done
+}
+
+/** The checkout then starts with all notices ticked, so that one tap orders. */
+const tickNoticesByDefault = (page: Page) =>
+  page.evaluate(() => {
+    localStorage.setItem(`preference_key_default_order_meet_${JSON.parse(localStorage.UserId)}`, 'true')
+  })
 
 interface Way {
   open: (app: App, page: Page) => Promise<unknown>
@@ -78,23 +92,16 @@ const ways: Record<string, Way> = {
 
 for (const [name, { open, control, next }] of Object.entries(ways))
   test(`${name} at quick taps`, async ({ app, page }) => {
-    const done: string[] = []
-    page.on('request', (request) => {
-      const [deed] = request.url().match(/\b(buyNow|orderPay|payOrder|confirmLargeGoodsPurchase|updateOrderAddress)\b/) ?? []
-      if (deed) done.push(deed)
-    })
+    const done = watchDeeds(page)
     for (const [gap, slip] of [
       [250, 60],
       [350, 8],
       [400, 60],
     ] as const) {
       await app.startSignedIn('13800003115')
-      // The checkout starts with all notices ticked.
-      await page.evaluate(() => {
-        localStorage.setItem(`preference_key_default_order_meet_${JSON.parse(localStorage.UserId)}`, 'true')
-      })
+      await tickNoticesByDefault(page)
       await open(app, page)
-      await tapThrice(app.button(control).last(), gap, slip)
+      await tapQuickly(app.button(control).last(), gap, { slip })
       await expect(app.button(next)).toBeVisible()
       await page.waitForTimeout(500)
       expect(done).toEqual([])
@@ -105,9 +112,50 @@ test('quick taps on a dialog press nothing below it', async ({ app, page }) => {
   await app.startSignedIn('13800003115')
   await app.button(/^\d+ 已支付/).click()
   await app.button('申请退款').first().click()
-  await tapThrice(page.getByRole('dialog').getByRole('button', { name: '取消' }), 300)
+  await tapQuickly(page.getByRole('dialog').getByRole('button', { name: '取消' }), 300)
   await page.waitForTimeout(500)
   await expect(page.getByRole('dialog')).toHaveCount(0)
   // A page above the list would hide it.
   await expect(app.button('申请退款').first()).toBeVisible()
+})
+
+test('tapping on while the app waits for late responses orders nothing', async ({ app, page }) => {
+  await app.startSignedIn('13800003115')
+  await tickNoticesByDefault(page)
+  await openGoods(app)
+  await app.button('立即购买').click()
+  await expect(app.button('确认选择')).toBeVisible()
+  await app.market({ faults: [{ kind: 'slow', milliseconds: 800 }] })
+  const done = watchDeeds(page)
+  await tapQuickly(app.button('确认选择'), 500, { taps: 11 })
+  await expect(app.button('提交订单')).toBeEnabled()
+  expect(done).toEqual([])
+  // After a pause, the next tap counts.
+  await page.waitForTimeout(1000)
+  await tapQuickly(app.button('提交订单'), 0, { taps: 1 })
+  await expect.poll(() => done).toEqual(['buyNow'])
+})
+
+test('a double tap on the bell leaves the messages open', async ({ app }) => {
+  await app.startSignedIn()
+  await tapQuickly(app.button(/^消息/), 250, { taps: 2 })
+  // Until the page would have closed.
+  await app.shieldGone()
+  await expect(app.heading('我的消息')).toBeVisible()
+})
+
+test('a double click on a notice leaves it ticked', async ({ app, page }) => {
+  await app.startSignedIn()
+  await openGoods(app)
+  await app.button('立即购买').click()
+  await app.button('确认选择').click()
+  const notices = page.getByRole('group', { name: '下单须知' })
+  const boxes = notices.getByRole('checkbox')
+  await boxes.nth(0).dblclick()
+  // By the label, too.
+  await notices
+    .locator('label')
+    .nth(1)
+    .dblclick({ position: { x: 80, y: 20 } })
+  for (const index of [0, 1]) await expect(boxes.nth(index)).toBeChecked()
 })

@@ -42,11 +42,7 @@ test('a shop can be found by its name, and its items filtered by brand', async (
   await expect(page.getByRole('heading', { level: 2 }).filter({ visible: true })).toHaveText(['M'])
   await app.button(/^Minato/).click()
   await expect(page.getByRole('heading', { level: 2, name: /^Minato/ })).toBeVisible()
-  // The filter button appears where the shop was tapped, and the app ignores a quick second tap there.
-  await expect(async () => {
-    await app.button(/^筛选/).click({ timeout: 2000 })
-    await expect(app.button('品牌')).toBeVisible({ timeout: 3000 })
-  }).toPass()
+  await app.button(/^筛选/).click()
   await app.button('品牌').click()
   await app.button(/^DAIWA/).click()
   await app.button('确定').click()

@@ -103,12 +103,12 @@ test.describe('a double tap', () => {
   test("doesn't confirm a dialog that has just opened", async ({ app, page }) => {
     await app.startSignedIn('13800001110')
     await app.button('填写邀请码').click()
-    await page.getByPlaceholder('请输入邀请码').fill('XXXX')
-    // Taps the upper edge of 保存, where the dialog's button will be a moment later.
-    await Promise.all([tapAgain(page, '我知道啦'), app.button('保存').click({ position: { x: 70, y: 4 } })])
-    await expect(app.heading('绑定失败')).toBeVisible()
+    await page.getByPlaceholder('请输入邀请码').fill('CX8888')
+    // Taps the lower edge of 保存, where the dialog's next button will be a moment later.
+    await Promise.all([tapAgain(page, '我知道啦'), app.button('保存').click({ position: { x: 70, y: 38 } })])
+    await expect(app.heading('绑定成功')).toBeVisible()
     await app.button('我知道啦').click()
-    await expect(app.heading('绑定失败')).toBeHidden()
+    await expect(app.heading('绑定成功')).toBeHidden()
 
     await app.open(`vo://mall/goods_detail?pid=${camera?.pid}`)
     await Promise.all([tapAgain(page, '确认选择'), app.button('加入购物袋').click()])

@@ -1,5 +1,3 @@
-import { coverLastTap } from './doubleTapShield'
-
 const skippedParts = 'button, a, input, [aria-hidden="true"], [inert]'
 
 function headingOf(popup: Element) {
@@ -25,16 +23,10 @@ function wordsOf(popup: Element) {
 
 /**
  * Names a sheet or a dialog by its heading, or else by its text, and keeps the name up to date. Returns a function that stops
- * this. A new heading means other controls, so a double tap must not press them.
+ * this.
  */
 export function labelByText(popup: Element) {
-  let heading: string | undefined
-  const name = () => {
-    const before = heading
-    heading = headingOf(popup)
-    if (heading !== before) coverLastTap()
-    popup.setAttribute('aria-label', heading || wordsOf(popup).slice(0, 200))
-  }
+  const name = () => popup.setAttribute('aria-label', headingOf(popup) || wordsOf(popup).slice(0, 200))
   name()
   const watcher = new MutationObserver(name)
   watcher.observe(popup, { subtree: true, childList: true, characterData: true })

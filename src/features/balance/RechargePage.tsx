@@ -36,7 +36,7 @@ export default observer(function RechargePage({ close }: LayerProps) {
             <Amount recharge={recharge} info={info} />
             <Notes recharge={recharge} info={info} />
             <BottomBar>
-              <Button ignoresDoubleTap size="large" className="flex-1" issue={recharge.validation.hasIssue} onClick={pay}>
+              <Button size="large" className="flex-1" issue={recharge.validation.hasIssue} onClick={pay}>
                 立即充值
               </Button>
             </BottomBar>

@@ -110,7 +110,6 @@ const SubmitBar = observer(function SubmitBar({ checkout, submission }: Sections
         )}
       </div>
       <Button
-        ignoresDoubleTap
         size="large"
         issue={Boolean(issue)}
         disabled={!preview}

@@ -53,10 +53,10 @@ export const LargeGoodsView = observer(function LargeGoodsView({
         <Notes notes={notes} />
       </Section>
       <BottomBar className="*:flex-1">
-        <Button ignoresDoubleTap variant="secondary" size="large" onClick={() => onAnswer(false)}>
+        <Button variant="secondary" size="large" onClick={() => onAnswer(false)}>
           取消下单
         </Button>
-        <Button ignoresDoubleTap size="large" onClick={() => onAnswer(true)}>
+        <Button size="large" onClick={() => onAnswer(true)}>
           确认继续下单
         </Button>
       </BottomBar>

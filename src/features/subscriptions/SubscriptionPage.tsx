@@ -71,11 +71,11 @@ export default observer(function SubscriptionPage({ subscription, close }: Layer
           删除订阅
         </Button>
         {status === subscriptionStatus.stopped ? (
-          <Button ignoresDoubleTap size="large" onClick={() => change(newGoodsSubscribeReopen, '已启用')}>
+          <Button size="large" onClick={() => change(newGoodsSubscribeReopen, '已启用')}>
             启用订阅
           </Button>
         ) : (
-          <Button ignoresDoubleTap size="large" onClick={() => change(newGoodsSubscribeStop, '已停止')}>
+          <Button size="large" onClick={() => change(newGoodsSubscribeStop, '已停止')}>
             停止订阅
           </Button>
         )}

@@ -22,7 +22,7 @@ export const DialogButtons = ({
   safely,
   onAnswer,
 }: DialogButtonsProps) => (
-  <footer className="flex shrink-0 flex-wrap-reverse gap-8 px-20 pb-20 *:min-w-min *:grow *:basis-120" data-ignores-double-tap>
+  <footer className="flex shrink-0 flex-wrap-reverse gap-8 px-20 pb-20 *:min-w-min *:grow *:basis-120">
     {cancelText !== null && (
       <Button variant="secondary" onClick={() => onAnswer(false)}>
         {cancelText}

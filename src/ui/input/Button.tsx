@@ -31,11 +31,6 @@ export interface ButtonProps {
   onClick?: () => unknown
   busy?: boolean
   /**
-   * For a button that orders, pays, publishes, or changes where something is sent, without asking first. It ignores the second of
-   * two quick taps, which was meant for what the first one has hit.
-   */
-  ignoresDoubleTap?: boolean
-  /**
    * What the user must do first. Until then the button is pale, and a tap shows what is missing. With `true`, `onClick` must do
    * that, as in a form with a `FormValidation`.
    */
@@ -52,7 +47,6 @@ export function Button({
   size = 'medium',
   onClick,
   busy,
-  ignoresDoubleTap,
   issue,
   disabled,
   ariaLabel,
@@ -72,9 +66,8 @@ export function Button({
   }
   return (
     <button
-      className={`relative inline-flex shrink-0 items-center justify-center whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${issue && !disabled ? lookWithIssue : looks[variant]} ${sizes[size]} ${className}`}
+      className={`announced relative inline-flex shrink-0 items-center justify-center whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${issue && !disabled ? lookWithIssue : looks[variant]} ${sizes[size]} ${className}`}
       disabled={disabled}
-      data-ignores-double-tap={ignoresDoubleTap || undefined}
       aria-busy={busy}
       aria-disabled={busy || Boolean(issue) || undefined}
       aria-label={ariaLabel}

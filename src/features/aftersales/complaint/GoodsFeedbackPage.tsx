@@ -43,7 +43,6 @@ export default observer(function GoodsFeedbackPage({ args, close }: LayerProps<P
                 取消
               </Button>
               <Button
-                ignoresDoubleTap
                 size="large"
                 variant={isOver(complaint) ? 'secondary' : 'primary'}
                 className="flex-1"

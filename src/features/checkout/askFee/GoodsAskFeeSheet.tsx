@@ -60,7 +60,7 @@ export default observer(function GoodsAskFeeSheet({ ask: first, pay, refresh, cl
       </Rows>
       <BottomBar className="bg-butter">
         <PaySum yen={ask.price_jp || '-'} yuan={ask.pay_info?.price_rmb ?? ''} rate={ask.pay_info?.exchange_rate ?? ''} />
-        <Button ignoresDoubleTap size="large" issue={issue} onClick={confirm}>
+        <Button size="large" issue={issue} onClick={confirm}>
           支付服务费
         </Button>
       </BottomBar>

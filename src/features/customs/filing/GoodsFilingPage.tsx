@@ -41,7 +41,7 @@ export default observer(function GoodsFilingPage({ args, close }: LayerProps<Fil
               <Button size="large" variant="secondary" onClick={() => close()}>
                 取消
               </Button>
-              <Button ignoresDoubleTap size="large" className="flex-1" onClick={filing.apply}>
+              <Button size="large" className="flex-1" onClick={filing.apply}>
                 申请翔澜通备案
               </Button>
             </BottomBar>

@@ -195,7 +195,7 @@ const SubmitBar = observer(function SubmitBar({ inspection }: { inspection: Cust
   const { issue, papers, submit } = inspection
   return (
     <BottomBar className="flex-col">
-      <Button ignoresDoubleTap size="large" issue={Boolean(issue)} className="w-full" onClick={submit}>
+      <Button size="large" issue={Boolean(issue)} className="w-full" onClick={submit}>
         保存
       </Button>
       <TermsAgreement checked={papers.hasAgreed} onChange={papers.agree} />

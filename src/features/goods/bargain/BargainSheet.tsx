@@ -135,7 +135,6 @@ const Bar = observer(function Bar({ bargain, terms }: TermsProps) {
       {terms.user_can_cheap ? (
         <>
           <Button
-            ignoresDoubleTap
             variant={isBuyable ? 'secondary' : 'primary'}
             size="large"
             className="flex-1 px-12!"

@@ -75,13 +75,7 @@ const Footer = ({ auction }: { auction: AuctionOrder }) => {
       {actions.length > 0 && (
         <div className="ml-auto flex flex-wrap justify-end gap-8">
           {actions.map(({ text, look = 'secondary', act }) => (
-            <Button
-              key={text}
-              ignoresDoubleTap={look === 'primary'}
-              variant={look === 'primary' && !hurries ? 'next' : look}
-              size="small"
-              onClick={() => act(auction)}
-            >
+            <Button key={text} variant={look === 'primary' && !hurries ? 'next' : look} size="small" onClick={() => act(auction)}>
               {text}
             </Button>
           ))}

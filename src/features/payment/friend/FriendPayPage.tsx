@@ -53,7 +53,7 @@ export default observer(function FriendPayPage({ args, close }: LayerProps<Frien
                 {info.tips && <p className="whitespace-normal text-12 text-slate leading-16">{info.tips}</p>}
                 <PriceText amount={info.pay_amount} unit="元" size={24} tone="ink" />
               </div>
-              <Button ignoresDoubleTap size="large" onClick={friendPay.send}>
+              <Button size="large" onClick={friendPay.send}>
                 {info.btn_message || '发起好友帮付'}
               </Button>
             </BottomBar>

@@ -61,13 +61,7 @@ const Due = observer(function Due({ sheet, due }: { sheet: PaymentSheet; due: Pa
       )}
       <BottomBar className="bg-butter">
         <PaySum yen={pay_amount_jp} yuan={pay_amount_rmb || '0'} rate={exchange_rate || '0'} />
-        <Button
-          ignoresDoubleTap
-          size="large"
-          issue={!sheet.method && ['method', '请选择支付方式']}
-          busy={sheet.isLoading}
-          onClick={sheet.submit}
-        >
+        <Button size="large" issue={!sheet.method && ['method', '请选择支付方式']} busy={sheet.isLoading} onClick={sheet.submit}>
           {sheet.paysServices ? '支付服务费' : '去支付'}
         </Button>
       </BottomBar>

@@ -58,7 +58,7 @@ export default observer(function OrderReviewComposerPage({
               <BarTool icon={<NotebookPen />} onClick={composer.saveDraft}>
                 存草稿
               </BarTool>
-              <Button ignoresDoubleTap size="large" className="flex-1" onClick={composer.publish}>
+              <Button size="large" className="flex-1" onClick={composer.publish}>
                 发布
               </Button>
             </BottomBar>

@@ -36,13 +36,7 @@ export default observer(function OffsiteShareSubmitPage({ order_sn, from, close,
             <PlatformGuide platform={submission.platform ?? platform_list[0]} />
             <ShareOrderSubmitNotice attention={attention} />
             <BottomBar>
-              <Button
-                ignoresDoubleTap
-                size="large"
-                className="flex-1"
-                issue={submission.validation.hasIssue}
-                onClick={submission.submit}
-              >
+              <Button size="large" className="flex-1" issue={submission.validation.hasIssue} onClick={submission.submit}>
                 提交信息
               </Button>
             </BottomBar>

@@ -25,7 +25,7 @@ export const LineHelp = ({ line, onFile, onMeasure }: LineHelpProps) => {
         </Button>
       )}
       {measure?.apply_status === measuringStatus.possible && (
-        <Button ignoresDoubleTap variant="outline" size="small" onClick={onMeasure}>
+        <Button variant="outline" size="small" onClick={onMeasure}>
           申请发货
         </Button>
       )}

@@ -90,7 +90,6 @@ const Sections = observer(function Sections({ payment, info, onPay }: SectionsPr
       {bill && <Discounts payment={payment} bill={bill} />}
       <FreightBar line={bill} isPricing={pricing.isLoading}>
         <Button
-          ignoresDoubleTap
           size="large"
           issue={!method && ['method', '请选择支付方式']}
           disabled={!bill}

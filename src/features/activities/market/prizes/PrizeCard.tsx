@@ -33,7 +33,7 @@ export const PrizeCard = ({ prize, prizes }: { prize: CoinPrize; prizes?: Prizes
             </Button>
           )}
           {status === prizeStatus.sent && (
-            <Button ignoresDoubleTap variant="next" size="small" className="self-end" onClick={() => prizes?.receive(prize)}>
+            <Button variant="next" size="small" className="self-end" onClick={() => prizes?.receive(prize)}>
               确认收货
             </Button>
           )}

@@ -90,7 +90,7 @@ function stepFor({ status, prize }: NextStepProps) {
     )
   if (status === sent)
     return (
-      <Button ignoresDoubleTap size="large" onClick={prize.receive}>
+      <Button size="large" onClick={prize.receive}>
         确认收货
       </Button>
     )

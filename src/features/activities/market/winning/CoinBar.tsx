@@ -25,7 +25,7 @@ export const CoinBar = observer(function CoinBar({ buttonText, price, disabled, 
           <Coins amount={<CountedNumber value={coinWallet.value?.balance ?? 0} />} className="text-18" />
         </output>
       </p>
-      <Button ignoresDoubleTap size="large" className="ml-auto flex-1" disabled={disabled} onClick={onSpend}>
+      <Button size="large" className="ml-auto flex-1" disabled={disabled} onClick={onSpend}>
         {buttonText}
         <Coins amount={price} className="ml-4 text-20" />
       </Button>
