@@ -436,3 +436,11 @@ test('packing methods and the declared value that failed to load come with the n
   expect(choice.methods.map(({ type }) => type)).toContain(prePackage)
   await waitUntil(() => Number(choice.declared.total) > 0)
 })
+
+test('the declared value that failed to load comes with the choice of a route, even if the prices stay', async () => {
+  market.faults = [{ path: '/Express/getOrderDeclareInfo', kind: 'refuse', times: 1 }]
+  const { choice } = await stored()
+  expect(choice.declared.total).toBeUndefined()
+  await choice.chooseRoute('JP_EMS')
+  await waitUntil(() => Number(choice.declared.total) > 0)
+})

@@ -180,6 +180,7 @@ export class ShippingChoice {
 
   /** Only asks for new prices if the present ones don't match the route's insurance. */
   chooseRoute(code?: string) {
+    void this.declared.load()
     const { options, value } = this.pricing
     const isSame = this.insures(findRoute(value?.express_list ?? [], code), options) === value?.areInsured
     return isSame ? this.pricing.chooseWithoutReload({ code }) : this.pricing.choose({ code })
