@@ -15,12 +15,17 @@ export function stepsOf(order: Order) {
     : orderStepTitles.map((title, index) => ({ title, status: index < at ? done : index === at ? now : toCome }))
 }
 
+/** A parcel that was delivered but isn't confirmed yet still has the status of its flight, so its last step decides. */
+export function presentPicture(order: Order) {
+  const { status = toCome } = stepsOf(order).at(-1) ?? {}
+  return placePicture(status === toCome ? order : { order_status: orderStatus.received })
+}
+
 export const ProgressSteps = ({ order }: { order: Order }) => {
   const steps = stepsOf(order)
   const isHome = steps.every(({ status }) => status === done)
   const present = isHome ? steps.length - 1 : steps.findIndex(({ status }) => status === now)
-  // A parcel that was delivered but isn't confirmed yet still has the status of its flight.
-  const picture = placePicture(present === steps.length - 1 ? { order_status: orderStatus.received } : order)
+  const picture = presentPicture(order)
   return (
     <ol className="-mx-9 mt-12 flex empty:hidden">
       {steps.map(({ title, status }, index) => (

@@ -7,7 +7,7 @@ import { signInAs, startMockBackEnd } from '~backend/testing'
 import { buttonsOf } from '../buttons'
 import { isShipped } from '../statusInfo'
 import { orderFromListItem } from './orderFromListItem'
-import { stepsOf } from './ProgressSteps'
+import { presentPicture, stepsOf } from './ProgressSteps'
 
 /** A member's orders: as the order list knows them (`known`), and as loaded for their pages (`whole`). */
 let orders: { known: Order; whole: Order }[]
@@ -39,6 +39,13 @@ describe('loading the rest of an order', () => {
     const isDeclared = ({ whole }: (typeof orders)[number]) => whole.sunshine_customs?.logistics_tips?.list.length
     expect(orders.filter(isDeclared).length).toBeGreaterThan(5)
   })
+})
+
+test('a delivered parcel is shown at home, although the user has yet to confirm it', () => {
+  const pictureOf = (status: string) =>
+    orders.flatMap(({ known, whole }) => (known.status_desc === status ? presentPicture(whole) : []))[0]
+  expect(pictureOf('已送达')).toBe(pictureOf('待晒单'))
+  expect(pictureOf('清关中')).not.toBe(pictureOf('待晒单'))
 })
 
 test('a stored order shows its buttons at once, even without `status` in the list', () => {

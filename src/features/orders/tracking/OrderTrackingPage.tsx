@@ -11,10 +11,10 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { OrderNumber } from '~/ui/text/OrderNumber'
+import { presentPicture } from '../detail/ProgressSteps'
 import type { OrderArgs } from '../openers'
 import { OrderGoodsList } from '../parts/OrderGoodsList'
 import { OrderView } from '../parts/OrderView'
-import { placePicture } from '../parts/placePicture'
 
 export default observer(function OrderTrackingPage({ order_sn }: LayerProps<OrderArgs>) {
   return (
@@ -59,14 +59,14 @@ const Carrier = ({ order: { order_sn, express_info, parcel_info } }: { order: Or
   )
 }
 
-const Track = ({ order: { order_sn, order_status, express_info } }: { order: Order }) => (
+const Track = ({ order }: { order: Order }) => (
   <Section>
     <header className="flex min-h-24 flex-wrap items-center justify-between gap-x-12">
       <h2 className="font-semibold text-16">订单跟踪</h2>
-      <OrderNumber sn={order_sn} className="text-13" />
+      <OrderNumber sn={order.order_sn} className="text-13" />
     </header>
     <ol className="mt-12 empty:hidden">
-      {express_info?.express_list.map(({ info, time }, index) => (
+      {order.express_info?.express_list.map(({ info, time }, index) => (
         <li
           key={index}
           aria-current={index === 0 && 'step'}
@@ -75,7 +75,7 @@ const Track = ({ order: { order_sn, order_status, express_info } }: { order: Ord
           <i className="absolute top-10 -bottom-10 left-17 border-black/20 border-l-2 border-dotted group-last:hidden" />
           {index === 0 ? (
             <img
-              src={placePicture({ order_status }) || undefined}
+              src={presentPicture(order) || undefined}
               alt=""
               className="relative -mt-6 size-36 rounded-full bg-white p-5 shadow-soft"
             />
