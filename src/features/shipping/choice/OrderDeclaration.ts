@@ -15,7 +15,7 @@ export class OrderDeclaration {
     return this.declaration?.total_order_price_jp
   }
 
-  /** Called with each request for prices and each choice of a route, which shows the total. After a failure, the next call tries again. */
+  /** Called when prices are requested or a route is chosen. After a failure, the next call tries again. */
   async load() {
     if (this.total !== undefined) return
     this.setDeclaration(await expressGetOrderDeclareInfo({ order_sn: this.order_sn }).catch(() => this.declaration))
