@@ -41,7 +41,7 @@ test('each phone number has an account of its own', async () => {
   expect((await signIn('13800001111')).uid).toBe(uids[2])
 })
 
-test('after a restart, a phone number has the same user id in its browser, whoever signs in first', () => {
+test('after a restart, a phone number has the same user id in its browser, in any order of sign-ins', () => {
   const uidsIn = (browser: string, ...phones: string[]) => {
     const started = new Market(browser)
     return new Map(phones.map((phone) => [phone, runInMarket(started, () => started.signIn(phone)).shopper.uid]))

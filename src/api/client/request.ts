@@ -62,8 +62,8 @@ export const omitUndefined = <RequestParams extends Params>(params: RequestParam
   Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined)) as RequestParams
 
 /**
- * What the API client needs from the stores, which it can't import. `connectApiClient` provides it. Without that, nobody is
- * signed in.
+ * What the API client needs from the stores, which it can't import. `connectApiClient` provides it. Without that, no user
+ * is signed in.
  */
 export const requestSettings = {
   commonParams: (): Params => ({}),
