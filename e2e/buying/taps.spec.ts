@@ -159,3 +159,26 @@ test('a double click on a notice leaves it ticked', async ({ app, page }) => {
     .dblclick({ position: { x: 80, y: 20 } })
   for (const index of [0, 1]) await expect(boxes.nth(index)).toBeChecked()
 })
+
+test('a double tap on 编辑历史搜索 leaves the keywords editable', async ({ app, page }) => {
+  await app.start('vo://mall/search?site_id=13')
+  const field = page.getByRole('searchbox')
+  await field.fill('钢笔')
+  await field.press('Enter')
+  await expect(page.getByRole('heading', { level: 3 }).first()).toBeVisible()
+  await app.button('清空').click()
+  await field.click()
+  await tapQuickly(app.button('编辑历史搜索'), 250, { taps: 2 })
+  await app.shieldGone()
+  await expect(app.button('完成')).toBeVisible()
+})
+
+test('a double tap on 展开更多 opens none of the raffles that appear there', async ({ app, page }) => {
+  await app.startSignedIn()
+  await page.getByText('柚子市场').click()
+  await page.getByRole('tab', { name: '已结束' }).click()
+  await tapQuickly(app.button('展开更多'), 250, { taps: 2 })
+  // Until another page would have covered this one.
+  await page.waitForTimeout(1000)
+  await expect(app.heading('柚子市场')).toBeVisible()
+})

@@ -33,6 +33,12 @@ function coverAnnounced({ animationName, target }: AnimationEvent) {
   if (animationName === 'announce' && place.y > top - reach && place.y < bottom + reach) cover()
 }
 
+/** If a tap removes its own control, such as a keyword of the search history, another one moves to its place. */
+function coverWhatFollows({ target }: MouseEvent) {
+  const control = (target as Element).closest('button, .tappable')
+  requestAnimationFrame(() => control?.isConnected === false && cover())
+}
+
 /** Otherwise a double click would tick a box and untick it again. */
 function ignoreDoubleClickOnBox(event: MouseEvent) {
   if (event.detail !== 2 || !(event.target as Element).closest('label, [type=checkbox], [role=switch]')) return
@@ -47,6 +53,7 @@ if (shield) {
   // The finger has scrolled.
   addEventListener('pointercancel', () => (time = 0), true)
   addEventListener('click', ignoreDoubleClickOnBox, true)
+  addEventListener('click', coverWhatFollows, true)
   // A press on it must not take the focus from the focused control.
   shield.addEventListener('mousedown', (event) => event.preventDefault())
   addEventListener('animationstart', coverAnnounced)
