@@ -21,8 +21,6 @@ test.describe('on a new phone', () => {
     await expect(app.heading('我的优惠券')).toBeVisible()
     await page.goBack()
     await expect(page.getByText('这里可以查看到已购买')).toBeVisible()
-    // Earlier taps were meant for the page.
-    await page.waitForTimeout(600)
     await app.button('我知道了').click()
     await expect(page.getByText('这里可以查看到已购买')).toBeHidden()
     await expect(app.heading('豆沙考拉')).toBeVisible()

@@ -108,16 +108,14 @@ test.describe('on a new phone', () => {
       element.closest('.scroller')?.scrollBy(0, 350)
       // A tap that was meant for the page, just as the guide appears.
       const observer = new MutationObserver(() => {
-        const guide = document.querySelector('[aria-label=新手引导]')
-        if (!guide) return
+        if (!document.querySelector('[aria-label=新手引导]')) return
         observer.disconnect()
-        for (const kind of ['pointerdown', 'click']) guide.dispatchEvent(new PointerEvent(kind, { bubbles: true }))
+        document.elementFromPoint(200, 200)?.dispatchEvent(new PointerEvent('click', { bubbles: true }))
       })
       observer.observe(document.body, { childList: true, subtree: true })
     })
     await expect(guide).toContainText('这里列出商品的各项费用')
     const before = await fees.boundingBox()
-    await page.waitForTimeout(600)
     await guide.click()
     await expect(guide).toBeHidden()
     expect(await fees.boundingBox()).toEqual(before)

@@ -39,6 +39,9 @@ function coverWhatFollows({ target }: MouseEvent) {
   requestAnimationFrame(() => control?.isConnected === false && cover())
 }
 
+/** Covers the whole screen for half a second. For what opens unasked, since taps then were meant for the page. */
+export const coverScreen = () => shield?.animate({ visibility: ['visible', 'visible'], scale: ['40', '40'] }, 500)
+
 /** Otherwise a double click would tick a box and untick it again. */
 function ignoreDoubleClickOnBox(event: MouseEvent) {
   if (event.detail !== 2 || !(event.target as Element).closest('label, [type=checkbox], [role=switch]')) return

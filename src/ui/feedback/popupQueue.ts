@@ -4,6 +4,7 @@ import { makeState } from '~/device/makeState'
 import { isUserBusy } from '~/device/userActivity'
 import { writeUserLog } from '~/device/userLog'
 import { type Layer, layers } from '~/navigation/layers'
+import { coverScreen } from '~/navigation/tapShield'
 
 interface Unasked {
   /** The page on which the popup may appear. By default, the tabs while no page is open. */
@@ -30,6 +31,7 @@ class Queue {
 
   async show<Result>(show: () => Promise<Result>, visit: Unasked) {
     if (!(await this.waitForTurn(visit))) return undefined
+    coverScreen()
     try {
       return await show()
     } finally {

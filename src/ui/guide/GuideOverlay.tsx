@@ -21,9 +21,6 @@ export const openGuide = (guide: Guide, targets: GuideTarget[]) =>
     layers.push(layer)
   })
 
-/** How long users need to notice a guide, in milliseconds. Touches that begin earlier were meant for the page, and do nothing. */
-const noticeTime = 600
-
 interface GuideOverlayProps {
   layer: Layer
   guide: Guide
@@ -33,9 +30,6 @@ interface GuideOverlayProps {
 const GuideOverlay = observer(function GuideOverlay({ layer, ...rest }: GuideOverlayProps) {
   const [place, setPlace] = useState<HTMLElement | null>(null)
   const id = useId()
-  const [openedAt] = useState(() => performance.now())
-  const isTooEarly = useRef(false)
-  const closeByTouch = () => isTooEarly.current || layer.close()
   return (
     <div ref={setPlace}>
       <Dialog.Root
@@ -49,11 +43,8 @@ const GuideOverlay = observer(function GuideOverlay({ layer, ...rest }: GuideOve
             aria-label="新手引导"
             aria-describedby={id}
             finalFocus={false}
-            onPointerDown={({ timeStamp }) => {
-              isTooEarly.current = timeStamp < openedAt + noticeTime
-            }}
-            onClick={closeByTouch}
-            onTouchMove={closeByTouch}
+            onClick={() => layer.close()}
+            onTouchMove={() => layer.close()}
             onKeyDown={({ key }) => (key === 'Enter' || key === ' ') && layer.close()}
           >
             <div id={id}>
