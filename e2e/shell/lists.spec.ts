@@ -109,6 +109,21 @@ test('a page can be pulled down even by a strip that scrolls sideways', async ({
   }).toPass()
 })
 
+test('a list scrolls right after the tap that has opened it', async ({ app, page }) => {
+  await app.startSignedIn('13800003115')
+  const { x = 0, y = 0 } = (await app.button(/^\d+ 已入库/).boundingBox()) ?? {}
+  const finger = await fingerOn(page)
+  await finger.tap(x + 20, y + 20)
+  await expect(app.button('选择邮寄方式').first()).toBeVisible()
+  for (let stroke = 0; stroke < 3; stroke++) {
+    await finger.press(x + 20, y + 20)
+    for (let way = 20; way <= 120; way += 20) await finger.move(x + 20, y + 20 - way)
+    await finger.lift()
+    await page.waitForTimeout(200)
+  }
+  expect(await scrolled(page)).toBeGreaterThan(0)
+})
+
 test('keys scroll a page that has just opened', async ({ app, page }) => {
   await app.start()
   const entry = app.button('大家都在买')

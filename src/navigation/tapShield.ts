@@ -59,6 +59,9 @@ if (shield) {
   addEventListener('click', coverWhatFollows, true)
   // A press on it must not take the focus from the focused control.
   shield.addEventListener('mousedown', (event) => event.preventDefault())
+  // It is gone while a finger presses it, so that the finger can scroll what is below.
+  shield.addEventListener('touchstart', () => shield.getAnimations().forEach((covering) => void covering.cancel()))
+  shield.addEventListener('touchend', cover)
   addEventListener('animationstart', coverAnnounced)
   reaction(
     () => layers.top,
