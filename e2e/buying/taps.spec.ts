@@ -144,8 +144,13 @@ test('a double tap on the bell leaves the messages open', async ({ app }) => {
   await expect(app.heading('我的消息')).toBeVisible()
 })
 
-test('a double click on a notice leaves it ticked', async ({ app, page }) => {
-  await app.startSignedIn()
+test('a double click switches something on, and not off again', async ({ app, page }) => {
+  await app.startSignedIn('13800003115')
+  await app.tab('购物袋').click()
+  await page.getByRole('checkbox').nth(1).check()
+  await app.button('明细').dblclick()
+  await expect(app.button('明细')).toHaveAttribute('aria-expanded', 'true')
+
   await openGoods(app)
   await app.button('立即购买').click()
   await app.button('确认选择').click()

@@ -42,9 +42,11 @@ function coverWhatFollows({ target }: MouseEvent) {
 /** Covers the whole screen for half a second. For what opens unasked, since taps then were meant for the page. */
 export const coverScreen = () => shield?.animate({ visibility: ['visible', 'visible'], scale: ['40', '40'] }, 500)
 
-/** Otherwise a double click would tick a box and untick it again. */
-function ignoreDoubleClickOnBox(event: MouseEvent) {
-  if (event.detail !== 2 || !(event.target as Element).closest('label, [type=checkbox], [role=switch]')) return
+const switches = 'label, [type=checkbox], [role=switch], [aria-pressed], [aria-expanded]'
+
+/** Otherwise a double click would switch something on and off again. */
+function ignoreDoubleClickOnSwitch(event: MouseEvent) {
+  if (event.detail !== 2 || !(event.target as Element).closest(switches)) return
   event.preventDefault()
   event.stopPropagation()
 }
@@ -55,7 +57,7 @@ if (shield) {
   addEventListener('pointerdown', noteTap, true)
   // The finger has scrolled.
   addEventListener('pointercancel', () => (time = 0), true)
-  addEventListener('click', ignoreDoubleClickOnBox, true)
+  addEventListener('click', ignoreDoubleClickOnSwitch, true)
   addEventListener('click', coverWhatFollows, true)
   // A press on it must not take the focus from the focused control.
   shield.addEventListener('mousedown', (event) => event.preventDefault())
