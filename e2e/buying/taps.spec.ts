@@ -165,25 +165,22 @@ test('a double click switches something on, and not off again', async ({ app, pa
   for (const index of [0, 1]) await expect(boxes.nth(index)).toBeChecked()
 })
 
-test('a double tap on 编辑历史搜索 leaves the keywords editable', async ({ app, page }) => {
-  await app.start('vo://mall/search?site_id=13')
-  const field = page.getByRole('searchbox')
-  await field.fill('钢笔')
-  await field.press('Enter')
-  await expect(page.getByRole('heading', { level: 3 }).first()).toBeVisible()
-  await app.button('清空').click()
-  await field.click()
-  await tapQuickly(app.button('编辑历史搜索'), 250, { taps: 2 })
-  await app.shieldGone()
-  await expect(app.button('完成')).toBeVisible()
-})
-
-test('a double tap on 展开更多 opens none of the raffles that appear there', async ({ app, page }) => {
-  await app.startSignedIn()
-  await page.getByText('柚子市场').click()
-  await page.getByRole('tab', { name: '已结束' }).click()
-  await tapQuickly(app.button('展开更多'), 250, { taps: 2 })
-  // Until another page would have covered this one.
-  await page.waitForTimeout(1000)
-  await expect(app.heading('柚子市场')).toBeVisible()
-})
+const replaced: [name: string, link: string, control: string, next: string][] = [
+  ["unfolds the search history doesn't search", 'search_new', '展开', '收起'],
+  ['edits the search history goes on editing', 'search?site_id=13', '编辑历史搜索', '完成'],
+  ["shows more raffles doesn't open one", 'activity?path=pomel-market', '展开更多', '我的柚子币'],
+]
+for (const [name, link, control, next] of replaced)
+  test(`a double tap that ${name}`, async ({ app, page }) => {
+    await app.startSignedIn()
+    await page.evaluate(() => {
+      const words = Array.from({ length: 40 }, (_, index) => `钢笔和墨水${index}`)
+      localStorage.setItem(`SearchHistoryKeywords_${JSON.parse(localStorage.UserId)}`, JSON.stringify(words))
+    })
+    await app.start(`vo://mall/${link}`)
+    if (control === '展开更多') await page.getByRole('tab', { name: '已结束' }).click()
+    await tapQuickly(app.button(control).first(), 250, { taps: 2 })
+    // Until another page would have opened.
+    await page.waitForTimeout(500)
+    await expect(app.button(next)).toBeVisible()
+  })

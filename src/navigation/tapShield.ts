@@ -33,10 +33,10 @@ function coverAnnounced({ animationName, target }: AnimationEvent) {
   if (animationName === 'announce' && place.y > top - reach && place.y < bottom + reach) cover()
 }
 
-/** If a tap removes its own control, such as a keyword of the search history, another one moves to its place. */
-function coverWhatFollows({ target }: MouseEvent) {
+/** If a tap moves or removes its own control, such as 展开, others are in its place now. */
+function coverWhatFollows({ target, x, y }: MouseEvent) {
   const control = (target as Element).closest('button, .tappable')
-  requestAnimationFrame(() => control?.isConnected === false && cover())
+  requestAnimationFrame(() => control?.contains(document.elementFromPoint(x, y)) === false && cover())
 }
 
 /** Covers the whole screen for half a second. For what opens unasked, since taps then were meant for the page. */
