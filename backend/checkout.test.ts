@@ -67,9 +67,9 @@ const form = {
   address: {},
   user_coupon_id: undefined,
 }
-const wanted = { pid: first.pid, buy_count: 2 }
-const previewNow = () => orderBuyNowPreview({ ...choices, ...wanted })
-const buyNow = (more = {}) => orderBuyNow({ ...form, ids: [], ...wanted, ...more })
+const purchase = { pid: first.pid, buy_count: 2 }
+const previewNow = () => orderBuyNowPreview({ ...choices, ...purchase })
+const buyNow = (more = {}) => orderBuyNow({ ...form, ids: [], ...purchase, ...more })
 function pay(sn?: string) {
   const order = ordersOf(shopper).findOrRefuse(sn)
   runInMarket(market, () => ordersOf(shopper).pay(order))
@@ -306,16 +306,16 @@ test('the highest bidder wins, pays just more than the others, and gets an order
   expect(order.bill.goods).toBeLessThan(item.price * 1.2)
   expect(order.due.paid - order.returned.paid).toBe(order.bill.total)
 
-  const shown = async () => ({
+  const readAmounts = async () => ({
     auction: (await goodsDetail({ pid: item.pid })).others?.auction,
     bids: await goodsGetBidHistory({ pid: item.pid }),
   })
-  const then = await shown()
+  const then = await readAmounts()
   expect(then.auction).toMatchObject({ status: 2, current_price_jp: yenDigits(order.bill.goods) })
   expect(then.bids[0]).toMatchObject({ is_current_user: true, bid_price: yenDigits(order.bill.goods) })
   // Five days later, the page still shows how the auction ended, since sold items aren't listed again.
   market.ahead += 5 * day
-  expect(await shown()).toMatchObject({ auction: { auction_end_time: then.auction?.auction_end_time }, bids: then.bids })
+  expect(await readAmounts()).toMatchObject({ auction: { auction_end_time: then.auction?.auction_end_time }, bids: then.bids })
 })
 
 test('a higher bid takes over the coupon and balance of an unpaid one', async () => {
@@ -359,8 +359,8 @@ test("after another shopper's bid, a new bid must exceed the price on the page",
   await bid(item, price + step * 8)
   await signInAs(phone)
   shopper = market.shoppers.get(phone) as Shopper
-  const shown = yen((await goodsDetail({ pid: item.pid })).others?.auction?.current_price_jp)
-  expect(shown).toBe(price + step * 5)
-  await expect(bid(item, shown)).rejects.toThrow(`出价不能低于${yenDigits(shown + step)}日元`)
-  await bid(item, shown + step)
+  const currentPrice = yen((await goodsDetail({ pid: item.pid })).others?.auction?.current_price_jp)
+  expect(currentPrice).toBe(price + step * 5)
+  await expect(bid(item, currentPrice)).rejects.toThrow(`出价不能低于${yenDigits(currentPrice + step)}日元`)
+  await bid(item, currentPrice + step)
 })

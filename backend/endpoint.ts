@@ -5,15 +5,15 @@ import type { ApiRequest } from './ApiRequest.ts'
 export type Fields<Name extends string> = Record<Name, string | undefined>
 
 /** Names of the fields in a request's type. A type for any fields has none. */
-type NamesIn<Asked> = Asked extends unknown
-  ? keyof { [Name in keyof Asked as string extends Name ? never : Name]: unknown }
+type NamesIn<Params> = Params extends unknown
+  ? keyof { [Name in keyof Params as string extends Name ? never : Name]: unknown }
   : never
 
 /**
  * Fields that the app sends to an operation, all as texts: `({ id }: FieldsOf<typeof userDelAddress>) => …`. Any request may have
  * `pay_src`: where the shopper found the item.
  */
-export type FieldsOf<Operation extends (asked: never, ...rest: never[]) => unknown> = Fields<
+export type FieldsOf<Operation extends (params: never, ...rest: never[]) => unknown> = Fields<
   Extract<NamesIn<Parameters<Operation>[0]>, string> | 'pay_src'
 >
 
@@ -38,7 +38,7 @@ export type JsonOf<T> =
         : T
 
 /** Data that the app reads from an operation's response: `(_, { user }): ResponseOf<typeof userGetAddress> => …`. */
-export type ResponseOf<Operation extends (...asked: never[]) => Promise<unknown>> = JsonOf<Awaited<ReturnType<Operation>>>
+export type ResponseOf<Operation extends (...params: never[]) => Promise<unknown>> = JsonOf<Awaited<ReturnType<Operation>>>
 
 /** An operation throws this to refuse a request. The app shows the message to the user. */
 export class Refusal extends Error {

@@ -46,9 +46,9 @@ test('after a restart, a phone number has the same user id in its browser, in an
     const started = new Market(browser)
     return new Map(phones.map((phone) => [phone, runInMarket(started, () => started.signIn(phone)).shopper.uid]))
   }
-  const before = uidsIn('first', '13800001111', '13800001110')
-  expect(uidsIn('first', '13800001110', '13800001111')).toEqual(before)
-  expect(uidsIn('second', '13800001111').get('13800001111')).not.toBe(before.get('13800001111'))
+  const uidsBefore = uidsIn('first', '13800001111', '13800001110')
+  expect(uidsIn('first', '13800001110', '13800001111')).toEqual(uidsBefore)
+  expect(uidsIn('second', '13800001111').get('13800001111')).not.toBe(uidsBefore.get('13800001111'))
 })
 
 test('no id is used again after a restart', async () => {

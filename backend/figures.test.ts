@@ -94,12 +94,12 @@ test('payments of merged or split orders add up to the whole, to the cent', asyn
 
 const buy = (services: Partial<ServiceValues>[], request: string) =>
   runInMarket(market, () => {
-    const wanted = services.map((chosen, index) => ({
+    const items = services.map((chosen, index) => ({
       goods: cheap[index] as Goods,
       count: 1,
       services: { ...noServices, ...chosen },
     }))
-    const order = orders.place(orders.quote(wanted), { options: {}, request })
+    const order = orders.place(orders.quote(items), { options: {}, request })
     orders.pay(order)
     return order
   })
@@ -149,7 +149,7 @@ test("the freight of a member's earlier parcel has the discount of their level",
     freightPercentOf(orders.shopper),
   ])
   expect(percent).toBeLessThan(100)
-  expect(line?.yen).toBe(Math.round(((line?.before ?? 0) * percent) / 100))
+  expect(line?.yen).toBe(Math.round(((line?.fullPrice ?? 0) * percent) / 100))
 })
 
 test('shipping methods show the weight of merged orders, including their box', async () => {
@@ -170,7 +170,7 @@ test('reinforcement adds the same weight to a parcel and to its packing', async 
   for (const isMerged of [true, false]) {
     const isIt = (card: OrderListItem) => card.can_choose_express && card.can_undo_combine === isMerged
     const { order_sn } = (await listed()).find(isIt) as OrderListItem
-    const before = await api.orderGetDetailV2({ order_sn })
+    const orderBefore = await api.orderGetDetailV2({ order_sn })
     runInMarket(market, () => {
       const order = orders.findOrRefuse(order_sn)
       const route = findRoute('JP_EMS')
@@ -178,7 +178,7 @@ test('reinforcement adds the same weight to a parcel and to its packing', async 
       if (route) orders.ship(order, { quote: quoteFreight(cargoOfOrders([order]), route, packing, { percent: 100 }) })
     })
     const after = await api.orderGetDetailV2({ order_sn })
-    const added = (key: 'goods_weight' | 'package_weight') => Number(after[key]) - Number(before[key])
+    const added = (key: 'goods_weight' | 'package_weight') => Number(after[key]) - Number(orderBefore[key])
     expect([added('goods_weight'), added('package_weight')]).toEqual([200, 200])
   }
 })
@@ -239,19 +239,19 @@ test('an auction that the shopper leads shows one price on all pages, also while
   })
   await collectCollect({ type: 3, value: pid })
   const { others, final_price_jp, service_fee_jp } = await goodsDetail({ pid })
-  const shown = others?.auction
-  expect(yen(shown?.current_price_jp)).toBeGreaterThan(auctionRound({ auction: plan }).price)
+  const auctionState = others?.auction
+  expect(yen(auctionState?.current_price_jp)).toBeGreaterThan(auctionRound({ auction: plan }).price)
   expect([yen(final_price_jp), yen(service_fee_jp)]).toEqual([
-    yen(shown?.current_price_jp),
-    serviceFee(yen(shown?.current_price_jp), feeShareOf(orders.shopper)),
+    yen(auctionState?.current_price_jp),
+    serviceFee(yen(auctionState?.current_price_jp), feeShareOf(orders.shopper)),
   ])
   const { list } = await searchGetGoodsList({ keyword: nameZh, site_id: auction.siteId, page: 1 })
   const followed = await collectGetListType3({ status: 1, page: 1, keyword: nameZh })
   const seen = [list.find((one) => one.pid === pid)?.auction, followed.find(({ id }) => id === pid)?.goods?.others.auction]
   for (const one of seen)
-    expect([one?.current_price_jp, one?.auction_count]).toEqual([shown?.current_price_jp, shown?.auction_count])
+    expect([one?.current_price_jp, one?.auction_count]).toEqual([auctionState?.current_price_jp, auctionState?.auction_count])
   const bids = await auctionGetList({ auction_status: bidStatus.running, page: 1, keywords: pid, sort_key: '' })
-  expect(bids.map((one) => yen(one.others.current_price_jp))).toEqual([1, 2].map(() => yen(shown?.current_price_jp)))
+  expect(bids.map((one) => yen(one.others.current_price_jp))).toEqual([1, 2].map(() => yen(auctionState?.current_price_jp)))
 })
 
 test('a lost bid shows the higher price at which its auction ended, also if the item is on auction again', async () => {

@@ -92,10 +92,12 @@ test("an accepted offer becomes the item's price, and the seller answers its mes
 
 test('a message to a seller is paid from the balance', async () => {
   const { pid } = onSale.find(({ stock, auction, siteId }) => siteId === '3' && stock && !auction) ?? { pid: '' }
-  const before = await goodsAskGetConfig({ pid })
-  await goodsAskSendMsg(pid, before?.detail[0]?.tpl_type ?? '', {})
+  const configBefore = await goodsAskGetConfig({ pid })
+  await goodsAskSendMsg(pid, configBefore?.detail[0]?.tpl_type ?? '', {})
   const after = await goodsAskGetConfig({ pid })
-  expect(Number(before?.user_balance_info?.total_amount) - Number(after?.user_balance_info?.total_amount)).toBe(before?.price_jp)
+  expect(Number(configBefore?.user_balance_info?.total_amount) - Number(after?.user_balance_info?.total_amount)).toBe(
+    configBefore?.price_jp,
+  )
 })
 
 test('other offers have the shop name of their own page, and a translated condition', async () => {

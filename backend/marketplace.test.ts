@@ -82,7 +82,7 @@ test('beyond 200 MB of texts, the market with the most is forgotten, but never b
   const find = (browser: string) => marketOf(`market=${browser}`).market
   const small = find('small')
   const large = find('large')
-  large.sent = 201 * 1024 * 1024
+  large.sentLength = 201 * 1024 * 1024
   expect(find('large')).toBe(large)
   expect(find('small')).toBe(small)
   expect(find('large')).not.toBe(large)
@@ -142,7 +142,7 @@ test('after a change to the mock, members are still signed in and have their pas
     const member = market.sessions.get(session) as Shopper
     return runInMarket(market, () => ordersOf(member).all.length)
   }
-  const before = count(await import('./people/orders/index.ts'))
+  const countBefore = count(await import('./people/orders/index.ts'))
   const changed = './people/orders/index.ts?changed'
-  for (const save of [1, 2]) expect(count(await import(`${changed}${save}`))).toBe(before)
+  for (const save of [1, 2]) expect(count(await import(`${changed}${save}`))).toBe(countBefore)
 })

@@ -8,7 +8,7 @@ import { drawPicture } from './pictures/index.ts'
 import { respond } from './respond.ts'
 
 /** What a test can ask of its browser's market. */
-interface Wishes {
+interface MarketOptions {
   /** A phone number. */
   signIn?: string
   faults?: Fault[]
@@ -56,7 +56,7 @@ async function handle(req: IncomingMessage, res: ServerResponse, next: () => voi
     return void res.writeHead(303, { location: '/' }).end()
   }
   if (pathname === '/_market') {
-    const { signIn, faults, config, ahead } = (await bodyOf(req)) as Wishes
+    const { signIn, faults, config, ahead } = (await bodyOf(req)) as MarketOptions
     if (signIn) {
       const { session, shopper } = market.signIn(signIn)
       res.appendHeader('set-cookie', cookie('session', session))

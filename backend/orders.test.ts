@@ -21,10 +21,10 @@ beforeEach(async () => {
   await signInAs(phone)
 })
 
-async function allOrders(order_status: OrderListCode = 'all', asked = {}) {
+async function allOrders(order_status: OrderListCode = 'all', params = {}) {
   const pages: OrderListItem[] = []
   for (let page = 1; ; page++) {
-    const { list } = await api.orderGetListV1({ order_status, page, ...asked })
+    const { list } = await api.orderGetListV1({ order_status, page, ...params })
     pages.push(...list)
     if (list.length < api.ordersOnPage) return pages
   }
@@ -54,10 +54,10 @@ const offers: Record<string, Offer> = {
 
 test.each(Object.entries(offers))('orders accept %s, even twice, only if they offer it', async (_, [isOffered, act]) => {
   const shopper = market.shoppers.get(phone)
-  const before = await allOrders()
-  const offered = before.filter(isOffered)
+  const ordersBefore = await allOrders()
+  const offered = ordersBefore.filter(isOffered)
   expect(offered.length).toBeGreaterThan(0)
-  for (const order of before.filter((one) => !isOffered(one) && !isOver(one)))
+  for (const order of ordersBefore.filter((one) => !isOffered(one) && !isOver(one)))
     expect(await codeOf(act(order))).toBeGreaterThan(4000)
   for (const order of offered) expect([await codeOf(act(order)), await codeOf(act(order))]).toEqual([0, 0])
   expect(shopper && balanceOf(shopper).total).toBeGreaterThanOrEqual(0)
@@ -157,7 +157,7 @@ test('the charges of an order add up to its total, even after a split', async ()
     ({ goods_list, order_status }) => order_status === orderStatus.stored && goods_list.length > 1 && goods_list[0]?.pic_type,
   )
   const { order_sn = '', goods_list: [line] = [] } = photographed ?? {}
-  const [[, before] = []] = await sums({ order_sn })
+  const [[, sumBefore] = []] = await sums({ order_sn })
   const vas_options = serviceOptions({ ...noServices, pic_type: 1, packaging_type: 11 })
   await payPayValueAddServicePic({
     order_sn,
@@ -166,7 +166,7 @@ test('the charges of an order add up to its total, even after a split', async ()
     use_balance_deduct: 1,
     pay_id: '1',
   })
-  expect(await sums({ order_sn })).toEqual([[before, before]])
+  expect(await sums({ order_sn })).toEqual([[sumBefore, sumBefore]])
   expect(await orderGetValueAddServiceList({ order_sn })).toHaveLength(2)
 
   await splitSavePackage({ order_sn, average_count: 2 })

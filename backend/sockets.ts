@@ -14,9 +14,9 @@ export interface Connection {
  * Each file in `sockets/` exports this function for its namespace. It returns a handler for each event:
  * `(connection) => ({ message(text) {...} })`.
  */
-export type Connected = (connection: Connection) => Record<string, (text: string) => unknown>
+export type CreateHandlers = (connection: Connection) => Record<string, (text: string) => unknown>
 
-const namespaces = import.meta.glob<Connected>('./sockets/*.ts', { eager: true, import: 'connected' })
+const namespaces = import.meta.glob<CreateHandlers>('./sockets/*.ts', { eager: true, import: 'connected' })
 
 export function connect(socket: Socket) {
   const { market, session } = marketOf(cookiesOf(socket.request))
@@ -42,7 +42,7 @@ export function handlerFor(namespace: string, connection: Connection) {
   }
 }
 
-/** Lets a message fail if a test wants that, as for requests. Its `path` is the namespace and the event, as in `/search/more`. */
+/** Lets a message fail if a test wants that, as for requests. Its `path` is the namespace and the event, as in `/request/more`. */
 async function applyFault(path: string, { market, send, disconnect }: Connection) {
   const fault = market.takeFault(path, 'socket')
   if (fault?.milliseconds) await new Promise((resolve) => setTimeout(resolve, fault.milliseconds))

@@ -39,7 +39,7 @@ interface Note {
   options: Record<string, unknown>
 }
 
-interface Wishes {
+interface PhoneOptions {
   /** A plugin that doesn't exist yet. */
   without?: Plugin
   /** The text on the phone's clipboard. */
@@ -94,7 +94,7 @@ function beAndroid(responses: Record<string, Record<string, PluginResponse>>) {
 }
 
 /** Runs the page on a simulated Android phone, whose other apps always succeed. */
-export async function onPhone(page: Page, { without, copied }: Wishes = {}) {
+export async function onPhone(page: Page, { without, copied }: PhoneOptions = {}) {
   const responses: Record<string, Record<string, PluginResponse>> = { ...plugins }
   if (without) delete responses[without]
   if (copied) responses.Clipboard = { read: { data: { type: 'text/plain', value: copied } } }

@@ -35,13 +35,13 @@ const nextBid = (price: number) => Math.ceil(price / bidStep(price) + 1) * bidSt
 /** Most bids fall on the last day, and none in the last minutes. */
 export function planBids(
   { startPrice, finalPrice, length }: Pick<AuctionPlan, 'startPrice' | 'finalPrice' | 'length'>,
-  wanted: number,
+  count: number,
   random: Random,
 ) {
   const steps = [startPrice]
   for (let price = startPrice; price < finalPrice; steps.push(price)) price = nextBid(price)
-  const between = random.shuffled(steps.slice(1, -1)).slice(0, Math.max(0, wanted - 2))
-  const prices = [startPrice, ...between.sort((a, b) => a - b), ...steps.slice(-1)].slice(0, wanted)
+  const between = random.shuffled(steps.slice(1, -1)).slice(0, Math.max(0, count - 2))
+  const prices = [startPrice, ...between.sort((a, b) => a - b), ...steps.slice(-1)].slice(0, count)
   const times = prices.map(() => length * (1 - (0.33 + 0.67 * random.next()) ** 6)).sort((a, b) => a - b)
   const bidders = Array.from({ length: Math.max(3, Math.round(prices.length / 3)) }, (_, bidder) => bidder)
   const bids: PlannedBid[] = []
@@ -56,30 +56,30 @@ export function planBids(
 
 export function planAuction(finalPrice: number, random: Random, openedAt: number): AuctionPlan {
   const kind = random.integer(0, 3)
-  const left = kind === 0 ? random.integer(4, 59) : kind < 3 ? random.integer(60, 1440) : random.integer(1440, 5 * 1440)
+  const minutesLeft = kind === 0 ? random.integer(4, 59) : kind < 3 ? random.integer(60, 1440) : random.integer(1440, 5 * 1440)
   const startsLow = random.percent(40)
   const plan = {
     startPrice: startsLow ? 1 : Math.round((finalPrice * 0.4) / 100) * 100 || 100,
     finalPrice,
     buyNowPrice: random.percent(45) ? Math.round((finalPrice * 1.35) / 100) * 100 : undefined,
     length: random.integer(5, 7) * day,
-    firstEnd: openedAt + left * minute + random.integer(0, 59) * 1000,
+    firstEnd: openedAt + minutesLeft * minute + random.integer(0, 59) * 1000,
   }
   const bids = planBids(plan, random.integer(startsLow ? 12 : 0, startsLow ? 74 : 18), random)
   return { ...plan, every: plan.length + pause, pause, bids }
 }
 
-type Auctioned = Goods & { auction: AuctionPlan }
-export const isAuction = (goods: Goods): goods is Auctioned => goods.auction !== undefined
+type AuctionGoods = Goods & { auction: AuctionPlan }
+export const isAuction = (goods: Goods): goods is AuctionGoods => goods.auction !== undefined
 
 /** There were rounds before the market opened, too. */
 export function auctionRound({ auction }: { auction: AuctionPlan }, moment = now()) {
   const { firstEnd, every, length } = auction
   const endsAt = firstEnd + Math.ceil((moment - firstEnd - auction.pause) / every) * every
   const begin = endsAt - length
-  const made = auction.bids.filter(({ after }) => begin + after <= moment)
-  const price = made.at(-1)?.price ?? auction.startPrice
-  return { begin, endsAt, hasEnded: moment >= endsAt, bids: made.length, price, step: bidStep(price) }
+  const placedBids = auction.bids.filter(({ after }) => begin + after <= moment)
+  const price = placedBids.at(-1)?.price ?? auction.startPrice
+  return { begin, endsAt, hasEnded: moment >= endsAt, bids: placedBids.length, price, step: bidStep(price) }
 }
 
 /** The service places late bids this long before the end of an auction. */
@@ -93,7 +93,7 @@ export const isOnSale = (goods: Goods) => goods.stock > 0 && !(isAuction(goods) 
 export type AuctionState = ReturnType<typeof auctionRound> & { soldTo?: number }
 
 /** The state of an auction for shoppers who haven't bid. It stays the same after a sale, since the item isn't listed again. */
-export function publicAuctionState(goods: Auctioned, moment = now()): AuctionState {
+export function publicAuctionState(goods: AuctionGoods, moment = now()): AuctionState {
   const round = auctionRound(goods, moment)
   if (goods.stock) return round
   const sale = currentMarket().sales.get(goods.pid)
@@ -109,7 +109,7 @@ export const endAuction = ({ pid }: Goods, price: number, uid: number) =>
   currentMarket().sales.set(pid, { price, at: now(), uid })
 
 /** The state of an auction for the shopper who is asking. It includes their own bid. */
-export const auctionStateForShopper = (goods: Auctioned, moment?: number): AuctionState =>
+export const auctionStateForShopper = (goods: AuctionGoods, moment?: number): AuctionState =>
   (moment === undefined && currentMarket().auctionWithOwnBid?.(goods)) || publicAuctionState(goods, moment)
 
 export const onSaleSince = (goods: Goods) => (isAuction(goods) ? publicAuctionState(goods).begin : goods.listedAt)

@@ -20,10 +20,10 @@ export function grouped<Item, Key>(list: readonly Item[], keyOf: (item: Item) =>
 
 /** Returns a function that makes a value when it is first called, and keeps it. */
 export function lazy<Value>(make: () => Value) {
-  let made: { value: Value } | undefined
+  let cached: { value: Value } | undefined
   return () => {
-    made ??= { value: make() }
-    return made.value
+    cached ??= { value: make() }
+    return cached.value
   }
 }
 

@@ -5,7 +5,7 @@ import { priceNow } from '../catalogue/auctions.ts'
 import { marketToday } from '../catalogue/currentMarket.ts'
 import { type Goods, goodsOfSeller } from '../catalogue/goods.ts'
 import { sum } from '../catalogue/lists.ts'
-import type { Bought } from '../catalogue/prices/bill.ts'
+import type { PurchaseItem } from '../catalogue/prices/bill.ts'
 import { randomFrom } from '../catalogue/random.ts'
 import { Refusal, refuse } from '../endpoint.ts'
 import { memoized, type Shopper } from '../market.ts'
@@ -13,7 +13,7 @@ import { choosePastGoods } from './lists/choosePastGoods.ts'
 import { newId } from './newId.ts'
 import { isNewcomer } from './standing.ts'
 
-export interface CartEntry extends Bought {
+export interface CartEntry extends PurchaseItem {
   id: string
   isTicked: boolean
   /** The price of one piece when it was added to the cart, in yen. */

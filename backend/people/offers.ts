@@ -23,22 +23,22 @@ export const hasComeDown = (goods: Goods) => goods.price < priceBeforeOffer(good
 
 /** The lower prices that a shopper has asked sellers for: once for each item, and a few times a day. */
 class Offers {
-  private readonly made = new Map<string, { price: number; at: number }>()
+  private readonly offers = new Map<string, { price: number; at: number }>()
 
   constructor(private readonly shopper: Shopper) {}
 
-  get left() {
-    return maxOffersADay - [...this.made.values()].filter(({ at }) => now() - at < day).length
+  get offersLeft() {
+    return maxOffersADay - [...this.offers.values()].filter(({ at }) => now() - at < day).length
   }
 
-  priceFor = ({ pid }: Goods) => this.made.get(pid)?.price
+  priceFor = ({ pid }: Goods) => this.offers.get(pid)?.price
 
   objectionTo(goods: Goods) {
     const obstacle = objectionToBuying(goods, false)
     if (obstacle) return `商品${obstacle}`
     if (hasComeDown(goods)) return '卖家已经降价，请按现在的价格购买'
-    const asked = this.priceFor(goods)
-    return asked ? `您已还价${inYen(asked)}，每件商品只能还价一次` : this.left > 0 ? '' : '今日还价次数已用完'
+    const ownOffer = this.priceFor(goods)
+    return ownOffer ? `您已还价${inYen(ownOffer)}，每件商品只能还价一次` : this.offersLeft > 0 ? '' : '今日还价次数已用完'
   }
 
   make(goods: Goods, price: number, hasMessage: boolean) {
@@ -47,7 +47,7 @@ class Offers {
     if (price < lowestOffer(goods)) throw new Refusal(1, `最低还价${inYen(lowestOffer(goods))}`)
     if (price >= goods.price) throw new Refusal(1, `还价须低于现价${inYen(goods.price)}`)
     if (hasMessage) payForMessage(this.shopper)
-    this.made.set(goods.pid, { price, at: now() })
+    this.offers.set(goods.pid, { price, at: now() })
     const isAccepted = !isTooLow({ goods, price, count: 1, services: noServices, hasMessage })
     if (hasMessage) askForPrice(this.shopper, goods, price, isAccepted)
     schedule(this.shopper, 1, () => {

@@ -25,12 +25,18 @@ interface SearchFields {
 }
 
 /** `translated` has the Japanese words if all could be translated. */
-export function search({ words, siteIds: asked, sellerId, sort, params = {}, translate }: SearchFields) {
+export function search({ words, siteIds: requestedSites, sellerId, sort, params = {}, translate }: SearchFields) {
   const translated = translate ? (toJapanese(words) ?? '') : ''
   if (refusedWords.some((refused) => words.includes(refused)))
     throw new Refusal(sensitiveWord, '搜索关键字包含敏感词', { list: [], translate: translated })
   const filters = readFilters(params)
-  const { goods: found, similar } = searchForShopper({ words, siteIds: asked, sellerId, sort, fits: matchesFilters(filters) })
-  const goods = asked.some(listsProductsOnce) && filters.search_type === '0' ? found.filter(isFirstColour) : found
+  const { goods: found, similar } = searchForShopper({
+    words,
+    siteIds: requestedSites,
+    sellerId,
+    sort,
+    fits: matchesFilters(filters),
+  })
+  const goods = requestedSites.some(listsProductsOnce) && filters.search_type === '0' ? found.filter(isFirstColour) : found
   return { goods, translated, similar }
 }

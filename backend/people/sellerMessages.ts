@@ -94,13 +94,14 @@ interface SentMessage {
 }
 const sentBy = memoized((_: Shopper): SentMessage[] => [])
 
-export const messagesAbout = (pid: string | undefined, shopper: Shopper) => sentBy(shopper).filter((sent) => sent.pid === pid)
+export const messagesAbout = (pid: string | undefined, shopper: Shopper) =>
+  sentBy(shopper).filter((message) => message.pid === pid)
 
 /** A closer view of the last photo, and one from the other side. */
 function morePhotos(shopper: Shopper, { pid, pictures }: Goods) {
-  const sent = messagesAbout(pid, shopper).flatMap(({ images }) => images)
+  const sentPhotos = messagesAbout(pid, shopper).flatMap(({ images }) => images)
   const all = ['-2.webp', '-1.webp'].map((view) => (pictures.at(-1) ?? '').replace('.webp', view))
-  return all.filter((photo) => !sent.includes(photo))
+  return all.filter((photo) => !sentPhotos.includes(photo))
 }
 
 export function sendToSeller(shopper: Shopper, goods: Goods, type: string | undefined, values: Partial<Record<string, string>>) {
@@ -136,8 +137,8 @@ function addMessage(shopper: Shopper, goods: Goods, message: Omit<SentMessage, '
 }
 
 export function questionPage(goods: Goods, visitor: Shopper | undefined, page = '1') {
-  const own = visitor ? messagesAbout(goods.pid, visitor).flatMap((message) => asRemarks(message, goods)) : []
-  const all = [...own, ...questionsOn(goods)]
+  const ownRemarks = visitor ? messagesAbout(goods.pid, visitor).flatMap((message) => asRemarks(message, goods)) : []
+  const all = [...ownRemarks, ...questionsOn(goods)]
   const { list, hasMore } = pageOf(all, page, 10)
   return {
     total: all.length,

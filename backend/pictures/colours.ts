@@ -20,7 +20,7 @@ const share = (value: number, none: number, all: number) => Math.min(1, Math.max
 const sectors = 24
 const sector = 360 / sectors
 
-function look(pixels: Uint8Array) {
+function measureColours(pixels: Uint8Array) {
   const count = pixels.length / 4
   /** Hues are in degrees. Strengths, which are 0 for grey, and brightness are up to 1. */
   const [hues, strengths, brightness] = [new Float32Array(count), new Float32Array(count), new Float32Array(count)]
@@ -43,7 +43,7 @@ function look(pixels: Uint8Array) {
 const visible = (brightness: number) => share(brightness, 0.1, 0.3)
 
 /** Returns nothing if the thing is mostly black, white or grey. */
-function mainColour(pixels: Uint8Array, { hues, strengths, brightness }: ReturnType<typeof look>) {
+function mainColour(pixels: Uint8Array, { hues, strengths, brightness }: ReturnType<typeof measureColours>) {
   const [weights, turns, counts] = [new Float32Array(sectors), new Float32Array(sectors), new Float32Array(sectors)]
   let coloured = 0
   let black = 0
@@ -70,7 +70,7 @@ function mainColour(pixels: Uint8Array, { hues, strengths, brightness }: ReturnT
 }
 
 /** The average strength of the greyish pixels, since a grey coat may be slightly blue. */
-function tintOf(pixels: Uint8Array, { strengths, brightness }: ReturnType<typeof look>) {
+function tintOf(pixels: Uint8Array, { strengths, brightness }: ReturnType<typeof measureColours>) {
   const greyish = strengths
     .map((strength, point) => strength * visible(brightness[point] as number))
     .filter((strength, point) => strength < 0.3 && (pixels[point * 4 + 3] as number) >= 230)
@@ -82,7 +82,7 @@ function tintOf(pixels: Uint8Array, { strengths, brightness }: ReturnType<typeof
  * they are, such as soles, prints and metal.
  */
 export function dye(pixels: Uint8Array, colour: Colour) {
-  const looks = look(pixels)
+  const looks = measureColours(pixels)
   const main = mainColour(pixels, looks)
   const tint = main ? 0 : tintOf(pixels, looks)
   let sum = 0

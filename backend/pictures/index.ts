@@ -45,8 +45,8 @@ const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
  * - `winter-field`, `winter-prize`, `winter-card`, `winter-bar` and `winter-rule`: the parts of the dice board in winter
  * - `skin-sakura-card`, `skin-sakura-header`, `skin-sakura-cart` and `skin-sakura-cart-on`: the parts of a skin
  */
-export function drawPicture(name: string, wanted = 400): Picture | Promise<Picture> | undefined {
-  const width = widths.find((known) => known >= wanted) ?? 800
+export function drawPicture(name: string, minWidth = 400): Picture | Promise<Picture> | undefined {
+  const width = widths.find((size) => size >= minWidth) ?? 800
   const key = `${name} ${width}`
   if (!drawn.has(key)) drawn.set(key, draw(name, width))
   return drawn.get(key)

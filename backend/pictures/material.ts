@@ -8,12 +8,12 @@ export const loadSharp = async () => (await import('sharp')).default
 
 /** The least recently used result is dropped first. */
 function cached<Value>(maxCount: number, make: (key: string) => Promise<Value>) {
-  const made = new Map<string, Promise<Value>>()
+  const cache = new Map<string, Promise<Value>>()
   return (key: string) => {
-    const value = made.get(key) ?? make(key)
-    made.delete(key)
-    made.set(key, value)
-    if (made.size > maxCount) made.delete(made.keys().next().value ?? '')
+    const value = cache.get(key) ?? make(key)
+    cache.delete(key)
+    cache.set(key, value)
+    if (cache.size > maxCount) cache.delete(cache.keys().next().value ?? '')
     return value
   }
 }

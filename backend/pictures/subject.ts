@@ -28,7 +28,7 @@ const emojiFiles = new Set(readdirSync(emojis))
 /** Names of pictures join the codes of a composed emoji with underscores. */
 export function emojiFile(code: string) {
   const name = code.replaceAll('_', '-')
-  const file = [`${name}.webp`, `${name}-fe0f.webp`].find((known) => emojiFiles.has(known))
+  const file = [`${name}.webp`, `${name}-fe0f.webp`].find((fileName) => emojiFiles.has(fileName))
   return file && `${emojis}/${file}`
 }
 

@@ -160,8 +160,8 @@ function expectSum(what: string, listed: Amounts, named: Amounts) {
   if (one !== other) throw new Error(`${what} doesn't add up: ${listed} is ${one}, ${named} is ${other}`)
 }
 
-const payScene = async (me: Walker, scene: string, asked: object) => {
-  const params = { ...asked, pay_id: '1', use_balance_deduct: me.random.percent(50) }
+const payScene = async (me: Walker, scene: string, fields: object) => {
+  const params = { ...fields, pay_id: '1', use_balance_deduct: me.random.percent(50) }
   await me.payOrPostpone(await unifiedPayPay({ scene, params }))
 }
 
@@ -207,8 +207,8 @@ export const actions: Record<string, (me: Walker) => Promise<unknown>> = {
   async wish({ random }) {
     const { link, name, price } = random.oneOf(wished)
     const goods_price_jp = String(Math.round(price * random.oneOf([0.5, 0.9, 1])))
-    const said = { pname: name, spu_str: random.digits(1), pimg: '' }
-    await freePurchaseSubmitApply({ ...said, origin_purl: link, goods_price_jp, buy_count: random.integer(1, 2) })
+    const texts = { pname: name, spu_str: random.digits(1), pimg: '' }
+    await freePurchaseSubmitApply({ ...texts, origin_purl: link, goods_price_jp, buy_count: random.integer(1, 2) })
   },
   async apply(me) {
     const purchases = freePurchasesOf(me.user)
@@ -337,9 +337,9 @@ export const orderActions: Record<string, OrderAction> = {
   wantPhotos: ask(valueAddServiceApplyOutgoingImage, 'stored'),
   complain: at(['stored', 'delivered'], async ({ random }, { order_sn, items }) => {
     const { id, complaint } = random.oneOf(items)
-    const said = { comment: random.digits(9), imgs: [], selected_pic_ids: [] }
+    const texts = { comment: random.digits(9), imgs: [], selected_pic_ids: [] }
     if (complaint) await orderGoodsAddReply({ order_sn, abnormal_id: complaint.id, content: random.digits(9) })
-    else await orderGoodsFeedback({ order_sn, order_goods_id: id, ...said })
+    else await orderGoodsFeedback({ order_sn, order_goods_id: id, ...texts })
   }),
   file: at(['stored'], async (_, { order_sn, items }) => {
     const filing_list = items.map(({ goods: { pid, nameZh } }) => ({ pid, advice_name: nameZh }))

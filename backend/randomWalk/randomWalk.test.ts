@@ -56,11 +56,11 @@ test.each(walks)('money, points, coupons and stock stay consistent on random wal
       return marketState(market, users)
     })
   const send = fetch
-  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
-    const before = state()
-    const response = await send(...asked)
+  vi.stubGlobal('fetch', async (...args: Parameters<typeof fetch>) => {
+    const stateBefore = state()
+    const response = await send(...args)
     const { code } = (await response.clone().json()) as { code: number }
-    if (code && state() !== before) faults.push(`${asked[0]} was refused, and has changed something`)
+    if (code && state() !== stateBefore) faults.push(`${args[0]} was refused, and has changed something`)
     return response
   })
 

@@ -2,7 +2,7 @@ import { descriptionOf } from '../catalogue/detail/description.ts'
 import { baseInfoOf } from '../catalogue/detail/fees.ts'
 import { sampleOf } from '../catalogue/detail/samples/index.ts'
 import { findGoods, type Goods } from '../catalogue/goods.ts'
-import type { Connected } from '../sockets.ts'
+import type { CreateHandlers } from '../sockets.ts'
 
 const end = 'EOF'
 /** Long texts have larger pieces, so that they don't take minutes. */
@@ -10,7 +10,7 @@ const piecesOf = (text: string) => text.match(new RegExp(`.{1,${Math.max(24, Mat
 const textInChinese = (goods: Goods) => sampleOf(goods)?.textInChinese?.(goods) ?? descriptionOf(goods, true)
 const pause = () => new Promise((resolve) => setTimeout(resolve, 60))
 
-export const connected: Connected = ({ send }) => ({
+export const connected: CreateHandlers = ({ send }) => ({
   async translate(text) {
     const { pid } = JSON.parse(text) as { pid: string }
     const goods = findGoods(pid.replace(/_r$/, ''))

@@ -2,11 +2,11 @@ import { pictureChecked } from '../../src/api/goods/pictureCheck.ts'
 import { goodsDetail } from '../catalogue/detail/detail.ts'
 import { showsKnife } from '../catalogue/generators/photos.ts'
 import { findGoods } from '../catalogue/goods.ts'
-import type { Connected } from '../sockets.ts'
+import type { CreateHandlers } from '../sockets.ts'
 
 const { isClean, isRisky, hasFinished } = pictureChecked
 
-export const connected: Connected = ({ send }) => {
+export const connected: CreateHandlers = ({ send }) => {
   const sendResult = (result: object) => send('result', JSON.stringify(result))
   return {
     images(text) {

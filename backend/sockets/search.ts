@@ -14,7 +14,7 @@ import { newId } from '../people/newId.ts'
 import { search } from '../people/search.ts'
 import { recognise } from '../pictures/recognise.ts'
 import { drawingUrl } from '../pictures/urls.ts'
-import type { Connected } from '../sockets.ts'
+import type { CreateHandlers } from '../sockets.ts'
 
 interface Search {
   query: string
@@ -46,7 +46,7 @@ const exactGoods = ({ picture, name, link }: ShopOffer) => ({
 /** The results of each search, by its id. If the connection breaks, later pages come over another one. */
 const searchesOf = memoized((_: Market) => new Map<string, Goods[]>())
 
-export const connected: Connected = ({ send, market }) => {
+export const connected: CreateHandlers = ({ send, market }) => {
   const sendResult = (result: object) => send('result', JSON.stringify(result))
   const found = searchesOf(market)
 
@@ -60,8 +60,8 @@ export const connected: Connected = ({ send, market }) => {
     search(text) {
       const { query, site_ids, sort, translate, original, ...params } = JSON.parse(text) as Search
       try {
-        const wanted = { words: query, siteIds: site_ids, sort, params, translate: translate && !original }
-        const { goods, translated, similar } = search(wanted)
+        const criteria = { words: query, siteIds: site_ids, sort, params, translate: translate && !original }
+        const { goods, translated, similar } = search(criteria)
         const id = newId()
         found.set(id, goods)
         sendResult({ code: searchMessages.named, id, name_jp: translated, similar })

@@ -4,7 +4,7 @@ import { findGoods } from '../catalogue/goods.ts'
 import { largePrice, mainLink } from './parts.ts'
 import { escapeHtml, type WebPage } from './shell.ts'
 
-interface Shown {
+interface SharedItem {
   picture?: string
   price: number
   nameZh: string
@@ -16,7 +16,7 @@ export const goodsFacts = ({
   price,
   nameZh,
   name,
-}: Shown) => `${showsKnife(picture) ? '' : `<img class="photo" src="${picture}?w=800" alt="">`}
+}: SharedItem) => `${showsKnife(picture) ? '' : `<img class="photo" src="${picture}?w=800" alt="">`}
 <section><h1>${escapeHtml(nameZh)}</h1><small>${escapeHtml(name)}</small><div class="red">${largePrice(price)}</div></section>`
 
 export function sharedGoods(pid: string): WebPage | undefined {

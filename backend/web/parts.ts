@@ -17,8 +17,8 @@ export const linkRows = (links: Record<string, string>) =>
 export const bulletList = (texts: string[]) => `<ul>${texts.map((text) => `<li>${text}</li>`).join('')}</ul>`
 
 type Fact = [label: string, value: string]
-const list = (look: string, facts: Fact[]) =>
-  `<dl class="${look}">${facts.map(([label, value]) => `<div><dt>${label}</dt><dd>${value}</dd></div>`).join('')}</dl>`
+const list = (className: string, facts: Fact[]) =>
+  `<dl class="${className}">${facts.map(([label, value]) => `<div><dt>${label}</dt><dd>${value}</dd></div>`).join('')}</dl>`
 export const rows = (facts: Fact[]) => list('rows', facts)
 export const bill = (facts: Fact[]) => list('bill', facts)
 
@@ -34,8 +34,8 @@ export interface Step {
 }
 
 /** With `steps apart`, the entries have no order. */
-export const steps = (all: Step[], look: 'steps' | 'steps apart' = 'steps') =>
-  `<ol class="${look}">${all.map(({ icon, name, aside = '', about }) => `<li>${iconImage(icon)}<h3>${name}${aside}</h3>${about}</li>`).join('')}</ol>`
+export const steps = (all: Step[], className: 'steps' | 'steps apart' = 'steps') =>
+  `<ol class="${className}">${all.map(({ icon, name, aside = '', about }) => `<li>${iconImage(icon)}<h3>${name}${aside}</h3>${about}</li>`).join('')}</ol>`
 
 export const largePrice = (yen: number, after = '') =>
   `<p class="price"><b>${yenDigits(yen)}</b>日元<small>约${yuanDigits(yen)}人民币${after}</small></p>`

@@ -3,7 +3,7 @@ import { complete, isOpen, type Schema } from './sent'
 import type { Operation } from './source'
 
 /** A response in the end-to-end test of a first order. The order has a `status`, and so has each tab of the list of orders. */
-export interface Recorded {
+export interface RecordedResponse {
   path: string
   status?: string
   response: Envelope
@@ -37,7 +37,7 @@ const sampleOf = (response: Envelope) =>
  * The first order's response, from the start for guests and from the end for users, or a response from the unit tests. The order
  * has a sample for each status, and the list of orders for each tab.
  */
-function samplesOf(sent: Summary[], recorded: Recorded[], needsSession: boolean) {
+function samplesOf(sent: Summary[], recorded: RecordedResponse[], needsSession: boolean) {
   const samples = (recorded.length ? recorded : sent).map((exchange) => sampleOf(unpacked(exchange)))
   const byStatus = samples.flatMap((value, at) =>
     recorded[at]?.status ? [[`order_status=${recorded[at].status}`, { value }]] : [],
@@ -57,12 +57,12 @@ function schemaOfResponse(path: string, data: Schema, responses: Envelope[], dif
 /** Browsers let no page without https set a cookie with such a name. */
 const sessionCookie = '__Secure-session'
 
-export interface Described extends Operation {
+export interface DescribedOperation extends Operation {
   path: string
   /** What the app reads. */
   read: Schema
   sent: Summary[]
-  recorded: Recorded[]
+  recorded: RecordedResponse[]
 }
 
 /** In a query or a form, lists and records are sent as JSON texts. */
@@ -75,7 +75,7 @@ const asText = ({ description, anyOf, ...schema }: Schema): Schema => ({
 })
 
 export function describeOperation(
-  { path, folder, name, description, fields, read, sent, recorded }: Described,
+  { path, folder, name, description, fields, read, sent, recorded }: DescribedOperation,
   differences: Set<string>,
 ) {
   const [{ host, body, type }] = sent as [Summary]

@@ -5,7 +5,7 @@ import { expect, test, vi } from 'vitest'
 import { get, postQuietly } from '~/api/client/request'
 import { getFromAi, postToAi } from '~/api/search/aiHost'
 import type { Summary } from '~backend/exchanges'
-import { describeOperation, openApi, type Recorded } from './openapi'
+import { describeOperation, openApi, type RecordedResponse } from './openapi'
 import { joined, schemaOf } from './readers'
 import { operations } from './source'
 
@@ -47,7 +47,7 @@ const recording = `dist/first-order-${process.env.PORT ?? 4173}.har`
 const { entries } = existsSync(recording) ? readJson(recording).log : { entries: [] }
 /** The responses in the end-to-end test of a first order. */
 const firstOrder = byPath(
-  (entries as Entry[]).flatMap(({ request, response }): Recorded[] => {
+  (entries as Entry[]).flatMap(({ request, response }): RecordedResponse[] => {
     const path = new URL(request.url).pathname.replace(/^\/host\/[^/]+/, '')
     if (!operations.has(path)) return []
     const sent = JSON.parse(response.content.text)

@@ -43,10 +43,10 @@ test('the messages are up to date after time in another app', async ({ app }) =>
   await app.startSignedIn()
   await app.button(/^消息/).click()
   const orders = app.button(/^订单通知/)
-  const before = await orders.innerText()
+  const textBefore = await orders.innerText()
   await app.market({ ahead: 10 * minute })
   await app.comeBack()
-  await expect(orders).not.toHaveText(before, { useInnerText: true })
+  await expect(orders).not.toHaveText(textBefore, { useInnerText: true })
 })
 
 test('settings survive a reload, and the next user sees nothing of the previous one', async ({ app, page }) => {

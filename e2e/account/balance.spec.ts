@@ -12,7 +12,7 @@ const balance = async (page: Page) =>
 
 test('a top-up raises the balance exactly once, when it is paid', async ({ app, page }) => {
   await openBalance(app)
-  const before = await balance(page)
+  const balanceBefore = await balance(page)
   await app.button('充值').click()
   await page.getByLabel('充值金额').fill('2000')
   await expect(page.getByText('约96.40人民币')).toBeVisible()
@@ -34,14 +34,14 @@ test('a top-up raises the balance exactly once, when it is paid', async ({ app, 
   await app.button('立即支付').click()
   await expect(app.heading('我的余额')).toBeVisible()
   await expect(page.getByText('+2,000日元')).toHaveCount(1)
-  await expect.poll(() => balance(page)).toBe(before + 2000)
+  await expect.poll(() => balance(page)).toBe(balanceBefore + 2000)
   await page.goBack()
-  await expect(app.button(`${groupDigits(before + 2000)} 余额(日元)`)).toBeVisible()
+  await expect(app.button(`${groupDigits(balanceBefore + 2000)} 余额(日元)`)).toBeVisible()
 })
 
 test('after an expired session, the same user continues, and another starts at the tabs', async ({ app, page }) => {
   await openBalance(app)
-  const before = await balance(page)
+  const balanceBefore = await balance(page)
   const askForRefund = async () => {
     await app.market({ faults: [{ path: '/UserBalance/applyRefund', kind: 'signedOut', times: 1 }] })
     await app.button('申请退款').click()
@@ -51,7 +51,7 @@ test('after an expired session, the same user continues, and another starts at t
   await askForRefund()
   await app.signIn()
   await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
-  expect(await balance(page)).toBe(before)
+  expect(await balance(page)).toBe(balanceBefore)
   await askForRefund()
   await app.signIn('13800001110')
   await expect(app.button('0 余额(日元)')).toBeVisible()
@@ -91,7 +91,7 @@ test('a member can claim a monthly coupon once, even after a failed attempt', as
 
 test('the balance page shows a refund from another window when the user returns', async ({ app, page, context }) => {
   await openBalance(app)
-  const before = await balance(page)
+  const balanceBefore = await balance(page)
   const second = await context.newPage()
   await second.goto('/')
   await second.getByRole('navigation').getByRole('button', { name: '我的' }).click()
@@ -100,6 +100,6 @@ test('the balance page shows a refund from another window when the user returns'
   await second.getByRole('dialog').getByRole('button', { name: '申请退款' }).click()
   await expect(second.getByText('退款申请已提交')).toBeVisible()
   await app.comeBack()
-  await expect(async () => expect(await balance(page)).toBeLessThan(before)).toPass()
+  await expect(async () => expect(await balance(page)).toBeLessThan(balanceBefore)).toPass()
   expect(await balance(page)).toBe(await balance(second))
 })

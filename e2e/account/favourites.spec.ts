@@ -9,7 +9,7 @@ const names = (page: Page) => page.getByRole('heading', { level: 3 }).filter({ v
 
 test('favourites can be added, searched, filtered and deleted in bulk', async ({ app, page }) => {
   await app.startSignedIn()
-  const before = await countOf(app, '收藏')
+  const countBefore = await countOf(app, '收藏')
   await app.open('vo://mall/search?site_id=3&keyword=吉他&search=1')
   await names(page).filter({ hasText: 'ギター' }).first().click()
   const favouriteButton = app.button(/^收藏$/)
@@ -17,9 +17,9 @@ test('favourites can be added, searched, filtered and deleted in bulk', async ({
   await expect(favouriteButton).toHaveAttribute('aria-pressed', 'true')
   await page.goBack()
   await page.goBack()
-  await expect(app.button(`${before + 1} 收藏`)).toBeVisible()
+  await expect(app.button(`${countBefore + 1} 收藏`)).toBeVisible()
 
-  await app.button(`${before + 1} 收藏`).click()
+  await app.button(`${countBefore + 1} 收藏`).click()
   await page.getByPlaceholder('搜索收藏夹').fill('吉他')
   await page.getByPlaceholder('搜索收藏夹').press('Enter')
   await expect(names(page).first()).toContainText('吉他')
@@ -37,7 +37,7 @@ test('favourites can be added, searched, filtered and deleted in bulk', async ({
   await app.button('确定').click()
   await expect(names(page)).toHaveText(gone.slice(0, 1))
   await page.goBack()
-  await expect(app.button(`${before + 2 - gone.length} 收藏`)).toBeVisible()
+  await expect(app.button(`${countBefore + 2 - gone.length} 收藏`)).toBeVisible()
 })
 
 test('deleting favourites further up keeps the place in the list', async ({ app, page }) => {
@@ -46,7 +46,7 @@ test('deleting favourites further up keeps the place in the list', async ({ app,
   await app.button('批量操作').click()
   const ticks = page.getByRole('listitem').getByRole('checkbox')
   for (let place = 0; place < 18; place++) await ticks.nth(place).click()
-  const shown = () =>
+  const readText = () =>
     names(page).evaluateAll((all) => all.filter((one) => one.getBoundingClientRect().top > 400).map((one) => one.textContent)[0])
   await page.mouse.move(200, 500)
   // Scrolls so far that none of these favourites is rendered any more.
@@ -56,16 +56,16 @@ test('deleting favourites further up keeps the place in the list', async ({ app,
     expect(Math.max(...places)).toBeGreaterThan(3400)
   }).toPass()
   // The last turn of the wheel may still be scrolling.
-  let before: string | null | undefined
+  let textBefore: string | null | undefined
   await expect(async () => {
-    const last = before
-    before = await shown()
-    expect(before).toBe(last)
+    const last = textBefore
+    textBefore = await readText()
+    expect(textBefore).toBe(last)
   }).toPass()
   await app.button('批量删除').click()
   await app.button('确定').click()
   await expect(page.getByText('已选18件')).toBeHidden()
-  await expect.poll(shown).toBe(before)
+  await expect.poll(readText).toBe(textBefore)
 })
 
 test('followed auctions can be sorted by their end, and followed shops removed', async ({ app, page }) => {

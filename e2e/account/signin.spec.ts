@@ -9,13 +9,13 @@ async function openCoupons(app: App, login: object = { type: 1 }) {
 const mobile = (page: Page) => page.getByPlaceholder('请输入手机号')
 const coupons = (app: App) => app.heading('我的优惠券')
 
-for (const [type, look, way] of [
+for (const [type, style, way] of [
   [1, 'a card under a picture', '关闭'],
   [2, 'a card over a picture', '关闭'],
   [3, 'a yellow page', '返回'],
   [4, 'a red page', '返回'],
 ] as const)
-  test(`sign-in as ${look} fits above the keyboard, and then opens the wanted page`, async ({ app, page }) => {
+  test(`sign-in as ${style} fits above the keyboard, and then opens the wanted page`, async ({ app, page }) => {
     await openCoupons(app, { type, theme2coupon: '/picture/banner-newcomer.svg' })
     await app.button(way).click()
     await expect(mobile(page)).toBeHidden()

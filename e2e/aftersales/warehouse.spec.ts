@@ -191,9 +191,9 @@ test('dragging moves a long video to any position, and a key by a hundredth', as
   await page.mouse.move(x, y)
   await page.mouse.down()
   for (let way = 1; way <= 5; way++) {
-    const before = await progress.inputValue()
+    const positionBefore = await progress.inputValue()
     await page.mouse.move(x + way, y)
-    await expect(progress).not.toHaveValue(before)
+    await expect(progress).not.toHaveValue(positionBefore)
   }
   await page.mouse.up()
   await expect(progress).toHaveAttribute('step', '6')

@@ -50,10 +50,10 @@ test('a paid item is in the warehouse minutes later', async ({ app, page }) => {
   const orders = (state: string) => app.button(new RegExp(`^\\d+.*${state}`))
   const countOf = async (state: string) => Number.parseInt(await orders(state).innerText(), 10)
   await app.startSignedIn()
-  const before = { paid: await countOf('已支付'), stored: await countOf('已入库') }
+  const countsBefore = { paid: await countOf('已支付'), stored: await countOf('已入库') }
   const shows = async (paid: number, stored: number) => {
-    await expect(orders('已支付')).toContainText(String(before.paid + paid))
-    await expect(orders('已入库')).toContainText(String(before.stored + stored))
+    await expect(orders('已支付')).toContainText(String(countsBefore.paid + paid))
+    await expect(orders('已入库')).toContainText(String(countsBefore.stored + stored))
   }
 
   await openCheckout(app)
@@ -98,9 +98,9 @@ test('an order that failed offline can be submitted again, with its remark', asy
   await expect(page.getByText(/网络/).first()).toBeVisible()
   await app.market()
   await expect(remark).toHaveValue('请尽快')
-  const sent = page.waitForRequest(/\/Order\/buyNow\?/)
+  const orderRequest = page.waitForRequest(/\/Order\/buyNow\?/)
   await app.button('提交订单').click()
-  expect((await sent).postData()).toContain('请尽快')
+  expect((await orderRequest).postData()).toContain('请尽快')
   await app.button('立即支付').click()
   await expect(app.heading('订单详情')).toBeVisible()
 })
@@ -110,9 +110,9 @@ test('a tap on the suggested payment method stores it and reloads the price', as
   await app.startSignedIn()
   await openCheckout(app)
   expect(await own()).toBe(0)
-  const asked = page.waitForRequest(/buyNowPreview/)
+  const previewRequest = page.waitForRequest(/buyNowPreview/)
   await page.getByText('微信支付').click()
-  await asked
+  await previewRequest
   expect(await own()).toBe(1)
 })
 

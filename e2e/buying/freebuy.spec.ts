@@ -134,10 +134,10 @@ test('200 wishes with long descriptions are laid out together, not one by one', 
     return metrics.find(({ name }) => name === metric)?.value ?? Number.NaN
   }
   const countWhileOpening = async (metric: string) => {
-    const before = await countOf(metric)
+    const countBefore = await countOf(metric)
     await app.open('vo://mall/freebuy/order')
     await expect(app.button('展开')).toHaveCount(200)
-    return (await countOf(metric)) - before
+    return (await countOf(metric)) - countBefore
   }
   expect(await countWhileOpening('LayoutCount')).toBeLessThan(200)
   await page.goBack()

@@ -31,11 +31,11 @@ const pages: Record<string, string> = {
     </script>`,
 }
 
-let asked: string[] = []
-const timesAsked = (path: string) => asked.filter((it) => it === path).length
+let requestedPaths: string[] = []
+const timesAsked = (path: string) => requestedPaths.filter((it) => it === path).length
 const stranger = createServer(({ url = '' }, response) => {
   const path = url.replace(/\?.*/, '')
-  asked.push(path)
+  requestedPaths.push(path)
   response.setHeader('content-type', 'text/html')
   response.end(pages[path])
 })
@@ -43,7 +43,7 @@ test.beforeAll(() => void stranger.listen(port + 1))
 test.afterAll(() => void stranger.close())
 
 test.beforeEach(async ({ shopper }) => {
-  asked = []
+  requestedPaths = []
   await shopper.start()
 })
 

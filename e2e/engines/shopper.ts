@@ -41,9 +41,9 @@ const shopperOn = (phone: Phone) => {
   const see = async (name: string) => {
     let place: unknown
     const isStill = async () => {
-      const before = place
+      const placeBefore = place
       place = await ask(placeOf, name)
-      return Boolean(place) && String(place) === String(before)
+      return Boolean(place) && String(place) === String(placeBefore)
     }
     await expect.poll(isStill, { message: `${name} shows`, timeout: 30_000, intervals: [100] }).toBe(true)
     return place as [x: number, y: number]
@@ -66,8 +66,8 @@ const shopperOn = (phone: Phone) => {
     tick: (name: string) => tapUntil(name, () => ask(isTicked, name)),
     /** Taps a link in a web page until the app has registered the next page. */
     goOnWithin: async (name: string) => {
-      const before = await steps()
-      await tapUntil(name, async () => (await steps()) > before)
+      const stepsBefore = await steps()
+      await tapUntil(name, async () => (await steps()) > stepsBefore)
     },
     start: async (home = `http://localhost:${port}`) => {
       await phone.open(`${home}/icon.svg`)

@@ -81,9 +81,9 @@ test('signing in reloads a special page at once, despite a slow earlier request'
   await app.start('vo://mall/card?page_id=tea')
   await expect(page.getByText('系统繁忙')).toBeVisible()
   await app.market({ faults: [{ path, kind: 'slow', milliseconds: 60_000, times: 1 }] })
-  const asked = page.waitForRequest(/getCardPageList/)
+  const request = page.waitForRequest(/getCardPageList/)
   await app.button('重新加载').click()
-  await asked
+  await request
   await app.open('vo://mall/coupon_list')
   await app.signIn()
   await expect(app.heading('我的优惠券')).toBeVisible()
@@ -92,9 +92,9 @@ test('signing in reloads a special page at once, despite a slow earlier request'
 })
 
 test('a special page opened offline updates once online, unless the user has left it', async ({ app, page, context }) => {
-  let asked = 0
+  let requestCount = 0
   page.on('request', (request) => {
-    if (request.url().includes('getCardPageList')) asked++
+    if (request.url().includes('getCardPageList')) requestCount++
   })
   const visit = async () => {
     await context.setOffline(true)
@@ -120,10 +120,10 @@ test('a special page opened offline updates once online, unless the user has lef
 
   await visit()
   await leave()
-  asked = 0
+  requestCount = 0
   await comeBack()
   await expect(page.getByText('网络不给力，正在重新连接…')).toHaveCount(0)
-  expect(asked).toBe(0)
+  expect(requestCount).toBe(0)
 
   await visit()
   await app.changeResponsesOf('/Page/getCardPageList', (data) => ({ ...data, page_info: { title: '今日好茶', conf: {} } }))

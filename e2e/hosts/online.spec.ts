@@ -43,9 +43,9 @@ test("the service's web pages lead to each other and the app without scripts", a
   )
   await app.start(`vo://mall/http?url=${encodeURIComponent('https://m.example.org/Help/index')}`)
   await expect(app.heading('帮助中心')).toBeVisible()
-  const shown = page.frameLocator('iframe:not(.invisible)')
-  await shown.getByText('积分规则').click()
-  await expect(shown.getByText('怎么获得')).toBeVisible()
+  const webPage = page.frameLocator('iframe:not(.invisible)')
+  await webPage.getByText('积分规则').click()
+  await expect(webPage.getByText('怎么获得')).toBeVisible()
   await checked
   await expect(app.button('点击搜救')).toHaveCount(0)
 
@@ -240,8 +240,8 @@ test("an auction uses the back end's clock if the phone's is a week fast", async
 
 const cheap = goods.filter(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
 
-async function buy(app: App, page: Page, method: '微信支付' | '支付宝', wanted = cheap[0]) {
-  await app.open(`vo://mall/goods_detail?pid=${wanted?.pid}`)
+async function buy(app: App, page: Page, method: '微信支付' | '支付宝', item = cheap[0]) {
+  await app.open(`vo://mall/goods_detail?pid=${item?.pid}`)
   await app.button('立即购买').click()
   await app.button('确认选择').click()
   await app.agreeToNotices()
@@ -262,10 +262,10 @@ test('a browser pays with Alipay, and suggests alternatives to WeChat, QQ and cu
   // The new window covers the app's own, which a browser without a screen doesn't notice.
   await page.addInitScript(() => {
     const { open } = window
-    window.open = (...asked) => {
+    window.open = (...args) => {
       Object.defineProperty(document, 'hidden', { configurable: true, value: true })
       document.dispatchEvent(new Event('visibilitychange'))
-      return open(...asked)
+      return open(...args)
     }
   })
   await context.route('https://payer.example.com/**', (route) => route.fulfill({ contentType: 'text/html', body: 'pay' }))

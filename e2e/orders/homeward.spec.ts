@@ -2,7 +2,7 @@ import { goods } from '../../backend/catalogue/goods.ts'
 import { expect, minute, test } from '../fixture.ts'
 
 /** A cheap item of the site that a new user's first search covers. */
-const wanted = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 0 && price < 10_000 && siteId === '3')
+const item = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 0 && price < 10_000 && siteId === '3')
 
 const title = '从搜索到家门口'
 
@@ -18,9 +18,9 @@ test('a new user can find, order and receive an item, and post about it', async 
   test.slow()
   await app.start()
   await app.button('搜索').first().click()
-  await page.getByRole('searchbox').fill(wanted?.name ?? '')
+  await page.getByRole('searchbox').fill(item?.name ?? '')
   await page.getByRole('searchbox').press('Enter')
-  await page.getByRole('heading', { level: 3, name: wanted?.name }).first().click()
+  await page.getByRole('heading', { level: 3, name: item?.name }).first().click()
   await app.button('立即购买').click()
   await page.getByPlaceholder('请输入手机号').fill('13800001110')
   await app.button('获取验证码').click()

@@ -87,7 +87,7 @@ test('a refund returns to the balance, and lists and counters are updated', asyn
   const paid = app.button(/^\d+ 已支付/)
   const balance = app.button(/余额\(日元\)/)
   await app.startSignedIn()
-  const before = [await paid.innerText(), await balance.innerText()]
+  const textsBefore = [await paid.innerText(), await balance.innerText()]
 
   await openCheckout(app)
   await page.getByRole('switch', { name: /使用余额抵扣服务/ }).click()
@@ -96,15 +96,15 @@ test('a refund returns to the balance, and lists and counters are updated', asyn
   await app.button('立即支付').click()
   await expect(app.heading('支付成功！')).toBeVisible()
   await goToMine(app, page)
-  await expect(balance).not.toHaveText(before[1] ?? '')
+  await expect(balance).not.toHaveText(textsBefore[1] ?? '')
   await paid.click()
   await cardOf(page).getByRole('button', { name: '申请退款' }).click()
   await page.getByRole('dialog').getByRole('button', { name: '申请退款' }).click()
   await expect(page.getByText('退款成功')).toBeVisible()
   await expect(cardOf(page)).toHaveCount(0)
   await page.goBack()
-  await expect(paid).toHaveText(before[0] ?? '', { useInnerText: true })
-  await expect(balance).toHaveText(before[1] ?? '', { useInnerText: true })
+  await expect(paid).toHaveText(textsBefore[0] ?? '', { useInnerText: true })
+  await expect(balance).toHaveText(textsBefore[1] ?? '', { useInnerText: true })
 })
 
 test('orders that have changed while offline are updated once online', async ({ app, page, context }) => {
@@ -143,14 +143,14 @@ test('the list of orders keeps its place, and updates an order that has changed'
   }).toPass()
   const name = await travels.getByRole('heading').first().innerText()
   const card = page.getByRole('article').filter({ hasText: name })
-  const before = await card.boundingBox()
+  const boxBefore = await card.boundingBox()
   await travels.getByRole('heading').first().click()
   await expect(app.heading('订单详情')).toBeVisible()
   await app.market({ ahead: 10 * 24 * 60 * minute })
   await page.goBack()
   await expect(card).toContainText('待晒单')
   await expect(travels).toHaveCount(0)
-  expect(Math.abs(((await card.boundingBox())?.y ?? 0) - (before?.y ?? 0))).toBeLessThan(60)
+  expect(Math.abs(((await card.boundingBox())?.y ?? 0) - (boxBefore?.y ?? 0))).toBeLessThan(60)
 })
 
 test('other windows follow a refund, and are updated when the user returns', async ({ app, page, context }) => {

@@ -25,10 +25,10 @@ test('the mouse wheel scrolls the page beside the app and on its tab bar', async
     [100, 400],
     [640, 780],
   ] as const) {
-    const { y: before = 0 } = (await entry.boundingBox()) ?? {}
+    const { y: topBefore = 0 } = (await entry.boundingBox()) ?? {}
     await page.mouse.move(x, y)
     await page.mouse.wheel(0, 200)
-    await expect.poll(async () => (await entry.boundingBox())?.y).toBeCloseTo(before - 200, 0)
+    await expect.poll(async () => (await entry.boundingBox())?.y).toBeCloseTo(topBefore - 200, 0)
   }
 })
 
@@ -36,10 +36,10 @@ test('the mouse wheel scrolls a list of transactions on the title above it', asy
   await app.startSignedIn()
   await app.open('vo://mall/points_list')
   const entry = page.getByText('每日签到').first()
-  const { y: before = 0 } = (await entry.boundingBox()) ?? {}
+  const { y: topBefore = 0 } = (await entry.boundingBox()) ?? {}
   await app.heading('我的积分').hover()
   await page.mouse.wheel(0, 60)
-  await expect.poll(async () => (await entry.boundingBox())?.y).toBeCloseTo(before - 60, 0)
+  await expect.poll(async () => (await entry.boundingBox())?.y).toBeCloseTo(topBefore - 60, 0)
 })
 
 test("dragging over an order's address or name selects it, and opens nothing", async ({ app, page }) => {

@@ -36,7 +36,7 @@ test('an open question survives signing in again, unless another user does', asy
 test("a covered question doesn't stop the user from buying what a link has opened", async ({ app, page }) => {
   const linkTo = (sample: SampleName) => `vo://mall/goods_detail?pid=${sampleNamed(sample).pid}`
   const covered = page.getByText('您尚未填写卖家可选备注')
-  const shown = page.getByText('该商品卖家非日本国内卖家')
+  const dialogText = page.getByText('该商品卖家非日本国内卖家')
   await app.startSignedIn()
   await app.open(linkTo('卖家可选备注'))
   await app.button('加入购物袋').click()
@@ -50,7 +50,7 @@ test("a covered question doesn't stop the user from buying what a link has opene
   await expect(page.getByText('成功加入购物袋')).toBeVisible()
 
   await app.button('返回').last().click()
-  await expect(shown).toHaveCount(0)
+  await expect(dialogText).toHaveCount(0)
   await app.button('查看备注').click()
   await expect(app.heading('卖家可选备注')).toBeVisible()
 })

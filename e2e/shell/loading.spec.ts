@@ -64,16 +64,16 @@ for (const [who, faults] of [
     await app.market({ faults: [{ kind: 'drop' }] })
     await app.open(messages)
     await expect(page.getByText('网络不给力，正在重新连接…')).toBeVisible()
-    let asked = 0
+    let requestCount = 0
     page.on('request', (request) => {
       const { pathname, searchParams } = new URL(request.url())
       // Later pages of the list are requested by the last message's id.
-      if (pathname.endsWith('getMessageListByUidAndType') && !searchParams.has('id')) asked++
+      if (pathname.endsWith('getMessageListByUidAndType') && !searchParams.has('id')) requestCount++
     })
     await app.market({ faults: [...faults] })
     if (who === 'the user') await app.button('点击搜救').click()
     await expect(message).toBeVisible()
-    expect(asked).toBe(1)
+    expect(requestCount).toBe(1)
   })
 
 test('space for late content is reserved from the second visit on', async ({ app, page }) => {

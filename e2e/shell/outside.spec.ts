@@ -68,8 +68,8 @@ setTimeout(() => {
 </script>`
 
 test('a foreign page can only open pages of the app, and only when tapped', async ({ app, page }) => {
-  const asked: string[] = []
-  page.on('request', (request) => asked.push(request.url()))
+  const requestedUrls: string[] = []
+  page.on('request', (request) => requestedUrls.push(request.url()))
   await page.route('https://stranger.example/**', (route) =>
     route.fulfill({ contentType: 'text/html; charset=utf-8', body: strangersPage }),
   )
@@ -79,7 +79,7 @@ test('a foreign page can only open pages of the app, and only when tapped', asyn
   await expect(page.locator('iframe')).toHaveCount(1)
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await expect(page.getByPlaceholder('请输入手机号')).toHaveCount(0)
-  expect(asked.filter((url) => /FreePurchase|Activity\/click/.test(url))).toEqual([])
+  expect(requestedUrls.filter((url) => /FreePurchase|Activity\/click/.test(url))).toEqual([])
 
   await web(page).getByText('查看商品').click()
   await expect(app.button('加入购物袋')).toBeVisible()
@@ -134,9 +134,9 @@ for (const [way, body] of Object.entries(wanderers)) {
     await app.open(`vo://mall/http?url=${encodeURIComponent('https://stranger.example/a')}`)
     const ownSteps = () => page.evaluate(() => history.state.level)
     for (let taps = 0; taps < 2; taps++) {
-      const before = await ownSteps()
+      const stepsBefore = await ownSteps()
       await web(page).getByText('weiter').click()
-      await expect.poll(ownSteps).toBeGreaterThan(before)
+      await expect.poll(ownSteps).toBeGreaterThan(stepsBefore)
     }
     await page.goBack()
     await expect(app.heading(/stranger.example/)).toHaveCount(0)

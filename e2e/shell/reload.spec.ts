@@ -28,10 +28,10 @@ test('a reload keeps an item and the sorted search below it, however often', asy
   await expect(results).toBeVisible()
   await expect(found).toHaveText(cheapest ?? '')
   const step = () => page.evaluate(() => history.state?.level)
-  const before = await step()
+  const stepBefore = await step()
   await page.goForward()
   // The app goes back by itself, since the item is closed.
-  await expect.poll(step).toBe(before)
+  await expect.poll(step).toBe(stepBefore)
   await expect(results).toBeVisible()
   await page.goBack()
   await expect(page.getByText('大家都在买')).toBeVisible()

@@ -88,9 +88,9 @@ test('an advert that loads late waits until no page is open', async ({ app, page
   await request
   await app.open(`vo://mall/goods_detail?pid=${goods[0]?.pid}`)
   await expect(app.button('分享')).toBeVisible()
-  const shown = page.waitForResponse(/poster-welcome/)
+  const pictureResponse = page.waitForResponse(/poster-welcome/)
   arrive()
-  await shown
+  await pictureResponse
   await app.button('分享').click()
   await page.goBack()
   await expect(app.button('复制链接')).toBeHidden()

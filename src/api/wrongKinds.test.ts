@@ -32,17 +32,17 @@ const reading = Object.keys(operations).filter(
 
 test('no GET operation accepts a text or number as a record or list', async () => {
   const fooled: string[] = []
-  let asked = 0
+  let requestCount = 0
   for (const name of reading) {
     for (const data of ['x', 7]) {
       const { result, method } = await ask(name, data)
       if (method !== 'GET') continue
-      asked++
+      requestCount++
       if (typeof result === 'object') fooled.push(name)
     }
   }
   expect(fooled).toEqual([])
-  expect(asked).toBeGreaterThan(200)
+  expect(requestCount).toBeGreaterThan(200)
 })
 
 test('a missing list is an empty one or a failure', async () => {

@@ -53,7 +53,7 @@ async function reopen(): Promise<void> {
   const { hasInterruptedPayment } = await import('~/features/payment/pendingPayments')
   await when(() => layers.stack.length > 0)
   const trail: typeof layers.trail = history.state.trail
-  const [top, below] = trail.links.toReversed()
+  const [top, linkBelow] = trail.links.toReversed()
   if (!top || newestLink || hasInterruptedPayment() || (trail.user && trail.user !== userStore.currentUserId)) return
   const goingBack = new Promise<true>((resolve) => addEventListener('popstate', () => resolve(true), { once: true }))
   const hasGoneBack = await Promise.race([openPage(top), goingBack])
@@ -61,8 +61,8 @@ async function reopen(): Promise<void> {
     history.replaceState({ ...history.state, trail: { ...trail, links: trail.links.slice(0, -1) } }, '')
     return reopen()
   }
-  if (!below || !layers.depth) return
-  await openActionLink(below, { fromOutside: true, isBelow: true })
+  if (!linkBelow || !layers.depth) return
+  await openActionLink(linkBelow, { fromOutside: true, isBelow: true })
   await pageSettled()
 }
 

@@ -47,11 +47,13 @@ test('every class name in the code has styles', async () => {
     )
   const css = [build(texts.flatMap(({ words }) => words)), ...styles].join('\n')
   const names = [...css.matchAll(/\.((?:\\.|[\w-])+)/g)].map(([, name = '']) => name.replaceAll('\\', ''))
-  const known = new Set([...names, ...markers])
+  const knownWords = new Set([...names, ...markers])
   // The quote in `content-['·']` ends the text.
-  const isKnown = (word: string) => known.has(word) || word.endsWith(':content-[')
+  const isKnown = (word: string) => knownWords.has(word) || word.endsWith(':content-[')
   // Sentences and code also contain names of classes, such as "block", but none with a hyphen.
-  const lists = texts.filter(({ isClassName, words }) => isClassName || words.some((word) => /-/.test(word) && known.has(word)))
+  const lists = texts.filter(
+    ({ isClassName, words }) => isClassName || words.some((word) => /-/.test(word) && knownWords.has(word)),
+  )
   expect(lists.length).toBeGreaterThan(1000)
   expect(lists.flatMap(({ path, words }) => words.filter((word) => !isKnown(word)).map((word) => `${path}: ${word}`))).toEqual([])
 })

@@ -55,16 +55,16 @@ export async function writeClipboardText(text: string) {
 
 /** For web views and plain http, which have no clipboard API. */
 function copyBySelecting(text: string) {
-  const before = document.activeElement
+  const previousFocus = document.activeElement
   const field = document.createElement('textarea')
   field.value = text
   field.readOnly = true
   field.style.position = 'fixed'
   document.body.append(field)
   field.select()
-  const copied = document.execCommand('copy')
+  const isCopied = document.execCommand('copy')
   field.remove()
   // Selecting the text has moved the focus. Give it back to the copy button, so that screen readers continue there.
-  if (before instanceof HTMLElement) before.focus({ preventScroll: true })
-  return copied
+  if (previousFocus instanceof HTMLElement) previousFocus.focus({ preventScroll: true })
+  return isCopied
 }

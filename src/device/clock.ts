@@ -8,17 +8,17 @@ export const twoDigits = (count: number) => String(Math.floor(count)).padStart(2
 /** The time by the phone's own clock. For files, which the phone dates, and for the start, before any response. */
 export const phoneTime = () => Date.now()
 
-let slowness = 0
+let offset = 0
 
 /** The time in milliseconds: the phone's clock, corrected by the back end's responses. */
-export const now = () => phoneTime() + slowness
+export const now = () => phoneTime() + offset
 
 /** `time` is in milliseconds. */
 export const delay = (time = 0) => new Promise<void>((resolve) => setTimeout(resolve, time))
 
 /** Number of the day, counted from 1970 in UTC. */
-export const dayOf = (moment: number) => Math.floor(moment / 86_400_000)
-export const today = () => dayOf(now())
+export const utcDayOf = (moment: number) => Math.floor(moment / 86_400_000)
+export const utcToday = () => utcDayOf(now())
 
 /**
  * Corrects the clock by the `Date` of a response, which has whole seconds and lies within `requestTime` milliseconds. A clock
@@ -27,12 +27,12 @@ export const today = () => dayOf(now())
 export function setClock(respondedAt: number, requestTime: number) {
   const isSlowBy = respondedAt - now()
   const isFastBy = now() - requestTime - (respondedAt + 1000)
-  slowness += isSlowBy > 0 ? isSlowBy : -Math.max(0, isFastBy)
+  offset += isSlowBy > 0 ? isSlowBy : -Math.max(0, isFastBy)
 }
 
 /**
  * Time since a stored moment. A moment in the future was stored by a wrong clock, and counts as infinitely long ago, so that no
- * wait gets stuck. Also compares days: `timeSince(lastDay, today())`.
+ * wait gets stuck. Also compares days: `timeSince(lastDay, utcToday())`.
  */
 export const timeSince = (past = Number.NEGATIVE_INFINITY, present = now()) =>
   past > present ? Number.POSITIVE_INFINITY : present - past

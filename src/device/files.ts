@@ -38,12 +38,12 @@ const storedFiles: Files = {
 }
 
 function filesInMemory(): Files {
-  const held = new Map<string, File>()
+  const files = new Map<string, File>()
   return {
-    read: async (name) => held.get(name),
-    write: async (name, content) => void held.set(name, new File([content], name)),
+    read: async (name) => files.get(name),
+    write: async (name, content) => void files.set(name, new File([content], name)),
     async remove(name) {
-      for (const key of held.keys()) if (key === name || key.startsWith(`${name}/`)) held.delete(key)
+      for (const key of files.keys()) if (key === name || key.startsWith(`${name}/`)) files.delete(key)
     },
   }
 }

@@ -7,18 +7,18 @@ export const keychain = {
 }
 
 async function withStore<T>(mode: IDBTransactionMode, act: (store: IDBObjectStore) => IDBRequest): Promise<T> {
-  const opening = indexedDB.open(storeName, 1)
-  opening.onupgradeneeded = () => opening.result.createObjectStore(storeName)
-  const database = await settled<IDBDatabase>(opening)
+  const openRequest = indexedDB.open(storeName, 1)
+  openRequest.onupgradeneeded = () => openRequest.result.createObjectStore(storeName)
+  const database = await resultOf<IDBDatabase>(openRequest)
   try {
-    return await settled<T>(act(database.transaction(storeName, mode).objectStore(storeName)))
+    return await resultOf<T>(act(database.transaction(storeName, mode).objectStore(storeName)))
   } finally {
     database.close()
   }
 }
 
 /** Gives up after two seconds, since some web views never respond to the first request after their start. */
-const settled = <T>(request: IDBRequest) =>
+const resultOf = <T>(request: IDBRequest) =>
   new Promise<T>((resolve, reject) => {
     setTimeout(reject, 2000, new Error('no response'))
     request.onsuccess = () => resolve(request.result)

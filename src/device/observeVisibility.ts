@@ -1,10 +1,10 @@
 /** A busy phone reports several changes at once, and only the last one counts. */
 export function observeVisibility(
   element: Element,
-  onChange: (look: IntersectionObserverEntry) => void,
+  onChange: (entry: IntersectionObserverEntry) => void,
   options?: IntersectionObserverInit,
 ) {
-  const watcher = new IntersectionObserver((looks) => looks.slice(-1).forEach(onChange), options)
+  const watcher = new IntersectionObserver((entries) => entries.slice(-1).forEach(onChange), options)
   watcher.observe(element)
   return () => watcher.disconnect()
 }

@@ -38,9 +38,9 @@ export function deviceIdentifiers() {
  * A browser has no device id, so each installation makes a random one. A damaged one is replaced, since each request sends it.
  */
 function installationId() {
-  const stored = preferences.read('DeviceId')
-  if (typeof stored === 'string' && /^[0-9a-f]{16}$/.test(stored)) return stored
-  const drawn = bytesToHex(randomBytes(8))
-  preferences.write('DeviceId', drawn)
-  return drawn
+  const storedId = preferences.read('DeviceId')
+  if (typeof storedId === 'string' && /^[0-9a-f]{16}$/.test(storedId)) return storedId
+  const newId = bytesToHex(randomBytes(8))
+  preferences.write('DeviceId', newId)
+  return newId
 }

@@ -20,7 +20,7 @@ test('the log keeps early entries in order, without ids, keys or stored texts, a
   expect(text).toMatch(/first.*网络异常/s)
   expect(text).toContain('👾 user_id=0')
   expect(text).toContain('page=2')
-  for (const shown of [text, debug.mock.calls.map(String).join()]) expect(shown).not.toMatch(/3141|0f0f|abc|雨伞/)
+  for (const output of [text, debug.mock.calls.map(String).join()]) expect(output).not.toMatch(/3141|0f0f|abc|雨伞/)
 })
 
 /** Lets the user go to another app, and waits until the log is written. */

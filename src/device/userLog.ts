@@ -28,9 +28,9 @@ export async function openUserLog() {
 export function writeUserLog(message: string, error?: unknown) {
   const entry = formatLogEntry(`user_id=${userLogSettings.user()}\n${message}`, error, new Date(now()))
   console.debug(entry)
-  const latest = (readLatest() + entry).slice(-latestLimit)
-  storeLatest(latest)
-  if (latest.length > latestLimit / 2 && performance.now() - fileWrittenAt > fileInterval) void writeFile()
+  const latestEntries = (readLatest() + entry).slice(-latestLimit)
+  storeLatest(latestEntries)
+  if (latestEntries.length > latestLimit / 2 && performance.now() - fileWrittenAt > fileInterval) void writeFile()
 }
 
 export const logErrorToUserLog = (error: unknown) => writeUserLog('', error)

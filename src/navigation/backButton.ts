@@ -58,29 +58,29 @@ function go(from: number, to: number) {
  * browsers, probably in 2028.
  */
 function goByLength(from: number, to: number) {
-  const above = lengths[to + 1]
-  if (to < from && above) {
+  const nextLength = lengths[to + 1]
+  if (to < from && nextLength) {
     history.pushState(history.state, '')
     noteHistory()
-    history.go(Math.min(above - 1 - knownLength, to - from - 1))
+    history.go(Math.min(nextLength - 1 - knownLength, to - from - 1))
   } else history.go(to - from)
   return true
 }
 
 function onStepsInFrames(onSteps: (steps: number) => void) {
   const frames = new WeakSet<EventTarget>()
-  let looking: ReturnType<typeof setInterval> | undefined
-  const look = () => {
+  let timer: ReturnType<typeof setInterval> | undefined
+  const checkSteps = () => {
     const steps = Math.max(history.length - knownLength, firstStep() === knownFirst ? 0 : 1)
     if (steps > 0) onSteps(steps)
-    else if (!document.querySelector('iframe')) clearInterval(looking)
+    else if (!document.querySelector('iframe')) clearInterval(timer)
   }
   const onFrameLoad = ({ target }: Event) => {
     if (!(target instanceof HTMLIFrameElement)) return
     if (frames.has(target)) onSteps(1)
     frames.add(target)
-    clearInterval(looking)
-    looking = setInterval(look, 100)
+    clearInterval(timer)
+    timer = setInterval(checkSteps, 100)
   }
   document.addEventListener('load', onFrameLoad, true)
 }
@@ -95,58 +95,58 @@ export function watchBackButton(onLastStep = () => {}) {
   else markOwnStep(0)
   /** Number of the app's own step at which the browser is, or will be after the app's last move. */
   let index: number = history.state.level
-  /** Returns `unknown` if Safari is at a step that a web page has added, since it then says nothing of the app's own steps. */
-  const level = (unknown: number): number => history.state?.level ?? unknown
+  /** Returns `fallback` if Safari is at a step that a web page has added, since it then says nothing of the app's own steps. */
+  const currentLevel = (fallback: number): number => history.state?.level ?? fallback
   /**
    * When a web page adds steps, the app adds one of its own after them, so that the next press of the back button reaches the
    * app. For each such step, the number of open layers.
    */
-  let covers: number[] = []
+  let extraSteps: number[] = []
   /**
    * Browsers go back past steps on which the user did nothing. So the app adds its first step only after a tap or a key. On a
    * phone, the app goes back by itself, and skips none: see `stepBack`.
    */
   let isUsed = index > 0 || isPhoneApp
-  const climb = (to: number) => {
+  const addSteps = (to: number) => {
     while (index < to) push(++index)
   }
-  const travel = (to: number) => {
+  const moveTo = (to: number) => {
     if (go(index, to)) index = to
     else {
       index = 0
       markOwnStep(index)
-      climb(to)
+      addSteps(to)
     }
   }
   const catchUp = () => {
-    if (layers.isReopening || pageUnload.isUnderWay || index !== level(index)) return
-    covers = covers.filter((depth) => depth <= layers.depth)
-    const wanted = layers.depth + 1 + covers.length
-    if (isUsed || layers.depth) climb(wanted)
-    if (index > wanted) travel(wanted)
+    if (layers.isReopening || pageUnload.isUnderWay || index !== currentLevel(index)) return
+    extraSteps = extraSteps.filter((depth) => depth <= layers.depth)
+    const target = layers.depth + 1 + extraSteps.length
+    if (isUsed || layers.depth) addSteps(target)
+    if (index > target) moveTo(target)
     // Safari limits how often a page may do this.
     else if (!compareStructural(history.state?.trail, currentTrail()))
       history.replaceState({ ...history.state, trail: currentTrail() }, '')
   }
-  const begin = () => {
+  const handleUse = () => {
     isUsed = true
     catchUp()
   }
-  for (const event of ['click', 'keydown']) addEventListener(event, begin, { capture: true, once: true })
+  for (const event of ['click', 'keydown']) addEventListener(event, handleUse, { capture: true, once: true })
   onStepsInFrames((steps) => {
-    covers.push(layers.depth)
+    extraSteps.push(layers.depth)
     catchUp()
     for (const layer of layers.stack) layer.onFrameSteps(steps)
   })
   addEventListener('popstate', () => {
     pageUnload.isUnderWay = false
     // If the browser doesn't say at which step it is, the user has gone back by one.
-    const now = level(Math.max(0, index - 1))
-    for (let steps = index - now; steps > 0; steps--) void layers.back()
-    index = now
+    const newIndex = currentLevel(Math.max(0, index - 1))
+    for (let steps = index - newIndex; steps > 0; steps--) void layers.back()
+    index = newIndex
     if (index || layers.depth || !layers.mayLeave()) return catchUp()
     onLastStep()
-    setTimeout(() => !index && travel(1), 2000)
+    setTimeout(() => !index && moveTo(1), 2000)
   })
   // When one page replaces another, the number of layers is soon the same again, and the history needn't change. The app also
   // waits because a press of the back button would count twice while the browser is still moving.

@@ -18,7 +18,7 @@ function openPage(name: string) {
   page.markOpen()
   return page
 }
-const shown = () => layers.stack.filter(({ phase }) => phase !== 'leaving').map((layer) => names.get(layer))
+const openNames = () => layers.stack.filter(({ phase }) => phase !== 'leaving').map((layer) => names.get(layer))
 
 beforeEach(() => {
   for (const layer of [...layers.stack]) layers.remove(layer)
@@ -89,7 +89,7 @@ test('a dialog whose code was loaded in advance opens at once', async () => {
 test('closing everything above a page leaves that page on top', async () => {
   const [, lists] = ['mine', 'lists', 'link', 'form'].map(openPage)
   expect(await layers.closeAllAbove(lists)).toBe(true)
-  expect(shown()).toEqual(['root', 'mine', 'lists'])
+  expect(openNames()).toEqual(['root', 'mine', 'lists'])
 })
 
 test('the back button cancels a loading page, but does nothing during work', () => {
@@ -103,25 +103,25 @@ test('the back button cancels a loading page, but does nothing during work', () 
   layers.mayLeave = mayLeave
   void layers.back()
   layers.push(coming)
-  expect([gone, shown()]).toEqual([['goods'], ['root', 'list']])
+  expect([gone, openNames()]).toEqual([['goods'], ['root', 'list']])
   void layers.back()
-  expect(shown()).toEqual(['root'])
+  expect(openNames()).toEqual(['root'])
 })
 
 test('a tab shows only after all layers above have agreed to close', async () => {
   tabs.current = 'mine'
   const names = ['list', 'checkout', 'form']
   const [list, checkout, form] = names.map(openPage)
-  const asked: string[] = []
+  const askedNames: string[] = []
   let answer = (_isSure?: boolean) => {}
   const ask = (name: string) => {
-    asked.push(name)
+    askedNames.push(name)
     return new Promise<boolean | undefined>((resolve) => {
       answer = resolve
     })
   }
   if (!list || !checkout || !form) throw new Error('no pages')
-  list.beforeClose = () => Boolean(asked.push('list'))
+  list.beforeClose = () => Boolean(askedNames.push('list'))
   checkout.beforeClose = () => ask('checkout')
   form.beforeClose = () => ask('form')
 
@@ -129,18 +129,18 @@ test('a tab shows only after all layers above have agreed to close', async () =>
   const pressing = layers.back()
   answer(true)
   await pressing
-  expect([shown(), asked]).toEqual([
+  expect([openNames(), askedNames]).toEqual([
     ['root', 'list', 'checkout'],
     ['form', 'checkout'],
   ])
   answer(undefined)
   await switching
-  expect([shown(), asked, tabs.current]).toEqual([['root', 'list', 'checkout'], ['form', 'checkout'], 'mine'])
+  expect([openNames(), askedNames, tabs.current]).toEqual([['root', 'list', 'checkout'], ['form', 'checkout'], 'mine'])
 
   const again = tabs.switchTo('cart')
   answer(true)
   await again
-  expect([shown(), asked.slice(2), tabs.current]).toEqual([['root'], ['checkout', 'list'], 'cart'])
+  expect([openNames(), askedNames.slice(2), tabs.current]).toEqual([['root'], ['checkout', 'list'], 'cart'])
 })
 
 test('the layers of one user close only when another user signs in', () => {
@@ -153,9 +153,9 @@ test('the layers of one user close only when another user signs in', () => {
   openPage('goods')
   openPage('sign-in').owner = undefined
   userStore.currentUserId = '1'
-  expect(shown()).toEqual(['root', 'looked at before the sign-in', 'balance', 'goods', 'sign-in'])
+  expect(openNames()).toEqual(['root', 'looked at before the sign-in', 'balance', 'goods', 'sign-in'])
   userStore.currentUserId = '2'
   layers.push(coming)
-  expect(shown()).toEqual(['root', 'sign-in'])
+  expect(openNames()).toEqual(['root', 'sign-in'])
   expect(gone).toContain('refund')
 })

@@ -20,8 +20,8 @@ function remember(element: Element) {
 /** Gives the focus to the first control there that takes it, since a button may be disabled. Returns whether there is one. */
 function focusAt({ box, index }: (typeof path)[number]) {
   const successor = box.children[index] ?? box.lastElementChild
-  const found = successor?.matches(controls) ? [successor] : (successor?.querySelectorAll(controls) ?? [])
-  return [...found].some((control) => {
+  const candidates = successor?.matches(controls) ? [successor] : (successor?.querySelectorAll(controls) ?? [])
+  return [...candidates].some((control) => {
     if (!(control instanceof HTMLElement) || bringsKeyboard(control)) return false
     control.focus({ preventScroll: true })
     return control === document.activeElement

@@ -4,7 +4,7 @@ import { userStore } from '~/stores/user/user'
 import { appParts } from './appParts'
 import { type Layer, layers } from './layers'
 import { oneAtATime } from './oneAtATime'
-import { type LayerProps, type Observer, type Opener, page, sheet } from './opener'
+import { type LayerProps, type Observer, page, type ReadyOpener, sheet } from './opener'
 
 /** The layer of the last sign-in. */
 export const signInPanel = { layer: undefined as Layer | undefined }
@@ -39,9 +39,10 @@ export async function ensureLoggedInAsync() {
 
 const forUsers =
   (kind: typeof page) =>
-  <Args = object, Result = void>(load: Parameters<typeof page<Args, Result>>[0]): Opener<Args, Result> => {
+  <Args = object, Result = void>(load: Parameters<typeof page<Args, Result>>[0]): ReadyOpener<Args, Result> => {
     const open = kind<Args, Result>(async () => ({ default: ofUser((await load()).default) }))
-    return async (...args) => ((await ensureLoggedInAsync()) ? open(...args) : undefined)
+    const openIfLoggedIn = async (...args: Parameters<typeof open>) => ((await ensureLoggedInAsync()) ? open(...args) : undefined)
+    return Object.assign(openIfLoggedIn, { load: open.load })
   }
 
 export const userPage = forUsers(page)

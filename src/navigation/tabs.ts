@@ -24,5 +24,5 @@ export const switchToTab = tabs.switchTo
 
 reaction(
   () => (layers.page && layers.depth ? layers.page.id : tabs.current),
-  (page, before) => console.debug(`[Test] disappear ${before}\n[Test] appear ${page}`),
+  (page, previous) => console.debug(`[Test] disappear ${previous}\n[Test] appear ${page}`),
 )

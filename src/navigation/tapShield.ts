@@ -7,36 +7,36 @@ import { layers } from './layers'
  */
 const shield = globalThis.document?.createElement('div')
 /** Half its width, in pixels. */
-const reach = 64
-let place = { x: 0, y: 0 }
+const halfWidth = 64
+let tapPosition = { x: 0, y: 0 }
 let tappedAt = Number.NEGATIVE_INFINITY
 /** How long it covers something new, in milliseconds. */
-let time = 0
+let duration = 0
 
-function cover() {
-  shield.style.left = `${place.x}px`
-  shield.style.top = `${place.y}px`
-  shield.animate({ visibility: ['visible', 'visible'] }, time)
+function showShield() {
+  shield.style.left = `${tapPosition.x}px`
+  shield.style.top = `${tapPosition.y}px`
+  shield.animate({ visibility: ['visible', 'visible'] }, duration)
 }
 
-function noteTap({ target, x, y, timeStamp }: PointerEvent) {
-  place = { x, y }
+function handleTap({ target, x, y, timeStamp }: PointerEvent) {
+  tapPosition = { x, y }
   const isInVain = !(target as Element).closest('a, label, .tappable, :enabled:not([aria-disabled=true])')
   // Who taps in vain goes on without looking, except with the second of a double tap.
-  if (timeStamp > tappedAt + 300) time = isInVain ? 750 : 350
+  if (timeStamp > tappedAt + 300) duration = isInVain ? 750 : 350
   tappedAt = timeStamp
-  if (target === shield) cover()
+  if (target === shield) showShield()
 }
 
-function coverAnnounced({ animationName, target }: AnimationEvent) {
+function coverNewControl({ animationName, target }: AnimationEvent) {
   const { top, bottom } = (target as Element).getBoundingClientRect()
-  if (animationName === 'announce' && place.y > top - reach && place.y < bottom + reach) cover()
+  if (animationName === 'shield' && tapPosition.y > top - halfWidth && tapPosition.y < bottom + halfWidth) showShield()
 }
 
 /** If a tap moves or removes its own control, such as 展开, others are in its place now. */
-function coverWhatFollows({ target, x, y }: MouseEvent) {
+function coverReplacement({ target, x, y }: MouseEvent) {
   const control = (target as Element).closest('button, .tappable')
-  requestAnimationFrame(() => control?.contains(document.elementFromPoint(x, y)) === false && cover())
+  requestAnimationFrame(() => control?.contains(document.elementFromPoint(x, y)) === false && showShield())
 }
 
 /** Covers the whole screen for half a second. For what opens unasked, since taps then were meant for the page. */
@@ -54,23 +54,23 @@ function ignoreDoubleClickOnSwitch(event: MouseEvent) {
 if (shield) {
   shield.className = 'tap-shield invisible fixed z-10000 size-128 -translate-1/2'
   document.body.append(shield)
-  addEventListener('pointerdown', noteTap, true)
+  addEventListener('pointerdown', handleTap, true)
   // The finger has scrolled.
-  addEventListener('pointercancel', () => (time = 0), true)
+  addEventListener('pointercancel', () => (duration = 0), true)
   addEventListener('click', ignoreDoubleClickOnSwitch, true)
-  addEventListener('click', coverWhatFollows, true)
+  addEventListener('click', coverReplacement, true)
   // A press on it must not take the focus from the focused control.
   shield.addEventListener('mousedown', (event) => event.preventDefault())
   // It is gone while a finger presses it, so that the finger can scroll what is below.
   shield.addEventListener('touchstart', () => shield.getAnimations().forEach((covering) => void covering.cancel()))
-  shield.addEventListener('touchend', cover)
-  addEventListener('animationstart', coverAnnounced)
+  shield.addEventListener('touchend', showShield)
+  addEventListener('animationstart', coverNewControl)
   reaction(
     () => layers.top,
     (_, last) => {
       // The back arrow may be tapped quickly.
-      if (last?.kind === 'page' && last.phase === 'leaving') time = 150
-      cover()
+      if (last?.kind === 'page' && last.phase === 'leaving') duration = 150
+      showShield()
     },
   )
 }

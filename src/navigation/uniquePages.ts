@@ -8,11 +8,11 @@ type OpenPage = Pick<Layer, 'phase' | 'close' | 'onClosed'>
  * closes the older one as soon as it covers it. Otherwise they would meet it again on the way back.
  */
 export function uniquePages() {
-  const open = new Map<string, OpenPage>()
+  const openPages = new Map<string, OpenPage>()
   return (about: string, page: OpenPage) => {
-    const older = open.get(about)
-    open.set(about, page)
-    page.onClosed(() => open.get(about) === page && open.delete(about))
-    if (older) void when(() => page.phase === 'open').then(() => older.close())
+    const olderPage = openPages.get(about)
+    openPages.set(about, page)
+    page.onClosed(() => openPages.get(about) === page && openPages.delete(about))
+    if (olderPage) void when(() => page.phase === 'open').then(() => olderPage.close())
   }
 }

@@ -46,8 +46,8 @@ export function useMenu(close: () => void) {
 function hideRestFromReaders(menu: Element) {
   const silenced: Element[] = []
   for (let inner: Element | null = menu; inner && !inner.matches('.page, #app'); inner = inner.parentElement)
-    for (const beside of inner.parentElement?.children ?? [])
-      if (beside !== inner && !beside.hasAttribute('aria-hidden')) silenced.push(beside)
+    for (const sibling of inner.parentElement?.children ?? [])
+      if (sibling !== inner && !sibling.hasAttribute('aria-hidden')) silenced.push(sibling)
   for (const element of silenced) element.setAttribute('aria-hidden', 'true')
   return () => silenced.forEach((element) => void element.removeAttribute('aria-hidden'))
 }

@@ -113,24 +113,24 @@ export function objectionToMessage(goods: Goods) {
   return isOnSale(goods) ? '' : '商品已售出，不能再给卖家留言'
 }
 
-export function questionsOn(shown: Goods): Remark[] {
-  const goods = shown.variantOf ?? shown
+export function questionsOn(variant: Goods): Remark[] {
+  const goods = variant.variantOf ?? variant
   const random = randomFrom(`questions ${goods.pid}`)
-  const since = onSaleSince(goods)
+  const firstDay = onSaleSince(goods)
   const authors = random.shuffled(buyers)
   const byQuestion = new Map(textsFitting(questions, goods).map((line) => [line[0], line]))
   return random
     .shuffled([...byQuestion.values()])
     .slice(0, random.integer(0, 4))
     .map((line, index) => {
-      const asked = since + random.next() * 4 * day
-      return { line, author: authors[index] as Author, asked, answered: asked + random.integer(5, 1200) * minute }
+      const askedAt = firstDay + random.next() * 4 * day
+      return { line, author: authors[index] as Author, askedAt, answeredAt: askedAt + random.integer(5, 1200) * minute }
     })
-    .filter(({ answered }) => answered < now())
-    .sort((a, b) => b.answered - a.answered)
-    .flatMap(({ line, author, asked, answered }) => [
-      remark(authorOf(goods.seller), random.digits(8), asWording(line.slice(2)), answered),
-      remark(author, random.digits(8), asWording(line), asked),
+    .filter(({ answeredAt }) => answeredAt < now())
+    .sort((a, b) => b.answeredAt - a.answeredAt)
+    .flatMap(({ line, author, askedAt, answeredAt }) => [
+      remark(authorOf(goods.seller), random.digits(8), asWording(line.slice(2)), answeredAt),
+      remark(author, random.digits(8), asWording(line), askedAt),
     ])
 }
 

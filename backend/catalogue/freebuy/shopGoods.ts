@@ -110,7 +110,7 @@ export function findOfferByUrl(link: string) {
 
 const bag = photoUrl('bag_tote-linen')
 
-interface AskedFor {
+interface RequestedItem {
   pid: string
   link: string
   name: string
@@ -119,7 +119,10 @@ interface AskedFor {
   picture: string
 }
 
-export function requestedGoods({ pid, link, name, spec, price, picture }: AskedFor, { seller, department }: RequestShop): Goods {
+export function requestedGoods(
+  { pid, link, name, spec, price, picture }: RequestedItem,
+  { seller, department }: RequestShop,
+): Goods {
   const offer = findOfferByUrl(link)
   const kind = offer?.kind ?? (department.kinds[0] as Kind)
   const isNew = !/中古|二手/.test(name)

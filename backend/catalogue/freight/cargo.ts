@@ -1,10 +1,10 @@
 import { sum } from '../lists.ts'
 import { totalPrice, toYuan } from '../prices/money.ts'
 import type { Filings } from './filing.ts'
-import type { Declared } from './tax.ts'
+import type { DeclaredItem } from './tax.ts'
 import { isFragile, isLarge, volumeOf, volumeWeight, type Weight, weightInSellersBox, weightInSharedBox } from './weights.ts'
 
-export interface Piece extends Declared {
+export interface Piece extends DeclaredItem {
   /** Of one piece. */
   grams: number
   isLarge?: boolean
@@ -37,11 +37,11 @@ export interface Cargo {
   packed?: { code: string; grams: number }
 }
 
-export const pieceOf = (declared: Declared): Piece => ({
-  ...declared,
-  grams: declared.goods.product.grams,
-  isLarge: isLarge(declared.goods),
-  isFragile: isFragile(declared.goods),
+export const pieceOf = (item: DeclaredItem): Piece => ({
+  ...item,
+  grams: item.goods.product.grams,
+  isLarge: isLarge(item.goods),
+  isFragile: isFragile(item.goods),
 })
 
 export const goodsPriceOf = ({ pieces }: Pick<Cargo, 'pieces'>) => totalPrice(pieces)

@@ -66,14 +66,14 @@ export function taxNumberOf(goods: Goods, price: number, duty: Duty) {
 }
 
 /** `price` is that of one piece. */
-export interface Declared {
+export interface DeclaredItem {
   goods: Goods
   count: number
   price: number
 }
 
 /** In yen. */
-export function postDuty({ goods, count, price }: Declared, duty: Duty = 'post') {
+export function postDuty({ goods, count, price }: DeclaredItem, duty: Duty = 'post') {
   const { rate } = taxCategoryOf(goods, price)
   const isFree = duty === 'books' && goods.kind.department === books
   return isFree ? 0 : Math.round((price * count * rate) / 100)
@@ -86,10 +86,10 @@ export const dutyFreeText = `税金低于${dutyFreeBelow}元的包裹免征，${
 const tradeRate = 9.1
 
 /** In yen. */
-export function dutyOn(declared: Declared[], duty: Duty, freight: number) {
+export function dutyOn(items: DeclaredItem[], duty: Duty, freight: number) {
   if (duty === 'onArrival') return 0
-  if (duty === 'trade') return Math.round(((totalPrice(declared) + freight) * tradeRate) / 100)
-  const due = sum(declared.map((each) => postDuty(each, duty)))
+  if (duty === 'trade') return Math.round(((totalPrice(items) + freight) * tradeRate) / 100)
+  const due = sum(items.map((each) => postDuty(each, duty)))
   return toYuan(due) < dutyFreeBelow ? 0 : due
 }
 
@@ -100,32 +100,36 @@ export interface DutyShare {
   rate: number
   yen: number
   /** The duty without exemptions. */
-  before: number
+  fullDuty: number
 }
 
 /** For trade, the last item takes the rounding difference, so that the shares add up. */
-export function dutyShares(declared: Declared[], duty: Duty, freight: number): DutyShare[] {
-  const due = dutyOn(declared, duty, freight)
+export function dutyShares(items: DeclaredItem[], duty: Duty, freight: number): DutyShare[] {
+  const due = dutyOn(items, duty, freight)
   if (duty !== 'trade')
-    return declared.map((each) => {
+    return items.map((each) => {
       const yen = postDuty(each, duty)
-      const before = postDuty(each)
-      const rate = before && !yen ? 0 : taxCategoryOf(each.goods, each.price).rate
-      return { worth: each.price * each.count, rate, yen: due ? yen : 0, before }
+      const fullDuty = postDuty(each)
+      const rate = fullDuty && !yen ? 0 : taxCategoryOf(each.goods, each.price).rate
+      return { worth: each.price * each.count, rate, yen: due ? yen : 0, fullDuty }
     })
-  const all = totalPrice(declared)
+  const all = totalPrice(items)
   let [freightLeft, dutyLeft] = [freight, due]
-  return declared.map(({ price, count }, index) => {
-    const isLast = index === declared.length - 1
+  return items.map(({ price, count }, index) => {
+    const isLast = index === items.length - 1
     const ownFreight = isLast ? freightLeft : Math.round((freight * price * count) / all)
     const worth = price * count + ownFreight
     const yen = isLast ? dutyLeft : Math.round((worth * tradeRate) / 100)
     freightLeft -= ownFreight
     dutyLeft -= yen
-    return { worth, rate: tradeRate, yen, before: yen }
+    return { worth, rate: tradeRate, yen, fullDuty: yen }
   })
 }
 
-export const smallestDeclaration = (goods: Goods): Declared => ({ goods, count: quantityStepOf(goods), price: priceNow(goods) })
+export const smallestDeclaration = (goods: Goods): DeclaredItem => ({
+  goods,
+  count: quantityStepOf(goods),
+  price: priceNow(goods),
+})
 
 export const estimatedDuty = (goods: Goods) => dutyOn([smallestDeclaration(goods)], 'post', 0)

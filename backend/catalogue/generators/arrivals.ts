@@ -14,7 +14,7 @@ export function createGoodsLike(like: Goods[], count: number, seed: string, fits
     const { kind, product, seller } = random.oneOf(like)
     return listing(kind, product, firstNumber + random.integer(0, 9999), seller)
   })
-  const listed = offers.filter(fits).slice(0, count)
-  for (const offer of listed) currentMarket().arrived.set(offer.pid, Object.assign(offer, { listedAt: now() }))
-  return listed
+  const arrivals = offers.filter(fits).slice(0, count)
+  for (const offer of arrivals) currentMarket().arrived.set(offer.pid, Object.assign(offer, { listedAt: now() }))
+  return arrivals
 }

@@ -27,7 +27,7 @@ const isBy =
   ({ names }: (typeof brands)[number]) =>
   ({ name, nameZh }: Named) =>
     // Whole words only: 富士五湖 isn't made by 富士.
-    names.some((known) => ` ${name} ${nameZh} `.replaceAll('】', ' ').includes(` ${known} `))
+    names.some((brand) => ` ${name} ${nameZh} `.replaceAll('】', ' ').includes(` ${brand} `))
 
 export const hasBrand = (goods: Named, ids: string[]) => brands.some((brand) => ids.includes(brand.id) && isBy(brand)(goods))
 

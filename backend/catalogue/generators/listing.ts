@@ -14,10 +14,10 @@ import { asNew, colourNames, keywords, marks, type Offer, sentencesFor, unmarked
 const openedAt = Date.now()
 
 /** The same number and seller always make the same item. */
-export function listing(kind: Kind, product: Product, number: number, wanted?: Seller): Goods {
+export function listing(kind: Kind, product: Product, number: number, givenSeller?: Seller): Goods {
   const { facts, sizes } = product
-  const random = randomFrom(`${product.name} ${number} ${wanted?.id}`)
-  const site = findSite(wanted?.siteId) ?? chooseSite(kind.department, product, number)
+  const random = randomFrom(`${product.name} ${number} ${givenSeller?.id}`)
+  const site = findSite(givenSeller?.siteId) ?? chooseSite(kind.department, product, number)
   const mayBeNew = !site.isSecondHand || facts.has('unused') || (!facts.has('old') && random.percent(18))
   const isNew = mayBeNew && site.id !== siteIds.secondStreet
   const condition = isNew ? asNew : random.oneOf(facts.has('old') ? [unmarked] : usedConditions)
@@ -33,7 +33,7 @@ export function listing(kind: Kind, product: Product, number: number, wanted?: S
     product,
     colour,
     size: sizes.length ? random.oneOf(sizes) : undefined,
-    seller: wanted ?? chooseSeller(kind.department, site.id, random),
+    seller: givenSeller ?? chooseSeller(kind.department, site.id, random),
     pictures: picturesOf(product, random, colour?.[0]),
     price,
     priceBefore: isReduced ? shopPrice(price / (0.5 + random.integer(1, 8) / 20)) : undefined,
@@ -76,8 +76,8 @@ function shopPrice(price: number) {
 function createNames(offer: Offer, number: number, random: Random) {
   const { product, siteId, colour, size } = offer
   const mark = random.percent(30) ? random.oneOf(sentencesFor(marks, offer)) : undefined
-  const said = sentencesFor(keywords, offer)
-  const keyword = said[number % (said.length + 1)]
+  const sentences = sentencesFor(keywords, offer)
+  const keyword = sentences[number % (sentences.length + 1)]
   const label = siteId === siteIds.zozotown && !brandsOf([product]).length ? random.oneOf(fashionLabels) : undefined
   const join = (language: 0 | 1, name: string) =>
     (mark?.[language] ?? '') + [label, name, colour?.[language + 1], size, keyword?.[language]].filter(Boolean).join(' ')

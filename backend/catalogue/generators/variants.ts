@@ -16,19 +16,19 @@ const coloursEach = 4
 
 /** Includes this item. Returns nothing for items without colours, and on second-hand sites. */
 export function variantsOf(goods: Goods): Variants | undefined {
-  const listed = goods.variantOf ?? goods
-  const { colour: own, product, siteId } = listed
-  if (!own || findSite(siteId)?.isSecondHand) return undefined
-  const first = randomFrom(listed.pid).integer(0, colourNames.length - 1)
-  const others = [...colourNames.slice(first), ...colourNames.slice(0, first)].filter((colour) => colour !== own)
-  const colours = colourNames.filter((colour) => [own, ...others].indexOf(colour) < coloursEach)
+  const original = goods.variantOf ?? goods
+  const { colour: ownColour, product, siteId } = original
+  if (!ownColour || findSite(siteId)?.isSecondHand) return undefined
+  const first = randomFrom(original.pid).integer(0, colourNames.length - 1)
+  const others = [...colourNames.slice(first), ...colourNames.slice(0, first)].filter((colour) => colour !== ownColour)
+  const colours = colourNames.filter((colour) => [ownColour, ...others].indexOf(colour) < coloursEach)
   const { sizes } = product
   return {
     colours: colours.map(([, , name]) => name),
     sizes,
     list: colours.flatMap((colour, index) =>
       (sizes.length ? sizes : [undefined]).map((size, sizePlace) => ({
-        goods: colour === own && size === listed.size ? listed : variant(listed, colour, size),
+        goods: colour === ownColour && size === original.size ? original : variant(original, colour, size),
         colour: index,
         size: sizePlace,
       })),
@@ -36,23 +36,23 @@ export function variantsOf(goods: Goods): Variants | undefined {
   }
 }
 
-function variant(listed: Goods, colour: ColourName, size: string | undefined): Goods {
-  const pid = `${listed.pid}-${colour[0]}${size ? `-${size.replace('.', '_')}` : ''}`
+function variant(original: Goods, colour: ColourName, size: string | undefined): Goods {
+  const pid = `${original.pid}-${colour[0]}${size ? `-${size.replace('.', '_')}` : ''}`
   const random = randomFrom(pid)
   const renamed = (name: string, language: 1 | 2) =>
     name
       .split(' ')
-      .map((word) => (word === listed.colour?.[language] ? colour[language] : word === listed.size ? size : word))
+      .map((word) => (word === original.colour?.[language] ? colour[language] : word === original.size ? size : word))
       .join(' ')
   const goods = {
-    ...listed,
+    ...original,
     pid,
-    variantOf: listed,
+    variantOf: original,
     colour,
     size,
-    name: renamed(listed.name, 1),
-    nameZh: renamed(listed.nameZh, 2),
-    pictures: picturesOf(listed.product, randomFrom(`${listed.pid}${colour[0]}`), colour[0]),
+    name: renamed(original.name, 1),
+    nameZh: renamed(original.nameZh, 2),
+    pictures: picturesOf(original.product, randomFrom(`${original.pid}${colour[0]}`), colour[0]),
   }
   return withStock(goods, random.percent(18) ? 0 : random.integer(1, 40))
 }

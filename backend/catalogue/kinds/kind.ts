@@ -69,11 +69,11 @@ type DepartmentName<Text> = Text extends `\n  ${infer Line}\n${string}` ? NameIn
 type KindName<Text> = Text extends `${string}\n  # ${infer Line}\n${infer Rest}` ? NameIn<Line> | KindName<`\n${Rest}`> : never
 
 /** Adds facts to those of the department or kind. A minus removes one: `-dyed`. */
-function withFacts(given: Fact[], words = '') {
+function withFacts(facts: Fact[], words = '') {
   const added = words.split(' ').filter(Boolean)
   const unknown = added.find((word) => !allFacts.includes(word.replace('-', '') as Fact))
   if (unknown) throw new Error(`Products can't be called ${unknown}, since that is no fact`)
-  return [...given, ...(added as Fact[])].filter((fact) => !fact.startsWith('-') && !added.includes(`-${fact}`))
+  return [...facts, ...(added as Fact[])].filter((fact) => !fact.startsWith('-') && !added.includes(`-${fact}`))
 }
 
 /**
@@ -84,17 +84,22 @@ function withFacts(given: Fact[], words = '') {
 export function department<const Text extends string>(text: Text): DepartmentIn<Text> {
   const [[name = '', nameZh = '', common] = [], ...lines] = parseTable(text)
   const ofAll = withFacts([], common)
-  const made: DepartmentIn<Text> = { name, nameZh: nameZh as DepartmentName<Text>, kinds: [] }
+  const newDepartment: DepartmentIn<Text> = { name, nameZh: nameZh as DepartmentName<Text>, kinds: [] }
   let ofKind = ofAll
   for (const [first = '', second = '', ...rest] of lines) {
     if (first.startsWith('#')) {
       ofKind = withFacts(ofAll, rest[0])
-      made.kinds.push({ name: first.slice(2), nameZh: second as KindName<Text>, products: [], department: made })
+      newDepartment.kinds.push({
+        name: first.slice(2),
+        nameZh: second as KindName<Text>,
+        products: [],
+        department: newDepartment,
+      })
       continue
     }
-    const [price, thing = '', grams, own] = rest
-    const facts = withFacts(ofKind, own)
-    made.kinds.at(-1)?.products.push({
+    const [price, thing = '', grams, ownFacts] = rest
+    const facts = withFacts(ofKind, ownFacts)
+    newDepartment.kinds.at(-1)?.products.push({
       name: first,
       nameZh: second,
       price: Number(price),
@@ -104,5 +109,5 @@ export function department<const Text extends string>(text: Text): DepartmentIn<
       sizes: facts.flatMap((fact) => sizes[fact] ?? []),
     })
   }
-  return made
+  return newDepartment
 }

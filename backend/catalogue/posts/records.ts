@@ -74,8 +74,8 @@ export function findPosts({ words = '', about, except, inAll, ...tags }: PostCri
   )
 }
 
-export function postPage(wanted: PostCriteria, page: number, size: number) {
-  const found = findPosts(wanted)
+export function postPage(criteria: PostCriteria, page: number, size: number) {
+  const found = findPosts(criteria)
   return { total: found.length, list: pageOf(found, page, size).list.map(postRecord) }
 }
 

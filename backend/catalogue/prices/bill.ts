@@ -7,7 +7,7 @@ import type { Coupon } from './coupons.ts'
 import { domesticShipping, freeShippingFrom, guardFee, includesFee, mailOrderFee, serviceFee } from './fees.ts'
 import { servicesPrice } from './services.ts'
 
-export interface Bought {
+export interface PurchaseItem {
   goods: Goods
   count: number
   services: ServiceValues
@@ -22,26 +22,25 @@ export interface Bought {
   hasMessage?: boolean
 }
 
-export const priceOf = ({ goods, price = priceNow(goods) }: Bought) => price
-export const goodsPrice = (bought: Bought[]) => sum(bought.map((each) => priceOf(each) * each.count))
-export const feeOf = (bought: Bought) =>
-  includesFee(bought.goods) ? 0 : serviceFee(priceOf(bought), bought.feeShare) * bought.count
+export const priceOf = ({ goods, price = priceNow(goods) }: PurchaseItem) => price
+export const goodsPrice = (items: PurchaseItem[]) => sum(items.map((each) => priceOf(each) * each.count))
+export const feeOf = (item: PurchaseItem) => (includesFee(item.goods) ? 0 : serviceFee(priceOf(item), item.feeShare) * item.count)
 
-const servicesFee = ({ services, servicesShare = 1 }: Pick<Bought, 'services' | 'servicesShare'>) =>
+const servicesFee = ({ services, servicesShare = 1 }: Pick<PurchaseItem, 'services' | 'servicesShare'>) =>
   Math.round(servicesPrice(services) * servicesShare)
 
 export const messagePrice = 200
-export const messagesPrice = (bought: Bought[]) => bought.filter(({ hasMessage }) => hasMessage).length * messagePrice
+export const messagesPrice = (items: PurchaseItem[]) => items.filter(({ hasMessage }) => hasMessage).length * messagePrice
 
 /** A seller sends all items in one parcel. */
-function sellerShippingFee(ofSeller: Bought[]) {
+function sellerShippingFee(ofSeller: PurchaseItem[]) {
   const isShop = ofSeller.every(({ goods }) => goods.seller.isBusiness && !isAuction(goods))
   const isFree = isShop && goodsPrice(ofSeller) >= freeShippingFrom
   const guard = ofSeller.some(({ isGuarded }) => isGuarded) ? guardFee : 0
   return isFree ? 0 : guard + Math.max(...ofSeller.map(({ goods }) => domesticShipping(goods)))
 }
 
-export const groupBySeller = <Some extends { goods: Goods }>(bought: Some[]) => [...grouped(bought, ({ goods }) => goods.seller)]
+export const groupBySeller = <Some extends { goods: Goods }>(items: Some[]) => [...grouped(items, ({ goods }) => goods.seller)]
 
 /** Whether an item can share an order with those of other shoppers. */
 export const canShareOrder = ({ siteId, isNew }: Goods) => siteId === siteIds.surugaya && !isNew
@@ -82,27 +81,27 @@ export const billOfParts = (amount: (part: BillPart) => number) =>
   billFrom(Object.fromEntries(parts.map((part) => [part, amount(part)])) as BillParts)
 
 /** Without shipping from Japan. In yen. */
-export function billOf(bought: Bought[], { coupon, isJoined }: Terms = {}): Bill {
-  const goods = goodsPrice(bought)
-  const shipping = sum(groupBySeller(bought).map(([, ofSeller]) => sellerShippingFee(ofSeller)))
-  const byMail = groupBySeller(bought.filter(({ goods }) => goods.siteId === siteIds.surugaya))
+export function billOf(items: PurchaseItem[], { coupon, isJoined }: Terms = {}): Bill {
+  const goods = goodsPrice(items)
+  const shipping = sum(groupBySeller(items).map(([, ofSeller]) => sellerShippingFee(ofSeller)))
+  const byMail = groupBySeller(items.filter(({ goods }) => goods.siteId === siteIds.surugaya))
   const handling = sum(
     byMail.map(([, some]) => (isJoined && some.every((each) => canShareOrder(each.goods)) ? joinedFee : mailOrderFee)),
   )
-  const fee = sum(bought.map(feeOf))
-  const services = sum(bought.map(servicesFee)) + messagesPrice(bought)
-  const saved = coupon ? couponSaving(coupon, bought) : 0
+  const fee = sum(items.map(feeOf))
+  const services = sum(items.map(servicesFee)) + messagesPrice(items)
+  const saved = coupon ? couponSaving(coupon, items) : 0
   return billFrom({ goods, shipping, handling, fee, services, saved })
 }
 
 /** The items that are cheaper in a shared order. There are none if the shop's other items cost its whole fee anyway. */
-export function goodsCheaperJoined<Some extends Bought>(bought: Some[]) {
-  const isCheaper = billOf(bought, { isJoined: true }).total < billOf(bought).total
-  return isCheaper ? bought.filter(({ goods }) => canShareOrder(goods)) : []
+export function goodsCheaperJoined<Some extends PurchaseItem>(items: Some[]) {
+  const isCheaper = billOf(items, { isJoined: true }).total < billOf(items).total
+  return isCheaper ? items.filter(({ goods }) => canShareOrder(goods)) : []
 }
 
-export function couponSaving({ goesFor, place, minimum, unit, value }: Coupon, bought: Bought[]) {
-  const counted = bought.filter(({ goods }) => !place || place.id === goods.siteId)
+export function couponSaving({ goesFor, place, minimum, unit, value }: Coupon, items: PurchaseItem[]) {
+  const counted = items.filter(({ goods }) => !place || place.id === goods.siteId)
   if (goesFor !== 'goods' || counted.length === 0 || goodsPrice(counted) < minimum) return 0
   const fee = sum(counted.map(feeOf))
   return unit === '折' ? Math.round(fee * (1 - value / 10)) : Math.min(value, goodsPrice(counted))

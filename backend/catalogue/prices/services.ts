@@ -170,12 +170,12 @@ export function possibleServices(chosen: ServiceValues, goods: Goods): ServiceVa
 /** For any number of pieces, in yen. Photos can be free with another service. */
 export function servicePrices(chosen: ServiceValues) {
   const ordered = chosenServices(chosen)
-  const given = ordered.flatMap(({ freePhotoCodes = [] }) => freePhotoCodes)
-  const isGiven = (service: Service) => service.kind === 'pic_type' && given.some((type) => isOrderedBy(service, type))
+  const freeCodes = ordered.flatMap(({ freePhotoCodes = [] }) => freePhotoCodes)
+  const isGiven = (service: Service) => service.kind === 'pic_type' && freeCodes.some((type) => isOrderedBy(service, type))
   return ordered.map((service) => ({ service, price: isGiven(service) ? 0 : service.price }))
 }
 
-export const mergeServices = (before: ServiceValues, more: ServiceValues) => eachKind((kind) => before[kind] || more[kind])
+export const mergeServices = (services: ServiceValues, more: ServiceValues) => eachKind((kind) => services[kind] || more[kind])
 
 export const servicesPrice = (chosen: ServiceValues) => sum(servicePrices(chosen).map(({ price }) => price))
 
@@ -187,8 +187,8 @@ export const servicesText = (chosen: ServiceValues) =>
     .join(',')
 
 /** Unknown services count as none. */
-export const readServices = (asked: Partial<Record<string, unknown>>) =>
+export const readServices = (fields: Partial<Record<string, unknown>>) =>
   eachKind((kind) => {
-    const value = Number(asked[kind])
+    const value = Number(fields[kind])
     return servicesOfKind(kind).some((service) => isOrderedBy(service, value)) ? value : 0
   })

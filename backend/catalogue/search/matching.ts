@@ -4,19 +4,19 @@ import { roles } from './dictionary.ts'
 import { parseSearch } from './parseSearch.ts'
 
 /** The items of which every word is true. If the search is a copied name, items with that name come first. */
-export function findMatches(all: Goods[], typed: string) {
-  if (!typed.trim()) return [...all]
-  const words = parseSearch(typed)
+export function findMatches(all: Goods[], text: string) {
+  if (!text.trim()) return [...all]
+  const words = parseSearch(text)
   const things = words.filter(({ role }) => role === 'thing' || role === 'word')
-  const isCalled = ({ name, nameZh }: Goods) => Number([name, nameZh].includes(typed))
+  const isCalled = ({ name, nameZh }: Goods) => Number([name, nameZh].includes(text))
   return all
     .filter((item) => words.every(({ fits }) => fits(item)) && (things.length ? things : words).some(({ is }) => is(item)))
     .sort((a, b) => isCalled(b) - isCalled(a))
 }
 
 /** For a search without matches, similar items: what it names, with as many of its other words as possible. */
-export function findNearMatches(all: Goods[], typed: string) {
-  const words = parseSearch(typed)
+export function findNearMatches(all: Goods[], text: string) {
+  const words = parseSearch(text)
   const leading = roles.find((role) => words.some((word) => word.role === role))
   if (leading === 'unknown' || leading === 'detail') return []
   const leads = words.filter(({ role }) => role === leading)

@@ -6,10 +6,10 @@ import { textPattern, texts } from './texts.ts'
  * Splits a typed word from its end into the longest known ones, since Chinese and Japanese name the thing last: 红色|连衣裙. If the
  * rest is unknown, so is what follows it, except for longer words of the tables: 剃须刀 isn't 刀, but 芭比娃娃 are 娃娃.
  */
-function splitWord(typed: string): string[] {
-  if (listedWords.has(typed) || isInTitles(typed) || /^[a-z]+$|\d/.test(typed)) return [typed]
+function splitWord(text: string): string[] {
+  if (listedWords.has(text) || isInTitles(text) || /^[a-z]+$|\d/.test(text)) return [text]
   const found: string[] = []
-  let rest = typed
+  let rest = text
   while (rest) {
     const ends = Array.from(rest, (_, index) => rest.slice(index))
     const name = ends.find(
@@ -24,8 +24,8 @@ function splitWord(typed: string): string[] {
 }
 
 /** Only the last thing in a typed word is wanted: 相机包 are bags. */
-function parseWord(typed: string) {
-  const words = splitWord(typed).flatMap((name) => wordFor(name) ?? [])
+function parseWord(text: string) {
+  const words = splitWord(text).flatMap((name) => wordFor(name) ?? [])
   const last = words.findLast(({ role }) => role === 'thing')
   return words.map((word) => (last && word !== last && word.role === 'thing' ? { ...word, role: 'detail' as const } : word))
 }
@@ -52,7 +52,7 @@ function parseWords(typed: string): Word[] {
 
 let last = { typed: '', words: parseWords('') }
 /** Remembers the last search, since filters ask for the same words with each item. */
-export function parseSearch(typed: string) {
-  if (last.typed !== typed) last = { typed, words: parseWords(typed) }
+export function parseSearch(text: string) {
+  if (last.typed !== text) last = { typed: text, words: parseWords(text) }
   return last.words
 }

@@ -10,8 +10,8 @@ export const suggestedWords = [
 const all = suggestedWords.map((word) => ({ word, text: normalize(word) })).sort((a, b) => a.word.length - b.word.length)
 
 /** Completes what a shopper has typed, by up to ten words: first those that begin with it, then those that contain it. */
-export function suggestionsFor(typed: string) {
-  const begun = normalize(typed)
-  const found = [...all.filter(({ text }) => text.startsWith(begun)), ...all.filter(({ text }) => text.includes(begun))]
-  return begun ? [...new Set(found)].slice(0, 10).map(({ word }) => word) : []
+export function suggestionsFor(input: string) {
+  const beginning = normalize(input)
+  const found = [...all.filter(({ text }) => text.startsWith(beginning)), ...all.filter(({ text }) => text.includes(beginning))]
+  return beginning ? [...new Set(found)].slice(0, 10).map(({ word }) => word) : []
 }

@@ -27,12 +27,12 @@ export const textPattern = (name: string) => separateWords(name).replace(/^ (?![
 const extras = new RegExp(`(?<!\\S)(?:[附带含][ -~]*\\S+|\\S+付き?)(?!\\S)|${parts.replaceAll(' ', '|')}`, 'g')
 
 function createTextReader(ignored = /^$/) {
-  const known = new WeakMap<Named, string>()
+  const texts = new WeakMap<Named, string>()
   return (item: Named) => {
     const { product, colour = [], size, condition } = item
     const name = () => `${product.nameZh} ${product.name}`.replace(ignored, ' ')
-    const text = known.get(item) ?? separateWords([name(), ...colour.slice(1), size && `${size}码`, condition?.nameZh].join(' '))
-    known.set(item, text)
+    const text = texts.get(item) ?? separateWords([name(), ...colour.slice(1), size && `${size}码`, condition?.nameZh].join(' '))
+    texts.set(item, text)
     return text
   }
 }

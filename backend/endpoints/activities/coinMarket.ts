@@ -118,8 +118,8 @@ export const coinMarket: Endpoints = {
   ],
 
   '/Pomel/Award/Index': ({ status, page }: FieldsOf<typeof coinPrizes>, { user }): ResponseOf<typeof coinPrizes> => {
-    const wanted = prizesOf(user).all.filter((prize) => status === String(prizeStatus.all) || String(prize.status) === status)
-    return pageRecord(wanted.map(prizeRecord), page)
+    const prizes = prizesOf(user).all.filter((prize) => status === String(prizeStatus.all) || String(prize.status) === status)
+    return pageRecord(prizes.map(prizeRecord), page)
   },
   '/Pomel/Award/Detail': ({ prize_id }: FieldsOf<typeof coinPrizeDetail>, { user }): ResponseOf<typeof coinPrizeDetail> =>
     prizeRecord(prizesOf(user).findOrRefuse(prize_id)),

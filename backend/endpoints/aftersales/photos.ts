@@ -8,7 +8,6 @@ import { type Endpoints, type FieldsOf, type JsonOf, parseList, type ResponseOf 
 import { goodsLine } from '../../people/orders/goodsLine.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
-import { warehousePhotoUrl } from '../../people/orders/warehouse/bench.ts'
 import {
   canBeClosed,
   canComplain,
@@ -26,6 +25,7 @@ import {
   storedSince,
   wrongText,
 } from '../../people/orders/warehouse/examination.ts'
+import { warehousePhotoUrl } from '../../people/orders/warehouse/warehousePhotoUrl.ts'
 
 /** The photos of an item in the order in which they are taken, each with its view. */
 const itemViews = {
@@ -44,15 +44,15 @@ const boxViews = { 外箱正面: '', 面单: '-1', 外箱侧面: '-2' }
 function photoGroups(item: OrderItem, order: Order): JsonOf<api.PhotoGroup>[] {
   const { photos, goods, services } = item
   const isClosed = services.pic_type === photoCodes.unopened
-  const shown = isClosed ? undefined : (photos?.wrongItem ?? goods)
+  const subject = isClosed ? undefined : (photos?.wrongItem ?? goods)
   const storedAt = storedSince(order, item)
   const views = Object.entries(isClosed ? boxViews : itemViews).slice(0, photosBought(item))
-  const bought = views.map(([text, view], index) => {
+  const photoRecords = views.map(([text, view], index) => {
     const isTaken = photos && index < photos.count
     return {
       id: index + 1,
       text,
-      img: isTaken ? warehousePhotoUrl(shown, view) : '',
+      img: isTaken ? warehousePhotoUrl(subject, view) : '',
       update_at: isTaken ? fullTimeText(photos.takenAt) : '',
     }
   })
@@ -63,7 +63,7 @@ function photoGroups(item: OrderItem, order: Order): JsonOf<api.PhotoGroup>[] {
     update_at: storedAt ? fullTimeText(storedAt) : '',
   }
   return [
-    ...(bought.length ? [{ title: '开箱照片', type: '1', piece: '1', pic_list: bought }] : []),
+    ...(photoRecords.length ? [{ title: '开箱照片', type: '1', piece: '1', pic_list: photoRecords }] : []),
     { title: '外箱与面单', type: api.ofNoPiece, pic_list: [outside] },
   ]
 }

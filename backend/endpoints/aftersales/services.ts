@@ -9,7 +9,7 @@ import { findWeighingOrRefuse, weighingText } from '../../people/orders/warehous
 import { paidServicesOf, photosAtDeparture } from '../../people/orders/warehouse/services.ts'
 import { photoUrl } from '../../pictures/urls.ts'
 import { goodsLeftIn } from '../orders/records/goods.ts'
-import { type Paid, paidFor, paymentOf } from '../orders/records/money.ts'
+import { type PaymentRecord, paidFor, paymentOf } from '../orders/records/money.ts'
 
 const offerRecord = (order: Order, service_tip: string, example: string): JsonOf<api.ServiceOffer> => ({
   order_goods_list: goodsLeftIn(order),
@@ -25,7 +25,7 @@ export const reweighOffer = (order: Order) =>
     'carton-bench-wide',
   )
 
-const paymentRecord = ({ due, returned, yuan, at = 0 }: Paid): JsonOf<api.ServicePayment> => ({
+const paymentRecord = ({ due, returned, yuan, at = 0 }: PaymentRecord): JsonOf<api.ServicePayment> => ({
   balance_deduct_jp: String(due.balance),
   pay_amount_rmb: yuan.paid.toFixed(2),
   pay_time: timeText(at),
@@ -49,9 +49,9 @@ export const warehouseServices: Endpoints = {
     { user },
   ): ResponseOf<typeof api.valueAddServiceOutgoingImageServicePreview> => {
     const order = ordersOf(user).findUnpackedOrRefuse(order_sn)
-    const known = photosAtDeparture([order])
-    if (known === 'paid') throw new Refusal(4408, '已申请出库返图')
-    const yen = known === 'free' ? 0 : photosFee
+    const photos = photosAtDeparture([order])
+    if (photos === 'paid') throw new Refusal(4408, '已申请出库返图')
+    const yen = photos === 'free' ? 0 : photosFee
     return {
       ...offerRecord(
         order,
@@ -92,9 +92,13 @@ export const warehouseServices: Endpoints = {
     const order = orders.findVisibleOrRefuse(order_sn)
     const paid = paidFor(order, orders)
     // The page has no row for what the balance paid, so this is the payment app's amount, like the yuan below it.
-    const own: JsonOf<api.ServicePayment> = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(paid.due.paid) }
+    const orderPayment: JsonOf<api.ServicePayment> = {
+      type: 'order_pay',
+      service_name: '订单支付',
+      service_fee_jp: String(paid.due.paid),
+    }
     // A merged order also lists the services that were paid with its children.
     const inside = order.madeBy ? order.children : []
-    return [...(paid.at ? [{ ...own, ...paymentRecord(paid) }] : []), ...[order, ...inside].flatMap(servicePayments)]
+    return [...(paid.at ? [{ ...orderPayment, ...paymentRecord(paid) }] : []), ...[order, ...inside].flatMap(servicePayments)]
   },
 }

@@ -15,7 +15,7 @@ import { fromCart, fromGoods } from './helpers/purchases.ts'
 import { speedOffer } from './helpers/speed.ts'
 
 function offerPrice(fields: FieldsOf<typeof api.orderCheaper>, shopper: Shopper) {
-  for (const { goods, price = 0 } of fromGoods(shopper, fields).bought)
+  for (const { goods, price = 0 } of fromGoods(shopper, fields).items)
     offersOf(shopper).make(goods, price, isYes(fields.apply_goods_ask))
   return undefined
 }
@@ -23,7 +23,7 @@ function offerPrice(fields: FieldsOf<typeof api.orderCheaper>, shopper: Shopper)
 const goodsIn = listOf(record({ pid: jsonToString, service_type: jsonToInt }))
 
 /** In yen. Photos of these goods are offered again at the checkout, after the shopper has declined services. */
-const expensiveFrom = 20_000
+const inspectionOfferedFrom = 20_000
 
 /** Leaves out large items, whose photos are free. */
 function recommendedServices(
@@ -35,7 +35,7 @@ function recommendedServices(
     (goods) =>
       !goods.service_type &&
       !isLargeFor(user, goodsOrRefuse(goods.pid)) &&
-      (!offeredServices(user).has(goods.pid) || goodsOrRefuse(goods.pid).price >= expensiveFrom),
+      (!offeredServices(user).has(goods.pid) || goodsOrRefuse(goods.pid).price >= inspectionOfferedFrom),
   )
   const price = servicesPrice({ ...noServices, pic_type: photos?.type ?? 0 }) * without.length
   return {
@@ -63,8 +63,8 @@ export const checkout: Endpoints = {
     { user },
   ): ResponseOf<typeof api.orderRecheckCreditSecond> => {
     // An auction ends at its own time, so it can't be bought faster.
-    const bought = fields.scene === 'auction' ? [] : (fields.scene === 'cart' ? fromCart : fromGoods)(user, fields).bought
-    return speedOffer(user, bought, isYes(fields.fragile_risk_confirmed))
+    const items = fields.scene === 'auction' ? [] : (fields.scene === 'cart' ? fromCart : fromGoods)(user, fields).items
+    return speedOffer(user, items, isYes(fields.fragile_risk_confirmed))
   },
   '/ValueAddService/getRecommendValueAddServiceByGoodsList': recommendedServices,
 }

@@ -10,7 +10,7 @@ const files = import.meta.glob<MakePage>('/backend/pages/*.ts', { import: 'defau
 const pageSize = 10
 
 /** The file name of a page: in `cardPages` if the app opens the page by itself, else the page's id. */
-const pageName = (id: string) => Object.entries(cardPages).find(([, known]) => known === id)?.[0] ?? id
+const pageName = (id: string) => Object.entries(cardPages).find(([, pageId]) => pageId === id)?.[0] ?? id
 
 function pageOf(id = '', visitor?: Shopper) {
   const make = files[`/backend/pages/${pageName(id)}.ts`] ?? findEntry(sitePages, id) ?? refuse(404, '页面不存在或已下线')

@@ -38,7 +38,7 @@ function preview(
     fragile_preview: _,
     credit_second_info: __,
     goods_list = [],
-    ...shown
+    ...record
   } = previewRecord(shopper, {
     quote,
     ids,
@@ -46,7 +46,7 @@ function preview(
     usesBalance: isYes(fields.use_balance_deduct),
     isRefused: isCouponRefused(fields, quote),
   })
-  return { ...shown, goods_list: goods_list.map(withServices), need_verify: mustIdentify(shopper, { bought: items }) }
+  return { ...record, goods_list: goods_list.map(withServices), need_verify: mustIdentify(shopper, { items }) }
 }
 
 const withServices = (line: JsonOf<OrderGoodsLine>): JsonOf<OrderGoodsLine> => {
@@ -72,7 +72,7 @@ export const freePurchaseCheckout: Endpoints = {
     const ids = parseWishIds(fields.cart_ids)
     if (purchases.hasAppliedFor(ids)) return
     const items = itemsFor(user, ids)
-    if (mustIdentify(user, { bought: items })) verifyIdentity(user, market, fields)
+    if (mustIdentify(user, { items })) verifyIdentity(user, market, fields)
     purchases.apply(ids, {
       choices: choicesIn(fields),
       payId: fields.pay_id,

@@ -40,8 +40,8 @@ function saveWish(
   const { origin_purl: link = '', pname = '', spu_str = '', goods_price_jp = '', buy_count, pimg = '', cart_id, pay_src } = fields
   const goods = findGoodsByUrl(link)
   if (goods) throw new Refusal(api.soldHere, '该商品可以直接购买，是否前往？', { action: goodsLink(goods.pid) })
-  const said = { link, name: pname, spec: spu_str, price: goods_price_jp, count: Number(buy_count), picture: pimg }
-  return wishRecord(freePurchasesOf(user).wishes.put({ ...said, source: pay_src ?? '' }, cart_id))
+  const description = { link, name: pname, spec: spu_str, price: goods_price_jp, count: Number(buy_count), picture: pimg }
+  return wishRecord(freePurchasesOf(user).wishes.put({ ...description, source: pay_src ?? '' }, cart_id))
 }
 
 function feeRecord(price: number, shopper?: Shopper): JsonOf<api.FreePurchaseFee> {

@@ -36,10 +36,10 @@ function freightOrderRecord(goods: Goods): JsonOf<FreightOrder> {
       : []
   const parcel = parcelWith(goods, others)
   const offers = quoteLines(parcel, () => ({}), { percent: 100 }).filter(({ objection }) => !objection)
-  const taken = offers.find(({ route }) => route.line.name === post?.expressType)
-  const matchingPost = taken && post
-  const { route, quote } = taken ?? random.oneOf(offers)
-  const [own, other] = parcel.pieces.map(({ grams }) => grams)
+  const matchingOffer = offers.find(({ route }) => route.line.name === post?.expressType)
+  const matchingPost = matchingOffer && post
+  const { route, quote } = matchingOffer ?? random.oneOf(offers)
+  const [ownGrams, other] = parcel.pieces.map(({ grams }) => grams)
   const fee = chargeYen(quote, 'line')
   return {
     site_id: goods.siteId,
@@ -48,8 +48,8 @@ function freightOrderRecord(goods: Goods): JsonOf<FreightOrder> {
     goods_action: goodsLink(goods.pid),
     share_action: matchingPost && `vo://mall/share/detail?post_id=${matchingPost.id}`,
     order_type: parcel.isMerged ? orderTypes.withChildren : orderTypes.single,
-    order_shipping_fee_jp: Math.round((fee * (own ?? 0)) / ((own ?? 0) + (other ?? 0))),
-    order_weight: own,
+    order_shipping_fee_jp: Math.round((fee * (ownGrams ?? 0)) / ((ownGrams ?? 0) + (other ?? 0))),
+    order_weight: ownGrams,
     total_order_weight: parcel.grams,
     shipping_way: route.line.name,
     use_logistics_day: matchingPost?.shippingDays ?? random.integer(...route.line.days),

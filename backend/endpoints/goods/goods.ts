@@ -17,7 +17,7 @@ import { shippingText, trackingFees } from '../../catalogue/detail/fees.ts'
 import { buyers } from '../../catalogue/detail/remarks.ts'
 import { sampleOf } from '../../catalogue/detail/samples/index.ts'
 import { mergeRecords } from '../../catalogue/detail/samples/sample.ts'
-import { translatedDetail, translatedOptions } from '../../catalogue/detail/translated.ts'
+import { translatedDetail, translatedOptions } from '../../catalogue/detail/translatedDetail.ts'
 import { colourNames } from '../../catalogue/generators/wording.ts'
 import { findGoods, type Goods, goodsOfSeller, onSaleBy, visibleGoods } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
@@ -217,21 +217,21 @@ export const goods: Endpoints = {
 function bidHistory(goods: Goods, visitor?: Shopper): ResponseOf<typeof goodsGetBidHistory> {
   if (!isAuction(goods)) return []
   const { bids, price, begin, endsAt, soldTo } = publicAuctionState(goods)
-  const made = goods.auction.bids.slice(0, soldTo ? bids - 1 : bids).reverse()
-  const rows = made.map(({ bidder, price, after }) => ({
+  const visibleBids = goods.auction.bids.slice(0, soldTo ? bids - 1 : bids).reverse()
+  const rows = visibleBids.map(({ bidder, price, after }) => ({
     ...bidderRecord(`bidder ${bidder} for ${goods.pid}`),
     price,
     at: begin + after,
     isOwn: false,
   }))
-  const own = visitor && ordersOf(visitor).findBid(goods)
-  const placed = own && placedBid(own)
+  const ownOrder = visitor && ordersOf(visitor).findBid(goods)
+  const placed = ownOrder && placedBid(ownOrder)
   if (soldTo) rows.unshift({ ...bidderRecord(`buyer of ${goods.pid}`), price, at: endsAt, isOwn: soldTo === visitor?.uid })
   else if (placed) {
-    const { price: current } = auctionStateForBidder(goods, own)
-    const offered = own.stage === 'bidding' ? current : placed.price
-    const rivals = rivalBids(own, current).map(({ sn, ...bid }) => ({ ...bidderRecord(`bid ${sn}`), ...bid, isOwn: false }))
-    const bid = { ...bidderRecord(`shopper ${visitor?.uid}`), price: offered, at: own.paidAt ?? 0, isOwn: true }
+    const { price: current } = auctionStateForBidder(goods, ownOrder)
+    const offered = ownOrder.stage === 'bidding' ? current : placed.price
+    const rivals = rivalBids(ownOrder, current).map(({ sn, ...bid }) => ({ ...bidderRecord(`bid ${sn}`), ...bid, isOwn: false }))
+    const bid = { ...bidderRecord(`shopper ${visitor?.uid}`), price: offered, at: ownOrder.paidAt ?? 0, isOwn: true }
     for (const row of [...rivals, bid]) {
       const below = rows.findIndex(({ price }) => price <= row.price)
       rows.splice(below < 0 ? rows.length : below, 0, row)

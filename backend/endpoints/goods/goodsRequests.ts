@@ -50,7 +50,7 @@ export const goodsRequests: Endpoints = {
       desire_tips_text: `${yenDigits(lowestOffer(goods))}~${inYen(goods.price - 1)}`,
       user_can_cheap: !objection,
       reason: objection,
-      remaining_cheaper_times: String(offers.left),
+      remaining_cheaper_times: String(offers.offersLeft),
       cheapened_price_jp: String(offers.priceFor(goods) ?? ''),
       help_action: `vo://mall/card?page_id=${cardPages.buyingGuide}&target_card_id=${encodeURIComponent(aboutOffers)}`,
       threshold_price_jp: lowestOffer(goods),

@@ -19,11 +19,11 @@ import type { SavedItem } from '../../people/lists/savedItems.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
 /** `apply` gets the list with the latest first. */
-type Filters<Thing> = Record<string, [name: string, apply: (list: SavedItem<Thing>[]) => SavedItem<Thing>[]]>
+type Filters<Value> = Record<string, [name: string, apply: (list: SavedItem<Value>[]) => SavedItem<Value>[]]>
 
 const ordered =
-  <Thing>(rank: (saved: SavedItem<Thing>) => number) =>
-  (list: SavedItem<Thing>[]) =>
+  <Value>(rank: (saved: SavedItem<Value>) => number) =>
+  (list: SavedItem<Value>[]) =>
     [...list].sort((a, b) => rank(a) - rank(b))
 
 const latest = 'latest'
@@ -67,9 +67,9 @@ const filterOptions = (name: string, filters: object): JsonOf<api.CollectFilterO
 
 type ListFields = FieldsOf<ReturnType<typeof api.getList>>
 
-function findSaved<Thing extends { name: string; nameZh: string }>(
-  list: SavedItem<Thing>[],
-  filters: Filters<Thing>,
+function findSaved<Value extends { name: string; nameZh: string }>(
+  list: SavedItem<Value>[],
+  filters: Filters<Value>,
   { keyword = '', filter, page, count }: ListFields,
 ) {
   const words = keyword.toLowerCase().split(/\s+/)

@@ -6,7 +6,7 @@ import type { Endpoints, FieldsOf, JsonOf, ResponseOf } from '../../endpoint.ts'
 import { type BlockedGoods, type BlockedSeller, blocksOf } from '../../people/lists/blocks.ts'
 import type { SavedItem } from '../../people/lists/savedItems.ts'
 
-const dayOf = (moment: number) => fullTimeText(moment).split(' ')[0]
+const blockDayOf = (moment: number) => fullTimeText(moment).split(' ')[0]
 const siteName = (id?: string) => findSite(id)?.cnName ?? ''
 
 const goodsRecord = ({ value: goods, at }: SavedItem<BlockedGoods>): JsonOf<api.BlockedGoodsItem> => ({
@@ -18,7 +18,7 @@ const goodsRecord = ({ value: goods, at }: SavedItem<BlockedGoods>): JsonOf<api.
   site_name: siteName(goods.site_id),
   have_stock: Number(goods.have_stock) || 0,
   price_jp: goods.price_jp ?? '',
-  blocked_at: dayOf(at),
+  blocked_at: blockDayOf(at),
 })
 
 /** Some cards know only the id of the seller that is blocked on them, so the rest is looked up. */
@@ -26,15 +26,15 @@ function sellerRecord({
   value: { org_seller_id: id, name, avatar, site_id = '' },
   at,
 }: SavedItem<BlockedSeller>): JsonOf<api.BlockedSellerItem> {
-  const known = findSeller(id)
+  const seller = findSeller(id)
   return {
     seller_id: id,
     org_seller_id: id,
-    name: name || known?.nameZh || id,
-    avatar: avatar || known?.avatar || '',
+    name: name || seller?.nameZh || id,
+    avatar: avatar || seller?.avatar || '',
     site_id,
     site_name: siteName(site_id),
-    blocked_at: dayOf(at),
+    blocked_at: blockDayOf(at),
   }
 }
 

@@ -2,9 +2,9 @@ import type * as api from '../../../src/api/orders/owedFees.ts'
 import type { Endpoints, FieldsOf, JsonOf, ResponseOf } from '../../endpoint.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { statusText } from '../../people/orders/order.ts'
-import { debtsIn, type Owed, shippingFeesOf } from '../../people/orders/shipping/owedFees.ts'
+import { debtsIn, type ParcelFee, shippingFeesOf } from '../../people/orders/shipping/owedFees.ts'
 
-const feeRecord = ({ order, title, yen }: Owed): JsonOf<api.OwedFee> => ({
+const feeRecord = ({ order, title, yen }: ParcelFee): JsonOf<api.OwedFee> => ({
   order_sn: order.sn,
   order_status_desc: statusText(order),
   fee_type_desc: title,

@@ -80,16 +80,16 @@ function payFee(call: ApiRequest, { pay_id, usesBalance }: PayChoice, find: Find
 
 function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<typeof api.valueAddServiceOrderCheck>): Fee {
   const { item, order } = orders.findItemOrRefuse(order_goods_id)
-  const wanted = mergeServices(item.services, readServices(parseObject(vas_options)))
-  const added = servicePrices(wanted).filter(({ service }) => !item.services[service.kind])
+  const allServices = mergeServices(item.services, readServices(parseObject(vas_options)))
+  const added = servicePrices(allServices).filter(({ service }) => !item.services[service.kind])
   if (!countOf(item)) throw new Refusal(4307, item.isMissing ? '商品已售罄，不能再办理' : '商品已丢弃，不能再办理')
   if (!canAddServices(order)) {
     orders.idleOrRefuse(order)
     const isComing = orderStepOf(order.stage) === orderSteps.seller
     throw new Refusal(4307, isComing ? '商品入库后才能办理' : '包裹已打包，不能再办理')
   }
-  if (!added.length) throw new Refusal(1, chosenServices(wanted).length ? '所选服务已经支付' : '请选择增值服务')
-  const objection = areConflicting(wanted)
+  if (!added.length) throw new Refusal(1, chosenServices(allServices).length ? '所选服务已经支付' : '请选择增值服务')
+  const objection = areConflicting(allServices)
     ? closedBoxText
     : added.map(({ service }) => objectionToService(service, item.goods, serviceConditions({ item, order }))).find(Boolean)
   if (objection) throw new Refusal(4308, objection)
@@ -97,7 +97,7 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<t
     // The parts of a split item share a record, but a new cover is for one part alone.
     if (!item.services.insurance_type) item.covered = { yen: 0 }
     item.servicesOrdered ??= item.services
-    item.services = wanted
+    item.services = allServices
     if (order.stage === 'stored') examineSoon(order, orders)
   }
   const title = added.map(({ service }) => service.title).join('、')
@@ -112,8 +112,8 @@ const scenes: Record<string, (orders: Orders, params: ServiceFields) => Fee> = {
 
 function parseFeeRequest(shopper: Shopper, { scene, params }: FieldsOf<typeof api.unifiedPayPay>) {
   const feeOf = findEntry(scenes, scene) ?? refuse(1, '暂不支持该服务')
-  const { use_balance_deduct, pay_id, ...asked } = parseObject(params)
-  return { find: () => feeOf(ordersOf(shopper), asked), usesBalance: use_balance_deduct === true, pay_id: String(pay_id) }
+  const { use_balance_deduct, pay_id, ...feeFields } = parseObject(params)
+  return { find: () => feeOf(ordersOf(shopper), feeFields), usesBalance: use_balance_deduct === true, pay_id: String(pay_id) }
 }
 
 export const serviceFees: Endpoints = {

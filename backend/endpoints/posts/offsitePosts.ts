@@ -39,26 +39,26 @@ export const shareOrder: Endpoints = {
     const orders = ordersOf(user)
     const order = orders.findOrRefuse(order_sn?.trim())
     const { offsite } = allPostsOf(order)
-    const before = offsite.find((post) => post.platform === platform)
+    const earlierPost = offsite.find((post) => post.platform === platform)
     const url = `/${img}`
-    const shown = { platform, title: title.trim(), link: link.trim(), picture: url }
-    const isAgain = before?.link === shown.link && before.picture === url && before.title === shown.title
-    if (isAgain && before.state !== 'refused') return
-    if (before?.state === 'approved' || (order.stage !== 'received' && !before)) refusePost()
+    const postData = { platform, title: title.trim(), link: link.trim(), picture: url }
+    const isAgain = earlierPost?.link === postData.link && earlierPost.picture === url && earlierPost.title === postData.title
+    if (isAgain && earlierPost.state !== 'refused') return
+    if (earlierPost?.state === 'approved' || (order.stage !== 'received' && !earlierPost)) refusePost()
     if (!platforms.some(({ code }) => code === platform)) throw new Refusal(1, '请选择晒单平台')
     if (!market.uploads.has(url)) throw new Refusal(4834, '图片上传失败，请重新选择')
-    if (!isWebUrl(shown.link)) throw new Refusal(4837, '请复制晒单页面的完整链接')
+    if (!isWebUrl(postData.link)) throw new Refusal(4837, '请复制晒单页面的完整链接')
     const isTaken = orders.all.some(
-      (other) => other !== order && allPostsOf(other).offsite.some((post) => post.link === shown.link),
+      (other) => other !== order && allPostsOf(other).offsite.some((post) => post.link === postData.link),
     )
     if (isTaken) throw new Refusal(4838, '该链接已提交过')
-    if (platform === platformCodes.forum && !shown.title) throw new Refusal(4839, '请输入贴吧名称')
-    if (platform === platformCodes.other && !shown.title) throw new Refusal(4839, '请输入平台名称')
-    startOffsiteReview({ shopper: user, orders }, order, addOffsitePost(order, shown))
+    if (platform === platformCodes.forum && !postData.title) throw new Refusal(4839, '请输入贴吧名称')
+    if (platform === platformCodes.other && !postData.title) throw new Refusal(4839, '请输入平台名称')
+    startOffsiteReview({ shopper: user, orders }, order, addOffsitePost(order, postData))
   },
   '/ShareOrder/getList': ({ page, count }: FieldsOf<typeof api.getList>, { user }): ResponseOf<typeof api.shareOrderGetList> => {
-    const shown = ordersOf(user).all.flatMap((order) => allPostsOf(order).offsite.map((post) => ({ post, order })))
-    const latestFirst = shown.sort((a, b) => b.post.createdAt - a.post.createdAt)
+    const postData = ordersOf(user).all.flatMap((order) => allPostsOf(order).offsite.map((post) => ({ post, order })))
+    const latestFirst = postData.sort((a, b) => b.post.createdAt - a.post.createdAt)
     return pageOf(latestFirst, page, Number(count) || 20).list.map(
       ({ post, order }): JsonOf<api.ShareOrderApplication> => ({
         id: post.id,

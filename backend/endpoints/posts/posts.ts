@@ -19,7 +19,7 @@ export const post: Endpoints = {
   }: FieldsOf<typeof api.sendPostSearch>): ResponseOf<typeof api.postSearch> => {
     const { topics, keywords, categories } = parseObject(filter)
     const withSigns = jsonToStringList(topics).flatMap((topic) => (topic ? `#${topic.replace('#', '')}` : []))
-    const wanted = {
+    const criteria = {
       words: search,
       topics: withSigns,
       keywords: jsonToStringList(keywords),
@@ -28,7 +28,7 @@ export const post: Endpoints = {
       inAll: typeof topics === 'string',
       except: post_id,
     }
-    return postPage(wanted, Number(page) || 1, Number(page_size) || 20)
+    return postPage(criteria, Number(page) || 1, Number(page_size) || 20)
   },
   '/Post/getCategories': (): ResponseOf<typeof api.postGetCategories> => ({
     list: departments.map(({ nameZh }, index) => ({ id: String(index + 1), title: nameZh })),
@@ -37,11 +37,11 @@ export const post: Endpoints = {
     { post_id }: FieldsOf<typeof api.postGetPostsDetail>,
     { visitor },
   ): ResponseOf<typeof api.postGetPostsDetail> => {
-    const own = visitor && ownPostsAmong(ordersOf(visitor)).find(({ id }) => id === post_id)
-    const found = own ?? findPost(post_id) ?? refuse(api.postGone, '晒单不存在或已删除')
+    const ownPost = visitor && ownPostsAmong(ordersOf(visitor)).find(({ id }) => id === post_id)
+    const found = ownPost ?? findPost(post_id) ?? refuse(api.postGone, '晒单不存在或已删除')
     const { nickname, avatar, shareCount } = found.author
     return {
-      posts_info: own ? ownPostRecord(own) : postRecord(found),
+      posts_info: ownPost ? ownPostRecord(ownPost) : postRecord(found),
       user_info: { nickname, avatar, share_cnt: shareCount, vip_info: vipRecord(found.author) },
     }
   },

@@ -24,14 +24,14 @@ function assertCanPost(order: Order) {
 }
 
 /** Only pictures uploaded to this market count, and those that the post already has. */
-async function picturesIn(json: string | undefined, market: Market, known: OwnPost['pictures'] = []) {
-  const wanted = parseList(json).map((entry) => String((entry as { image?: unknown } | null)?.image ?? ''))
+async function picturesIn(json: string | undefined, market: Market, oldPictures: OwnPost['pictures'] = []) {
+  const images = parseList(json).map((entry) => String((entry as { image?: unknown } | null)?.image ?? ''))
   return Promise.all(
-    wanted.map(async (image) => {
+    images.map(async (image) => {
       const photo = market.uploads.get(`/${image}`)
       const picture = photo
         ? { url: `/${image}`, ...(await sizeOf(photo.bytes)) }
-        : (known.find(({ url }) => url === image) ?? refuse(4834, '图片上传失败，请重新选择'))
+        : (oldPictures.find(({ url }) => url === image) ?? refuse(4834, '图片上传失败，请重新选择'))
       return picture
     }),
   )
@@ -65,18 +65,18 @@ export const comment: Endpoints = {
     const orders = ordersOf(user)
     const order = orders.findOrRefuse(fields.order_sn)
     const { order_score, express_score, title = '', content = '', pids, topics, keywords, images, post_id } = fields
-    const sent = JSON.stringify([order_score, express_score, title, content, pids, images])
-    const before = allPostsOf(order).onsite
-    const isAgain = () => allPostsOf(order).onsite?.sent === sent && allPostsOf(order).onsite?.state !== 'refused'
+    const sentText = JSON.stringify([order_score, express_score, title, content, pids, images])
+    const oldPost = allPostsOf(order).onsite
+    const isAgain = () => allPostsOf(order).onsite?.sentText === sentText && allPostsOf(order).onsite?.state !== 'refused'
     if (isAgain()) return
     assertCanPost(order)
-    if (isOtherPost(before, post_id)) throw new Refusal(4840, '该订单已有晒单，请在“我的晒单”中修改')
+    if (isOtherPost(oldPost, post_id)) throw new Refusal(4840, '该订单已有晒单，请在“我的晒单”中修改')
     if (!parseScore(order_score)) throw new Refusal(4831, '请先为订单评分')
     if (!content.trim()) throw new Refusal(4832, '请填写晒单内容')
     if (!parseList(images).length) throw new Refusal(4833, '请至少上传1张图片')
-    const pictures = await picturesIn(images, market, before?.pictures)
-    const wanted = parseList(pids)
-    const goods = order.items.map((item) => item.goods).filter(({ pid }) => wanted.includes(pid))
+    const pictures = await picturesIn(images, market, oldPost?.pictures)
+    const chosenPids = parseList(pids)
+    const goods = order.items.map((item) => item.goods).filter(({ pid }) => chosenPids.includes(pid))
     if (!goods.length) throw new Refusal(4835, '请至少选择一个商品')
     // While the pictures were being read, the same post may have arrived from another window.
     if (isAgain()) return
@@ -90,7 +90,7 @@ export const comment: Endpoints = {
       goods,
       score: parseScore(order_score),
       expressScore: parseScore(express_score),
-      sent,
+      sentText,
     })
     startReview({ shopper: user, orders }, order, post)
   },

@@ -4,9 +4,9 @@ import type { ApiRequest } from '../../ApiRequest.ts'
 import { type Coupon, coupons as catalogue, findCoupon } from '../../catalogue/prices/coupons.ts'
 import { now } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, type JsonOf, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
+import { copiesLeft, copiesTaken, handOut, isOfferedTo } from '../../people/rewards/couponOffers.ts'
 import { cardValueOf, couponRecord } from '../../people/rewards/couponRecord.ts'
 import { couponStateOf, couponsOf, exchangeCoupon } from '../../people/rewards/coupons.ts'
-import { copiesLeft, copiesTaken, handOut, isOfferedTo } from '../../people/rewards/offered.ts'
 
 const cardRecord = (coupon: Coupon, { visitor }: ApiRequest): JsonOf<api.CardCouponItem> => ({
   coupon_id: coupon.id,

@@ -16,7 +16,7 @@ import { sites } from '../../catalogue/sites.ts'
 import { type Endpoints, type FieldsOf, type JsonOf, Refusal, type ResponseOf } from '../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
 import { sellerRecordFor } from '../../people/forShopper.ts'
-import { copiesLeft, copiesTaken } from '../../people/rewards/offered.ts'
+import { copiesLeft, copiesTaken } from '../../people/rewards/couponOffers.ts'
 import { search as searchFor } from '../../people/search.ts'
 import { drawingUrl } from '../../pictures/urls.ts'
 
@@ -72,8 +72,8 @@ export const search: Endpoints = {
     { keyword = '', site_id, sort, page, ...params }: FieldsOf<typeof searchGetGoodsList>,
     { visitor },
   ): ResponseOf<typeof searchGetGoodsList> => {
-    const asked = { words: keyword, siteIds: site_id ? [site_id] : [], sort, params, translate: params.translate === 'true' }
-    const { goods, translated, similar } = searchFor(asked)
+    const criteria = { words: keyword, siteIds: site_id ? [site_id] : [], sort, params, translate: params.translate === 'true' }
+    const { goods, translated, similar } = searchFor(criteria)
     const { list, hasMore } = pageOf(goods, page)
     return {
       list: foundPage(list, keyword, Number(page)),

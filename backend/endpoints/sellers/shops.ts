@@ -79,8 +79,8 @@ export const shops: Endpoints = {
     const seller = sellerOrRefuse(seller_id)
     const { 'filter[brands]': brand, 'filter[stock]': stock, ...others } = fields
     const params = { ...others, 'filter[brand]': brand, 'filter[with_sold_out]': String(Number(stock === 'no')) }
-    const asked = { words: keyword, siteIds: [], sellerId: seller.id, sort, params, translate: translate === '1' }
-    const { goods, translated, similar } = search(asked)
+    const criteria = { words: keyword, siteIds: [], sellerId: seller.id, sort, params, translate: translate === '1' }
+    const { goods, translated, similar } = search(criteria)
     const { list, hasMore } = pageOf(similar ? [] : goods, page)
     return {
       list: list.map((item) => goodsRecord(item)),

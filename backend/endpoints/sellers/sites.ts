@@ -68,13 +68,13 @@ export const site: Endpoints = {
     categoriesOfSite(site_id)
       .find(({ id }) => String(id) === cat_id)
       ?.children.map(({ id, nameZh }) => ({ cat_id: String(id), cat_name: nameZh, rel_cat_ids: [String(id)] })) ?? [],
-  '/Site/getGoodsListV1': ({ site_id = '', max_id, ...wanted }: FieldsOf<typeof api.getGoodsAfter>) => {
+  '/Site/getGoodsListV1': ({ site_id = '', max_id, ...filters }: FieldsOf<typeof api.getGoodsAfter>) => {
     const from = Number(max_id) || 0
-    const list = goodsIn(site_id, wanted).slice(from, from + 20)
+    const list = goodsIn(site_id, filters).slice(from, from + 20)
     return { list: list.map(siteGoods), max_id: from + list.length }
   },
-  '/Site/getMercariGoods': ({ page, ...wanted }: FieldsOf<typeof api.getMercariGoods>) => ({
-    list: pageOf(goodsIn(siteIds.mercari, wanted), page).list.map(siteGoods),
+  '/Site/getMercariGoods': ({ page, ...filters }: FieldsOf<typeof api.getMercariGoods>) => ({
+    list: pageOf(goodsIn(siteIds.mercari, filters), page).list.map(siteGoods),
   }),
   '/Site/getSitePopAd': ({ site_id }: FieldsOf<typeof api.siteGetSitePopAd>): ResponseOf<typeof api.siteGetSitePopAd> =>
     site_id === siteIds.yahooAuctions ? [linkedDrawing('banner-auction-slim', 'vo://mall/my/auction')] : [],

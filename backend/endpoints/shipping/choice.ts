@@ -26,14 +26,14 @@ const methods = [
 ]
 
 function subOrdersOf(order: Order): JsonOf<api.SubOrder>[] {
-  const left = order.items.filter(countOf)
-  if (!left.length) return []
+  const itemsLeft = order.items.filter(countOf)
+  if (!itemsLeft.length) return []
   return [
     {
       order_price_jp: yenDigits(order.bill.total),
-      goods_count: left.length,
+      goods_count: itemsLeft.length,
       shop_name: shopOf(order).name,
-      order_goods_list: left.map(({ goods }) => goodsRecord(goods, { inChinese: true })),
+      order_goods_list: itemsLeft.map(({ goods }) => goodsRecord(goods, { inChinese: true })),
     },
   ]
 }
@@ -51,12 +51,12 @@ const declarationOf = (order: Order): JsonOf<api.DeclaredGoods> =>
  */
 function linesPackedAs(reinforce: string | undefined, order: Order, offers: () => JsonOf<ShippingLine>[]) {
   const choices = shippingChoicesOf(order)
-  const wanted = Object.entries(order.packed ? {} : parseObject(reinforce))
-  const before = new Map(wanted.map(([code]) => [code, choices.reinforcementFor(code).join()]))
-  for (const [code, types] of wanted) choices.reinforce(code, String(types ?? ''))
+  const entries = Object.entries(order.packed ? {} : parseObject(reinforce))
+  const oldTypes = new Map(entries.map(([code]) => [code, choices.reinforcementFor(code).join()]))
+  for (const [code, types] of entries) choices.reinforce(code, String(types ?? ''))
   const lines = offers()
   for (const { type = '', can_select } of lines.flatMap((line) => line.children ?? [line]))
-    if (!can_select) choices.reinforce(type, before.get(type))
+    if (!can_select) choices.reinforce(type, oldTypes.get(type))
   return lines
 }
 

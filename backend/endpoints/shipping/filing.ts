@@ -13,7 +13,7 @@ import { declaredRoute, freightBy } from './helpers/duties.ts'
 
 function goodsRecord(
   item: OrderItem,
-  { worth, rate, before }: DutyShare,
+  { worth, rate, fullDuty }: DutyShare,
   duty: Duty,
   state: FilingStatus,
 ): JsonOf<api.FiledGoods> {
@@ -33,7 +33,7 @@ function goodsRecord(
       buy_count: String(count),
       parcel_tax: taxNumberOf(goods, price, duty),
       parcel_tax_rate: rate / 100,
-      parcel_tax_fee_jp: String(before),
+      parcel_tax_fee_jp: String(fullDuty),
       category: taxCategoryOf(goods, price).name,
       ...(state === filingStatus.passed ? { pname: goods.kind.nameZh } : { estimate: 1 }),
     },
@@ -50,11 +50,11 @@ export const filings: Endpoints = {
     const order = ordersOf(user).findVisibleOrRefuse(order_sn)
     const route = declaredRoute(express_type)
     const shares = route && dutyShares(declaredGoods(order), route.line.duty, freightBy(route, [order], user))
-    const [passed, waiting] = [true, false].map((wanted) =>
+    const [passed, waiting] = [true, false].map((isPassed) =>
       order.items.filter(countOf).flatMap((item, index) => {
         const share = shares?.[index]
         const state = lowestStatus(portsOf(express_type), filingsOf(item, order))
-        return route && share && (state === filingStatus.passed) === wanted
+        return route && share && (state === filingStatus.passed) === isPassed
           ? goodsRecord(item, share, route.line.duty, state)
           : []
       }),

@@ -25,10 +25,10 @@ export const inspection: Endpoints = {
     const order = findInspectedOrRefuse(orders, order_sn)
     const [owner] = identitiesOf(user).list
     if (!owner) throw new Refusal(api.notVerified, '请先完成实名认证')
-    const declared = declaredIn(order)
+    const lines = declaredIn(order)
     return {
       customs_time: dateText(reachedAt(order, 'customs') ?? now()),
-      declare_goods_list: declared.map(
+      declare_goods_list: lines.map(
         ({ name, count, yuan }): JsonOf<api.DeclaredLine> => ({
           pname: name,
           qty: String(count),
@@ -37,7 +37,7 @@ export const inspection: Endpoints = {
       ),
       user_auth_info: { idcard_name: owner.idcard_name, idcard_num: owner.idcard_num },
       express_no: trackingNumber(order),
-      total_declaration_amount: sum(declared.map(({ yuan }) => yuan)).toFixed(2),
+      total_declaration_amount: sum(lines.map(({ yuan }) => yuan)).toFixed(2),
       order_pay_info: paymentsFor(order, orders).map(
         ({ payId, yuan, number }): JsonOf<api.OrderPayment> => ({
           pay_type: payTypes.find(({ pay_id }) => pay_id === payId)?.title,

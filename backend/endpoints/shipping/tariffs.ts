@@ -3,7 +3,7 @@ import { filingModes } from '../../../src/api/shipping/codes.ts'
 import type * as api from '../../../src/api/shipping/tariffs.ts'
 import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
 import { isDeclared, type Line } from '../../catalogue/freight/lines.ts'
-import { type Declared, type DutyShare, dutyShares, smallestDeclaration, taxNumberOf } from '../../catalogue/freight/tax.ts'
+import { type DeclaredItem, type DutyShare, dutyShares, smallestDeclaration, taxNumberOf } from '../../catalogue/freight/tax.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
 import { type Endpoints, type FieldsOf, type JsonOf, parseList, type ResponseOf } from '../../endpoint.ts'
@@ -16,19 +16,19 @@ import { declaredRoute, freightBy } from './helpers/duties.ts'
 import { freightTermsOf } from './helpers/pricing.ts'
 
 function tariffRecord(
-  { goods, price, count }: Declared,
+  { goods, price, count }: DeclaredItem,
   share: DutyShare,
   line: Line,
   isSettled: boolean,
 ): JsonOf<api.TariffGoods> {
-  const { worth, rate, yen: duty, before } = share
+  const { worth, rate, yen: duty, fullDuty } = share
   const filing_info: JsonOf<api.TariffGoods['filing_info']> = {
     parcel_tax: taxNumberOf(goods, price, line.duty),
     filing_mode: line.duty === 'trade' ? filingModes.trade : filingModes.post,
     estimate: !isSettled,
     estimate_tips_rich: isSettled ? undefined : '该税率根据<b>多数同类商品</b>预测，实际以海关审核结果为准。',
   }
-  const isSaved = duty < before
+  const isSaved = duty < fullDuty
   return {
     pname: goods.nameZh,
     pimg: goods.pictures[0],
@@ -46,7 +46,7 @@ function tariffRecord(
           {
             title: '关税',
             text: { value: inYen(duty), style: isSaved ? { color: '#137C4A' } : undefined },
-            origin_text: isSaved ? { value: inYen(before), style: { is_del: true } } : undefined,
+            origin_text: isSaved ? { value: inYen(fullDuty), style: { is_del: true } } : undefined,
           },
         ],
       },
@@ -54,16 +54,16 @@ function tariffRecord(
   }
 }
 
-interface Travelling {
-  declared: Declared[]
+interface Shipment {
+  items: DeclaredItem[]
   line: Line
   freight: number
   isSettled?: boolean
 }
 
-const tariffsOf = ({ declared, line, freight, isSettled = false }: Travelling) => {
-  const shares = dutyShares(declared, line.duty, freight)
-  return declared.map((each, index) => tariffRecord(each, shares[index] as DutyShare, line, isSettled))
+const tariffsOf = ({ items, line, freight, isSettled = false }: Shipment) => {
+  const shares = dutyShares(items, line.duty, freight)
+  return items.map((each, index) => tariffRecord(each, shares[index] as DutyShare, line, isSettled))
 }
 
 export const tariffs: Endpoints = {
@@ -72,22 +72,22 @@ export const tariffs: Endpoints = {
     { user },
   ): ResponseOf<typeof api.expressGetParcelTaxFeeJp> => {
     const orders = ordersOf(user)
-    const asked = [...new Set(parseList(order_sns).map((sn) => rootOrder(orders.findVisibleOrRefuse(String(sn)))))]
-    const [first] = asked
+    const requestedOrders = [...new Set(parseList(order_sns).map((sn) => rootOrder(orders.findVisibleOrRefuse(String(sn)))))]
+    const [first] = requestedOrders
     if (!first) return []
-    const declared = asked.flatMap(declaredGoods)
+    const items = requestedOrders.flatMap(declaredGoods)
     const { parcel } = first
     // Once the shopper has paid for a parcel, its duty no longer changes.
     if (parcel && isDeclared(parcel.quote.route.line))
       return tariffsOf({
-        declared,
+        items,
         line: parcel.quote.route.line,
         freight: freightPaid(parcel),
         isSettled: Boolean(clearedParcel(first)),
       })
     const route = declaredRoute(express_type)
     if (!route) return []
-    return tariffsOf({ declared, line: route.line, freight: freightBy(route, asked, user) })
+    return tariffsOf({ items, line: route.line, freight: freightBy(route, requestedOrders, user) })
   },
 
   '/Goods/getGoodsParcelTax': (
@@ -101,6 +101,6 @@ export const tariffs: Endpoints = {
     const terms = visitor ? freightTermsOf(visitor) : { percent: 100 }
     const quote = quoteFreight(cargoOf([pieceOf(declared)]), route, {}, terms)
     const freight = chargeYen(quote, 'line')
-    return tariffsOf({ declared: [declared], line: route.line, freight })[0] ?? {}
+    return tariffsOf({ items: [declared], line: route.line, freight })[0] ?? {}
   },
 }

@@ -17,15 +17,15 @@ function cardsOf(content: Content): CardData[] {
   return places.length ? [iconRow(places), ...steps] : steps
 }
 
-type Look = Parameters<typeof heading>[1]
+type HeadingStyle = Parameters<typeof heading>[1]
 
-const chapter = (name: string, content: Content, look: Look): CardData[] => [
+const chapter = (name: string, content: Content, style: HeadingStyle): CardData[] => [
   space(8, '#f1f2f5'),
-  heading(name, { id: name, ...(typeof content === 'string' && content.includes(toService.action_name) && toService), ...look }),
+  heading(name, { id: name, ...(typeof content === 'string' && content.includes(toService.action_name) && toService), ...style }),
   ...cardsOf(content),
   space(15),
 ]
 
 /** Links lead to a heading by its name, or by the `id` in its look. */
-export const article = (title: string, chapters: Record<string, Content>, looks: Record<string, Look> = {}) =>
+export const article = (title: string, chapters: Record<string, Content>, looks: Record<string, HeadingStyle> = {}) =>
   page(title, () => Object.entries(chapters).flatMap(([name, content]) => chapter(name, content, looks[name])))

@@ -23,15 +23,15 @@ interface Heading {
   font_size?: number
 }
 
-export const heading = (name: string, { id, ...look }: Heading = {}): CardData => ({
+export const heading = (name: string, { id, ...style }: Heading = {}): CardData => ({
   type: 'title',
   ...(id && { page_card_id: id }),
-  conf: { name, font_size: 32, action_color: '#6e6e6e', ...look },
+  conf: { name, font_size: 32, action_color: '#6e6e6e', ...style },
 })
 
-export const paragraph = (text: string, look = {}): CardData => ({
+export const paragraph = (text: string, style = {}): CardData => ({
   type: 'text',
-  conf: { text, font_size: 28, color: '#6e6e6e', ...look },
+  conf: { text, font_size: 28, color: '#6e6e6e', ...style },
 })
 
 /** In pixels of a phone 375 wide. */

@@ -12,8 +12,10 @@ export const cardGoods = (item: Goods) => {
 }
 
 export function goodsWhere(fits: (item: Goods) => boolean, count: number) {
-  const shown = new Set<Goods['product']>()
-  const found = goods.filter((item) => !shown.has(item.product) && fits(item) && isVisible(item) && shown.add(item.product))
+  const shownProducts = new Set<Goods['product']>()
+  const found = goods.filter(
+    (item) => !shownProducts.has(item.product) && fits(item) && isVisible(item) && shownProducts.add(item.product),
+  )
   return found.slice(0, count).map(cardGoods)
 }
 
@@ -33,14 +35,14 @@ export function endsSoon(item: Goods) {
 
 /** Picks goods for one page, so that no two of them look alike. */
 export function picker() {
-  const shown = new Set<string>()
+  const shownThings = new Set<string>()
   const pick = (count: number, fits: (item: Goods) => boolean) => {
     const picked: Goods[] = []
     for (const item of goods) {
       const { thing } = item.product
       if (picked.length === count) break
-      if (shown.has(thing) || !fits(item) || !isVisible(item)) continue
-      shown.add(thing)
+      if (shownThings.has(thing) || !fits(item) || !isVisible(item)) continue
+      shownThings.add(thing)
       picked.push(item)
     }
     return picked.map(cardGoods)

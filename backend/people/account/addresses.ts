@@ -40,10 +40,10 @@ export const addressOnOrder = ({ id, consignee, mobile, address, ...region }: ap
 
 export function saveAddress(shopper: Shopper, fields: FieldsOf<typeof api.saveAddress>) {
   const addresses = addressesOf(shopper)
-  const known = fields.id ? addresses.findOrRefuse(fields.id) : undefined
-  const saved = newAddress({ ...parseAddress(fields), is_default: Number(fields.is_default === '1') }, known?.id)
-  addresses.save(saved)
-  return saved.id
+  const oldAddress = fields.id ? addresses.findOrRefuse(fields.id) : undefined
+  const address = newAddress({ ...parseAddress(fields), is_default: Number(fields.is_default === '1') }, oldAddress?.id)
+  addresses.save(address)
+  return address.id
 }
 
 function parseAddress({ consignee = '', mobile = '', address = '', ...region }: FieldsOf<typeof api.saveAddress>) {

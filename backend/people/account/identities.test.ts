@@ -37,12 +37,12 @@ test('a name and number verify a newcomer, and photos of the card bring points o
 
 test('an ID card that is saved again stays the payer and keeps its photos', async () => {
   await signInAs('13800001111')
-  const before = await userGetUserAuthListByUid({})
-  const { idcard_name = '', idcard_num = '' } = before[0] ?? {}
+  const recordsBefore = await userGetUserAuthListByUid({})
+  const { idcard_name = '', idcard_num = '' } = recordsBefore[0] ?? {}
   await userSaveUserAuth(libai)
   await userSaveUserAuth({ idcard_name, idcard_num })
   const [payer, other] = await userGetUserAuthListByUid({})
-  expect(payer).toEqual(before[0])
+  expect(payer).toEqual(recordsBefore[0])
   expect(other).toMatchObject({ ...libai, is_default: 0 })
 
   const sameKeys = payer?.idcard_imgs.map((url) => url.slice(1))

@@ -55,14 +55,14 @@ type Identity = Fields<'idcard_name' | 'idcard_num'> & Partial<FieldsOf<typeof a
 export function saveIdentity(shopper: Shopper, market: Market, fields: Identity, id?: string) {
   const identities = identitiesOf(shopper)
   const { idcard_name, idcard_num } = parseIdentity(fields)
-  const sameCard = identities.list.find((known) => known.idcard_num === idcard_num)
-  const known = id === undefined ? sameCard : identities.findOrRefuse(id)
-  if (sameCard && sameCard !== known) throw new Refusal(1, '这张身份证已经添加过了')
-  const photos = photosOf(market, fields.idcard_imgs, known?.idcard_imgs)
+  const sameCard = identities.list.find((record) => record.idcard_num === idcard_num)
+  const record = id === undefined ? sameCard : identities.findOrRefuse(id)
+  if (sameCard && sameCard !== record) throw new Refusal(1, '这张身份证已经添加过了')
+  const photos = photosOf(market, fields.idcard_imgs, record?.idcard_imgs)
   const { entries } = pointsOf(shopper)
   const isFirst = photos.length > 0 && lacksAll(identities.list) && !entries.some(({ reason }) => reason === photoReward.reason)
-  const isPayer = fields.is_default === '1' || (id === undefined && known?.is_default === 1)
-  identities.save({ id: known?.id ?? newId(), idcard_name, idcard_num, is_default: Number(isPayer), idcard_imgs: photos })
+  const isPayer = fields.is_default === '1' || (id === undefined && record?.is_default === 1)
+  identities.save({ id: record?.id ?? newId(), idcard_name, idcard_num, is_default: Number(isPayer), idcard_imgs: photos })
   if (!isFirst) return 0
   pointsOf(shopper).add(photoReward.points, photoReward.reason)
   return photoReward.points
@@ -74,22 +74,23 @@ const lacksAll = (records: readonly RealNameRecord[]) => records.every(({ idcard
 export const unusualDots = /[•・‧∙⋅]/g
 
 export function parseIdentity({ idcard_name = '', idcard_num = '' }: Fields<'idcard_name' | 'idcard_num'>) {
-  const written = {
+  const fields = {
     idcard_name: idcard_name.replace(/\s/g, '').replace(unusualDots, '·'),
     idcard_num: idcard_num.normalize('NFKC').replace(/\s/g, '').toUpperCase(),
   }
-  if (!written.idcard_name) throw new Refusal(1, '请输入真实姓名')
-  if (!/^[\p{Script=Han}·]{2,25}$/u.test(written.idcard_name)) throw new Refusal(1, '请填写身份证上的姓名')
-  if (!written.idcard_num) throw new Refusal(1, '请输入身份证号')
-  if (!isIdentityNumber(written.idcard_num)) throw new Refusal(1, '身份证号有误，请核对')
-  return written
+  if (!fields.idcard_name) throw new Refusal(1, '请输入真实姓名')
+  if (!/^[\p{Script=Han}·]{2,25}$/u.test(fields.idcard_name)) throw new Refusal(1, '请填写身份证上的姓名')
+  if (!fields.idcard_num) throw new Refusal(1, '请输入身份证号')
+  if (!isIdentityNumber(fields.idcard_num)) throw new Refusal(1, '身份证号有误，请核对')
+  return fields
 }
 
-function photosOf(market: Market, keys = '', known: string[] = []) {
-  if (!keys) return known
+function photosOf(market: Market, keys = '', oldPhotos: string[] = []) {
+  if (!keys) return oldPhotos
   const photos = keys.split(',').map((key) => `/${key}`)
   if (photos.length !== 2) throw new Refusal(1, '上传身份证需要人像面和国徽面一起上传')
   if (photos[0] === photos[1]) throw new Refusal(1, '两张照片是身份证的同一面，请重新上传')
-  if (photos.some((photo) => !market.uploads.has(photo) && !known.includes(photo))) throw new Refusal(1, '照片已失效，请重新上传')
+  if (photos.some((photo) => !market.uploads.has(photo) && !oldPhotos.includes(photo)))
+    throw new Refusal(1, '照片已失效，请重新上传')
   return photos
 }

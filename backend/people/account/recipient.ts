@@ -18,20 +18,20 @@ const noName = /[省市区县旗乡村路街道巷弄号楼幢层室座苑厦寓
 const seldomName = /[镇里城园栋庄学校]$/
 const politeness = /^(?:你好|您好|中国|谢谢|多谢|麻烦|辛苦|帮|请|寄|快递|放|送|发|我)/
 
-function nameScore(word: string, before?: string, after?: string) {
+function nameScore(word: string, wordBefore?: string, wordAfter?: string) {
   const isUsual = usualName.test(word)
   const mayBeName = /^[\p{L}·.' -]{2,20}$/u.test(word) && !noName.test(word) && !politeness.test(word)
   if (!mayBeName || (seldomName.test(word) && !isUsual)) return 0
   const reasons: [boolean, worth: number][] = [
-    [before === signs.name, 4],
-    [before === signs.phone || after === signs.phone, 3],
-    [after === '收', 4],
+    [wordBefore === signs.name, 4],
+    [wordBefore === signs.phone || wordAfter === signs.phone, 3],
+    [wordAfter === '收', 4],
     [isUsual, 2],
     // After the house number. Chinese words there are mostly buildings.
-    [!after && /[\d号室]$/.test(before ?? '') && /^[A-Z][a-z]/.test(word), 1],
-    [after === signs.place, 2],
+    [!wordAfter && /[\d号室]$/.test(wordBefore ?? '') && /^[A-Z][a-z]/.test(word), 1],
+    [wordAfter === signs.place, 2],
     // The street comes after the region.
-    [before === signs.place, -2],
+    [wordBefore === signs.place, -2],
     [seldomName.test(word), -1],
   ]
   return sum(reasons.map(([holds, worth]) => (holds ? worth : 0)))

@@ -36,15 +36,15 @@ async function raffle(title: string) {
   return { activity_id: found.id }
 }
 
-async function left(asked: { activity_id: string }) {
-  const { prizes } = await coinRaffleDetail(asked)
+async function left(params: { activity_id: string }) {
+  const { prizes } = await coinRaffleDetail(params)
   return [...prizes.values()].flat().reduce((sum, { blocked_stock = 0 }) => sum + blocked_stock, 0)
 }
 
 test('each raffle draw takes one prize and its price, until none is left', async () => {
   await signInAs('13800001111')
   const toys = await raffle('昭和玩具箱')
-  const before = await balance()
+  const balanceBefore = await balance()
   const won = new Set<string>()
   for (let pieces = 8; pieces > 0; pieces--) {
     expect(await left(toys)).toBe(pieces)
@@ -52,7 +52,7 @@ test('each raffle draw takes one prize and its price, until none is left', async
   }
   expect(won.size).toBe(8)
   await expect(coinRaffleDraw(toys)).rejects.toThrow('奖品已全部抽完')
-  expect(await balance()).toBe(before - 80)
+  expect(await balance()).toBe(balanceBefore - 80)
 })
 
 test('at any time, a raffle is running and another is coming, and each round has new prizes', async () => {
@@ -79,11 +79,11 @@ test('of two exchanges for the last prize, only one succeeds and costs coins', a
       market.ahead += day
     }
   }
-  const before = await balance()
+  const balanceBefore = await balance()
   const otter = (await coinOffers({})).find(({ title }) => title === '毛绒水獭')
   const tries = await Promise.allSettled([1, 2].map(() => coinExchange({ prize_id: otter?.id ?? '' })))
   expect(tries.map(({ status }) => status)).toEqual(['fulfilled', 'rejected'])
-  expect(await balance()).toBe(before - 380)
+  expect(await balance()).toBe(balanceBefore - 380)
 })
 
 test('a refused draw or exchange costs no coins, and gives the reason', async () => {

@@ -25,7 +25,7 @@ class CoinMarket {
   /** The latest round of each raffle, by its id. */
   private readonly rounds = new Map<string, Raffle>()
   readonly goods = exchangeGoods
-  private readonly taken = new Map<CoinGoods, number>()
+  private readonly takenCounts = new Map<CoinGoods, number>()
   private draws = 0
 
   constructor(private readonly openedAt: number) {}
@@ -57,7 +57,7 @@ class CoinMarket {
     return this.raffles.filter(isOver).sort((a, b) => b.endsAt - a.endsAt)
   }
 
-  leftOf = (goods: CoinGoods) => goods.pieces - (this.taken.get(goods) ?? 0)
+  leftOf = (goods: CoinGoods) => goods.pieces - (this.takenCounts.get(goods) ?? 0)
 
   findRaffleOrRefuse = (id?: string) => this.raffles.find((raffle) => raffle.id === id) ?? refuse(4860, '活动不存在')
 
@@ -86,7 +86,7 @@ class CoinMarket {
   }
 
   private take(goods: CoinGoods) {
-    this.taken.set(goods, (this.taken.get(goods) ?? 0) + 1)
+    this.takenCounts.set(goods, (this.takenCounts.get(goods) ?? 0) + 1)
   }
 }
 

@@ -54,8 +54,8 @@ class Prizes {
 
   /** A repeated request returns the same prize, and doesn't pay twice. */
   findOrCreate(request: string | undefined, get: () => Prize) {
-    const known = request && this.all.find((prize) => prize.request === request)
-    return known || Object.assign(get(), { request })
+    const earlierPrize = request && this.all.find((prize) => prize.request === request)
+    return earlierPrize || Object.assign(get(), { request })
   }
 
   claim(prize: Prize, address: ShippingAddress) {

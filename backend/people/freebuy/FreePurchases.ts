@@ -14,8 +14,8 @@ import type { Choices } from '../orders/quote.ts'
 import { feeShareOf } from '../rewards/membership.ts'
 import { schedule } from '../schedule.ts'
 import { hasOrdered } from '../standing.ts'
-import { objectionToWish, withShopPrice } from './verdict.ts'
 import { type Wish, Wishes } from './Wishes.ts'
+import { objectionToWish, withShopPrice } from './wishObjections.ts'
 
 /** What the shopper has chosen with the application, for the order that follows once the service approves it. */
 interface Terms {

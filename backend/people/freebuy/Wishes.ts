@@ -4,13 +4,13 @@ import { wishIssues } from '../../../src/api/freebuy/codes.ts'
 import { currentMarket } from '../../catalogue/currentMarket.ts'
 import { findShopByUrl, requestedGoods } from '../../catalogue/freebuy/shopGoods.ts'
 import type { Goods } from '../../catalogue/goods.ts'
-import type { Bought } from '../../catalogue/prices/bill.ts'
+import type { PurchaseItem } from '../../catalogue/prices/bill.ts'
 import { possibleServices } from '../../catalogue/prices/services.ts'
 import { findSiteByUrl } from '../../catalogue/sites.ts'
 import { Refusal, refuse } from '../../endpoint.ts'
 import { newId } from '../newId.ts'
 
-export interface Described {
+export interface WishDescription {
   link: string
   name: string
   /** Size, colour and the like. */
@@ -21,7 +21,7 @@ export interface Described {
   source: string
 }
 
-export interface Wish extends Bought {
+export interface Wish extends PurchaseItem {
   id: string
   isTicked: boolean
   source: string
@@ -60,16 +60,16 @@ export class Wishes {
   findOrRefuse = (id?: string) => this.all.find((wish) => wish.id === id) ?? refuse(4816, '商品已提交或已删除')
 
   /** The same item with the same options stays one wish. */
-  put({ link, name, spec, price, count, picture, source }: Described, id?: string) {
+  put({ link, name, spec, price, count, picture, source }: WishDescription, id?: string) {
     const shop = shopOrRefuse(link)
     if (!name.trim()) throw new Refusal(4812, '请填写商品名称')
-    const said = { link, name: name.trim(), spec: spec.trim(), price: parsePrice(price), picture }
+    const texts = { link, name: name.trim(), spec: spec.trim(), price: parsePrice(price), picture }
     assertCount(count)
-    const draft = requestedGoods({ ...said, pid: '' }, shop)
+    const draft = requestedGoods({ ...texts, pid: '' }, shop)
     const same = this.all.find(({ goods }) => isSame(goods, draft))
-    const known = id ? this.findOrRefuse(id) : same
-    if (!known && this.all.length >= maxWishes) throw new Refusal(4815, `待提交清单最多${maxWishes}种商品`)
-    const wish = known ?? this.add({ goods: draft, count, services: noServices, source })
+    const oldWish = id ? this.findOrRefuse(id) : same
+    if (!oldWish && this.all.length >= maxWishes) throw new Refusal(4815, `待提交清单最多${maxWishes}种商品`)
+    const wish = oldWish ?? this.add({ goods: draft, count, services: noServices, source })
     const goods = { ...draft, pid: this.pidOf(wish) }
     wish.goods = goods
     wish.count = count

@@ -81,9 +81,9 @@ test.each<[what: string, change: Partial<typeof described>, words: string]>([
   ['in a quantity of 100', { buy_count: 100 }, '数量须为1至99件'],
   ['in a quantity of 0.5', { buy_count: 0.5 }, '数量须为1至99件'],
 ])('the wish list refuses goods %s', async (_, change, words) => {
-  const before = (await wishes()).length
+  const countBefore = (await wishes()).length
   await expect(want({ ...described, ...change })).rejects.toThrow(words)
-  expect(await wishes()).toHaveLength(before)
+  expect(await wishes()).toHaveLength(countBefore)
 })
 
 test("an item from another shop can't be bought without approval, at any price", async () => {
@@ -96,10 +96,10 @@ test("an item from another shop can't be bought without approval, at any price",
 
 test('the wish list keeps one wish for the same item, with the latest price', async () => {
   const id = await want()
-  const before = (await wishes()).length
+  const countBefore = (await wishes()).length
   expect(await want({ ...described, goods_price_jp: '４，２００' })).toBe(id)
   const all = await wishes()
-  expect([all.length, all[0]?.goods.goods_price_jp]).toEqual([before, '4,200'])
+  expect([all.length, all[0]?.goods.goods_price_jp]).toEqual([countBefore, '4,200'])
   expect(await want({ ...described, spu_str: '蓝色' })).not.toBe(id)
 })
 
@@ -120,11 +120,11 @@ test('the approval of an application names its price, and that its coupon was us
 test('an approved application becomes one order at the price shown, even if submitted twice', async () => {
   const ids = [await want(), await want({ ...other, buy_count: 2 })]
   const { detail } = await freePurchaseFreePurchasePreview({ ...choices, ids })
-  const before = (await listAt('inReview')).length
+  const countBefore = (await listAt('inReview')).length
   await apply(ids)
   await apply(ids)
   const inReview = await listAt('inReview')
-  expect(inReview.length).toBe(before + 1)
+  expect(inReview.length).toBe(countBefore + 1)
   expect(inReview[0]?.order_price_jp).toBe(detail?.pay_amount_jp)
 
   market.ahead = 2 * minute

@@ -1,7 +1,7 @@
 import { memoized, type Shopper } from '../../market.ts'
 import { isNewcomer } from '../standing.ts'
 import { FreePurchases } from './FreePurchases.ts'
-import { seedFreePurchases } from './past.ts'
+import { seedFreePurchases } from './seed.ts'
 
 export const freePurchasesOf = memoized((shopper: Shopper) => {
   const purchases = new FreePurchases(shopper)

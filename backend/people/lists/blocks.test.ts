@@ -33,15 +33,15 @@ test.each<Case>([
   { path: '/Live/getOtherGoods', asked: { pid }, isOfSeller: true },
   { path: '/Seller/indexV1', asked: { seller_id: shop?.id }, isOfSeller: true },
 ])('$path leaves out blocked goods and the goods of blocked sellers', async ({ path, asked = {}, isOfSeller }) => {
-  const shown = async () => {
+  const fetchPids = async () => {
     const response = JSON.stringify(await sendApiRequest(path, { params: { ...asked } }))
     return [...response.matchAll(/goods_detail\?pid=([^"&]+)/g)].map(([, id = '']) => id)
   }
-  const [first = '', second = ''] = new Set(await shown())
+  const [first = '', second = ''] = new Set(await fetchPids())
   await userSearchBlockSetGoodsBlocked(true, { pid: first, pname: '', pimg: '', site_id: '', have_stock: 1, price_jp: '' })
   const org_seller_id = findGoods(second)?.seller.id ?? ''
   await userSearchBlockSetSellerBlocked(true, { org_seller_id, site_id: '', name: '', avatar: '' })
-  const after = await shown()
+  const after = await fetchPids()
   expect(after).not.toContain(first)
   expect(after.includes(second)).toBe(Boolean(isOfSeller))
 })

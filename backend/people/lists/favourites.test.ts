@@ -28,8 +28,8 @@ async function all<Entry>(size: number, load: (page: number) => Promise<Entry[]>
     if (next.length < size) return entries
   }
 }
-const savedGoods = (asked = {}) => all(20, (page) => collectGetListType1({ page, ...asked }))
-const savedShops = (asked = {}) => all(20, (page) => collectGetListType2({ page, ...asked }))
+const savedGoods = (params = {}) => all(20, (page) => collectGetListType1({ page, ...params }))
+const savedShops = (params = {}) => all(20, (page) => collectGetListType2({ page, ...params }))
 const savedAuctions = (status: 0 | 1) => all(20, (page) => collectGetListType3({ page, status }))
 const footprints = () => all(30, async (page) => (await footPrintGetList({ page, count: 30 })).list)
 
@@ -117,19 +117,19 @@ test('a favourite auction moves to the ended ones, and can be saved again when r
 test('the history starts with the latest item, and lists all its colours once', async () => {
   await goodsDetail({ pid: listed })
   await signInAs('13800001111')
-  const before = await footprints()
-  const isNew = ({ pid }: Goods) => before.every((entry) => entry.goods?.pid !== pid)
+  const footprintsBefore = await footprints()
+  const isNew = ({ pid }: Goods) => footprintsBefore.every((entry) => entry.goods?.pid !== pid)
   const dress = goods.find((item) => isNew(item) && Number(variantsOf(item)?.list.length) > 2) as Goods
   const colours =
     variantsOf(dress)
       ?.list.slice(0, 3)
       .map((variant) => variant.goods.pid) ?? []
   for (const pid of colours) await goodsDetail({ pid })
-  const again = before.findLast((entry) => !entry.goods?.stock_validate_msg)?.goods?.pid ?? ''
+  const again = footprintsBefore.findLast((entry) => !entry.goods?.stock_validate_msg)?.goods?.pid ?? ''
   await goodsDetail({ pid: again })
   const after = (await footprints()).map((entry) => entry.goods?.pid)
-  expect(after.slice(0, 3)).toEqual([again, colours[2], before[0]?.goods?.pid])
-  expect(after.length).toBe(before.length + 1)
+  expect(after.slice(0, 3)).toEqual([again, colours[2], footprintsBefore[0]?.goods?.pid])
+  expect(after.length).toBe(footprintsBefore.length + 1)
 
   await footPrintClearFootPrint({})
   expect([await footprints(), (await userGetUserWalletInfo({})).foot_print_cnt]).toEqual([[], 0])

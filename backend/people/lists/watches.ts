@@ -23,16 +23,16 @@ export interface Watch {
 
 const maxChecked = 100
 
-export function createSellerWatch(id: string, asked: RecordOf<typeof watchedSeller>): Watch {
+export function createSellerWatch(id: string, params: RecordOf<typeof watchedSeller>): Watch {
   const seller = findSeller(id) ?? refuse(1, '该店铺不存在或已关闭')
   return {
     key: `seller ${id}`,
     name: seller.nameZh,
     siteId: seller.siteId,
     seller,
-    params: { get: asked },
+    params: { get: params },
     present: () => goodsOfSeller(id).slice(0, maxChecked),
-    fits: (goods) => goods.seller.id === id && (asked.status || goods.stock > 0),
+    fits: (goods) => goods.seller.id === id && (params.status || goods.stock > 0),
   }
 }
 
@@ -40,13 +40,13 @@ export function createSearchWatch(siteId: string, search: RecordOf<typeof watche
   const { query, filter, sort } = search
   if (!query.trim() || !Number(siteId)) throw new Refusal(1, '请填写要订阅的搜索关键词')
   const passesFilters = matchesFilters(readFilters(filter))
-  const look = () => searchGoods({ words: query, siteIds: [siteId], sort, fits: passesFilters }).slice(0, maxChecked)
+  const findGoods = () => searchGoods({ words: query, siteIds: [siteId], sort, fits: passesFilters }).slice(0, maxChecked)
   return {
     key: `search ${siteId} ${query} ${JSON.stringify(filter)}`,
     name: query,
     siteId,
     params: { post: search },
-    present: look,
+    present: findGoods,
     fits: (goods) => goods.siteId === siteId && passesFilters(goods),
   }
 }

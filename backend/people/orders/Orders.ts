@@ -2,7 +2,7 @@ import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { alreadyBought, tooLateToRefund } from '../../../src/api/orders/operations.ts'
 import { orderStatusInfo, orderSteps } from '../../../src/api/orders/status.ts'
 import { bidStatus } from '../../../src/api/orders/tabs.ts'
-import { type Bought, goodsCheaperJoined, priceOf } from '../../catalogue/prices/bill.ts'
+import { goodsCheaperJoined, type PurchaseItem, priceOf } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../endpoint.ts'
 import { addressesOf } from '../account/addresses.ts'
@@ -38,12 +38,15 @@ import { splitByParcel } from './together/parcelLimit.ts'
 import { examineSoon } from './warehouse/examination.ts'
 import { cancelServices, payForLostBoxes } from './warehouse/services.ts'
 
-type Wanted = Pick<Order, 'address' | 'options' | 'request' | 'bid' | 'ifUnpaid'> & { payId?: string; speedCoupon?: OwnedCoupon }
+type NewOrder = Pick<Order, 'address' | 'options' | 'request' | 'bid' | 'ifUnpaid'> & {
+  payId?: string
+  speedCoupon?: OwnedCoupon
+}
 
 export class Orders extends OrdersInTime {
-  quote(bought: Bought[], choices: Choices = {}, bid?: Bid) {
+  quote(items: PurchaseItem[], choices: Choices = {}, bid?: Bid) {
     const replaced = this.replacedBy(bid)
-    return quoteFor(this.shopper, bought, { ...choices, isFirst: !hasOrdered(this.shopper, replaced), replaced })
+    return quoteFor(this.shopper, items, { ...choices, isFirst: !hasOrdered(this.shopper, replaced), replaced })
   }
 
   /**
@@ -67,8 +70,8 @@ export class Orders extends OrdersInTime {
   }
 
   /** Reserves the goods until the order is paid or expires. An auction continues until a bid or its buy-now price is paid. */
-  place({ bought, bill, coupon, balance }: Quote, { speedCoupon, payId = '1', ...wanted }: Wanted): Order {
-    const replaced = this.replacedBy(wanted.bid)
+  place({ items, bill, coupon, balance }: Quote, { speedCoupon, payId = '1', ...newOrder }: NewOrder): Order {
+    const replaced = this.replacedBy(newOrder.bid)
     for (const order of replaced) if (order.stage === 'unpaid') this.cancel(order)
     const coupons = [coupon, speedCoupon].filter((one) => one !== undefined)
     const due = { paid: bill.total - balance, balance, points: 0 }
@@ -76,8 +79,8 @@ export class Orders extends OrdersInTime {
     const payable = isRaised
       ? { coupons: [], due: { ...due, balance: 0 }, heldByBid: { coupons, due }, returned: nothing }
       : { coupons, due, returned: nothing }
-    const order = this.add('CX', { ...wanted, ...payable, payId, bill, stage: 'unpaid', grams: 0, children: [] }, (id) =>
-      bought.map((each, index) => ({
+    const order = this.add('CX', { ...newOrder, ...payable, payId, bill, stage: 'unpaid', grams: 0, children: [] }, (id) =>
+      items.map((each, index) => ({
         ...each,
         price: priceOf(each),
         id: `${id}${index + 1}`,
@@ -86,8 +89,8 @@ export class Orders extends OrdersInTime {
         isLarge: isLargeFor(this.shopper, each.goods),
       })),
     )
-    if (wanted.options.isJoined) order.options.isJoined = goodsCheaperJoined(bought).length > 0
-    if (!order.bid) reserveGoods(bought, this.shopper)
+    if (newOrder.options.isJoined) order.options.isJoined = goodsCheaperJoined(items).length > 0
+    if (!order.bid) reserveGoods(items, this.shopper)
     reserve(order, this.shopper)
     return order
   }
@@ -248,9 +251,9 @@ export class Orders extends OrdersInTime {
    * Moves an order towards a stage, and begins the work there. It may end elsewhere, such as refunded if sold out. `reason`
    * begins the message.
    */
-  moveTowards(order: Order, wanted: OrderStage, reason?: string) {
-    if (wanted === 'shipped' && waitsForOtherParcel(order, this.all)) return this.hold(order, 'delay')
-    const stage = this.outcome(order, wanted)
+  moveTowards(order: Order, target: OrderStage, reason?: string) {
+    if (target === 'shipped' && waitsForOtherParcel(order, this.all)) return this.hold(order, 'delay')
+    const stage = this.outcome(order, target)
     enterStage(order, this.shopper, stage, reason)
     if (stage === 'won') scheduleBundling(order, this)
     if (stage === 'stored') examineSoon(order, this)
@@ -263,9 +266,9 @@ export class Orders extends OrdersInTime {
   }
 
   /** The stage that an order really reaches. It differs from the wanted one if the goods are sold out, for example. */
-  private outcome(order: Order, wanted: OrderStage): OrderStage {
-    if (wanted === 'bought') return buy(order, this.shopper)
-    if (wanted !== 'won' || !order.bid) return wanted
+  private outcome(order: Order, target: OrderStage): OrderStage {
+    if (target === 'bought') return buy(order, this.shopper)
+    if (target !== 'won' || !order.bid) return target
     // Another shopper has bought the item at its buy-now price.
     if (!order.bid.goods.stock) return 'outbid'
     settleWin(order, this.shopper)

@@ -20,7 +20,7 @@ export abstract class OrdersInTime extends OrderBook {
   }
 
   /** Moves an order towards a stage, which it may miss. */
-  abstract moveTowards(order: Order, wanted: OrderStage): void
+  abstract moveTowards(order: Order, target: OrderStage): void
 
   /**
    * Keeps an order at its stage while something is done with it, such as weighing. `onEnd` runs afterwards, and may return a

@@ -52,11 +52,11 @@ export const rivalBids = (order: Order, current: number) =>
   placedRivalsOf(order).map((other) => ({ sn: other.sn, price: Math.min(other.bid?.price ?? 0, current), at: placedAt(other) }))
 
 /** The market's other shoppers raise the price only as far as the site needs to outbid the shopper. */
-export function withRivals<Shown extends { price: number; bids: number }>(order: Paid, shown: Shown): Shown {
+export function withRivals<Auction extends { price: number; bids: number }>(order: Paid, auction: Auction): Auction {
   const offers = placedRivalsOf(order).map(({ bid }) => bid?.price ?? 0)
-  const own = order.bid?.price ?? 0
-  const price = Math.max(shown.price, Math.min(Math.max(0, ...offers), own + bidStep(own)))
-  return { ...shown, price, bids: shown.bids + offers.length }
+  const ownPrice = order.bid?.price ?? 0
+  const price = Math.max(auction.price, Math.min(Math.max(0, ...offers), ownPrice + bidStep(ownPrice)))
+  return { ...auction, price, bids: auction.bids + offers.length }
 }
 
 /** When the invented bidders first exceed this bid, or `undefined` if they don't before the auction ends. */
@@ -76,7 +76,7 @@ function overtakenAt({ goods, price, endsAt }: Bid, from: number) {
 export function nextOfBid(order: Order) {
   const { bid, stage } = order
   if (!bid) return undefined
-  const since = Math.max(order.stageStartedAt, bid.placedAt ?? 0)
+  const startedAt = Math.max(order.stageStartedAt, bid.placedAt ?? 0)
   if (stage === 'unpaid') return { to: 'expired' as const, at: bid.endsAt }
   if (stage === 'outbid') return { to: 'lost' as const, at: bid.endsAt }
   if (stage !== 'bidding') return undefined
@@ -84,7 +84,7 @@ export function nextOfBid(order: Order) {
   // A late bid ends as soon as it can't win any more, so that the shopper has time for a higher one.
   const overtaken = Math.min(
     overtakenAt(bid, order.stageStartedAt) ?? Number.POSITIVE_INFINITY,
-    ...rivals.map((other) => Math.max(since, placedAt(other))),
+    ...rivals.map((other) => Math.max(startedAt, placedAt(other))),
   )
   return overtaken < bid.endsAt ? { to: 'outbid' as const, at: overtaken } : { to: 'won' as const, at: bid.endsAt }
 }
@@ -107,9 +107,9 @@ export const placedBid = ({ bid, stage }: Order) =>
 export function auctionStateForBidder(goods: Bid['goods'], order: Order) {
   const bid = placedBid(order)
   if (!bid) return publicAuctionState(goods)
-  const shown = withRivals(order, publicAuctionState(goods))
-  const price = order.stage === 'bidding' ? raisedPrice(shown, bid) : shown.price
-  return { ...shown, bids: shown.bids + 1, price, step: bidStep(price) }
+  const auction = withRivals(order, publicAuctionState(goods))
+  const price = order.stage === 'bidding' ? raisedPrice(auction, bid) : auction.price
+  return { ...auction, bids: auction.bids + 1, price, step: bidStep(price) }
 }
 
 export const bidStatusOf = ({ bid, stage }: Order): BidStatus | undefined =>

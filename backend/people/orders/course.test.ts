@@ -10,7 +10,7 @@ import { payPayValueAddServicePic } from '~/api/payment/paymentSheet'
 import { runInMarket } from '../../catalogue/currentMarket.ts'
 import { sampleNamed } from '../../catalogue/detail/samples/index.ts'
 import { type Goods, goods } from '../../catalogue/goods.ts'
-import { type Bought, billOf, messagePrice } from '../../catalogue/prices/bill.ts'
+import { billOf, messagePrice, type PurchaseItem } from '../../catalogue/prices/bill.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import { balanceOf } from '../balance.ts'
@@ -51,8 +51,8 @@ test("a first order's services show their reduced prices, and are refunded with 
   const orders = ordersOf(shopper)
   const made = runInMarket(market, () => {
     balanceOf(shopper).add(1200, '余额充值')
-    const wanted = { goods: shopGoods, count: 1, services: { ...noServices, pic_type: 1 } }
-    const placed = orders.place(orders.quote([wanted]), { options: {}, request: 'a' })
+    const item = { goods: shopGoods, count: 1, services: { ...noServices, pic_type: 1 } }
+    const placed = orders.place(orders.quote([item]), { options: {}, request: 'a' })
     orders.pay(placed)
     return placed
   })
@@ -78,8 +78,8 @@ test("a partly refunded order drops the sold-out seller's shipping, and keeps it
   })
   const other = sent.find(({ seller }) => seller !== sent[0]?.seller) as Goods
   const [kept, gone] = [sent[0] as Goods, other].map((item) => ({ goods: item, count: 1, services: noServices })) as [
-    Bought,
-    Bought,
+    PurchaseItem,
+    PurchaseItem,
   ]
   runInMarket(market, () => {
     const orders = ordersOf(shopper)
@@ -98,22 +98,22 @@ test("a partly refunded order drops the sold-out seller's shipping, and keeps it
 test('a large item is bought without services, and those already paid are refunded', async () => {
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)
-  const wanted = { goods: sampleNamed('大件商品'), count: 1, services: { ...noServices, pic_type: 2 } }
-  const made = runInMarket(market, () => orders.place(orders.quote([wanted]), { options: {}, request: 'a' }))
+  const item = { goods: sampleNamed('大件商品'), count: 1, services: { ...noServices, pic_type: 2 } }
+  const made = runInMarket(market, () => orders.place(orders.quote([item]), { options: {}, request: 'a' }))
   runInMarket(market, () => orders.pay(made))
   expect([made.hold?.kind, made.bill.services]).toEqual(['large', 540])
   await orderConfirmLargeGoodsPurchase({ order_sn: made.sn, can_purchase: 1 })
   expect([made.bill.services, made.returned.paid]).toEqual([0, 540])
   expectSoundMoney(shopper)
-  expect(runInMarket(market, () => orders.quote([wanted]).bill.services)).toBe(0)
+  expect(runInMarket(market, () => orders.quote([item]).bill.services)).toBe(0)
 })
 
 test('an order for a large item is refunded with a reason after a day without confirmation', async () => {
   const shopper = await signIn('13800001110')
-  const wanted = { goods: sampleNamed('大件商品'), count: 1, services: noServices }
+  const item = { goods: sampleNamed('大件商品'), count: 1, services: noServices }
   const made = runInMarket(market, () => {
     const orders = ordersOf(shopper)
-    const placed = orders.place(orders.quote([wanted]), { options: {}, request: 'a' })
+    const placed = orders.place(orders.quote([item]), { options: {}, request: 'a' })
     orders.pay(placed)
     return placed
   })
@@ -127,8 +127,8 @@ test('a refund leaves out the price of a message to the seller', async () => {
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)
   const made = runInMarket(market, () => {
-    const wanted = { goods: shopGoods, count: 1, services: noServices, price: shopGoods.price - 10, hasMessage: true }
-    const placed = orders.place(orders.quote([wanted]), { options: {}, request: 'a' })
+    const item = { goods: shopGoods, count: 1, services: noServices, price: shopGoods.price - 10, hasMessage: true }
+    const placed = orders.place(orders.quote([item]), { options: {}, request: 'a' })
     orders.pay(placed)
     return placed
   })

@@ -6,12 +6,12 @@ import { priceBeforeOffer, sell } from '../../catalogue/generators/stock.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { proportionalShare, sum } from '../../catalogue/lists.ts'
 import {
-  type Bought,
   billOf,
   billOfParts,
   goodsPrice,
   groupBySeller,
   messagesPrice,
+  type PurchaseItem,
   priceOf,
 } from '../../catalogue/prices/bill.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
@@ -34,7 +34,7 @@ import { paidServicesOf, refundServices } from './warehouse/services.ts'
 const appLink = (link: string) => (link.includes('://') ? link : `vo://mall${link}`)
 
 export function sendOrderMessage(
-  { sn, items }: { sn: string; items: (Bought & { isMissing?: boolean })[] },
+  { sn, items }: { sn: string; items: (PurchaseItem & { isMissing?: boolean })[] },
   shopper: Shopper,
   message: OrderMessage,
 ) {
@@ -135,8 +135,8 @@ const measuredWeight = (order: Order) => roundToScale(trueWeight(order) * scaleE
 export const correctedWeight = (order: Order) =>
   scaleError(order) > 1 ? roundToScale(order.grams / scaleError(order)) : order.grams
 
-export function reserveGoods(bought: Bought[], { uid }: Shopper) {
-  for (const each of bought) {
+export function reserveGoods(items: PurchaseItem[], { uid }: Shopper) {
+  for (const each of items) {
     sell(each.goods, each.count)
     if (isAuction(each.goods)) endAuction(each.goods, priceOf(each), uid)
   }
@@ -179,10 +179,10 @@ function refundOrder(order: Order, shopper: Shopper) {
 /** Whether the shop turns out to have sold its last piece elsewhere. Independent of `stock`. */
 export const isSoldOut = ({ goods }: { goods: Goods }) => randomFrom(`last piece of ${goods.pid}`).percent(8)
 
-export function isTooLow(bought: Bought) {
-  const { goods, hasMessage } = bought
+export function isTooLow(item: PurchaseItem) {
+  const { goods, hasMessage } = item
   const isKind = randomFrom(`offers for ${goods.pid}`).percent(hasMessage ? 80 : 40)
-  return priceOf(bought) < (isKind ? 0.8 : 0.85) * priceBeforeOffer(goods)
+  return priceOf(item) < (isKind ? 0.8 : 0.85) * priceBeforeOffer(goods)
 }
 
 /** The sold-out goods among all that the shopper ordered at the same time, even if they are several orders by now. */
@@ -240,15 +240,15 @@ export function settleWin(order: Order, shopper: Shopper) {
 
 /** Returns the refund. No charge rises, and the order keeps the value of its coupon. */
 export function updateBill(order: Order, shopper: Shopper): Money {
-  const { bill: before, coupons, options, paidTogether } = order
-  const left = order.items.filter(({ isMissing }) => !isMissing).map(asOrdered)
-  const updated = billOf(left, { isJoined: options.isJoined })
+  const { bill: oldBill, coupons, options, paidTogether } = order
+  const itemsLeft = order.items.filter(({ isMissing }) => !isMissing).map(asOrdered)
+  const updated = billOf(itemsLeft, { isJoined: options.isJoined })
   // Messages to the sellers of sold-out goods were sent nevertheless, so they stay on the bill.
   updated.services += messagesPrice(order.items.filter(({ isMissing }) => isMissing))
-  const full = billOfParts((part) => (part === 'saved' ? 0 : Math.min(updated[part], before[part])))
+  const full = billOfParts((part) => (part === 'saved' ? 0 : Math.min(updated[part], oldBill[part])))
   // Orders that were paid together share a fixed sum.
   const isOffFee = !paidTogether && coupons.some(({ coupon }) => coupon.unit === '折')
-  const saved = isOffFee ? Math.round((before.saved * full.fee) / before.fee) : Math.min(before.saved, full.total)
+  const saved = isOffFee ? Math.round((oldBill.saved * full.fee) / oldBill.fee) : Math.min(oldBill.saved, full.total)
   order.bill = billOfParts((part) => (part === 'saved' ? saved : full[part]))
-  return refundPayment(order, shopper, before.total - order.bill.total)
+  return refundPayment(order, shopper, oldBill.total - order.bill.total)
 }

@@ -1,15 +1,15 @@
 import type { OrderGoodsLine } from '../../../src/api/orders/orderGoods.ts'
 import { buyModelOf } from '../../catalogue/detail/samples/index.ts'
-import { type Bought, canShareOrder, priceOf } from '../../catalogue/prices/bill.ts'
+import { canShareOrder, type PurchaseItem, priceOf } from '../../catalogue/prices/bill.ts'
 import { yenDigits, yuanDigits } from '../../catalogue/prices/money.ts'
 import { servicesText } from '../../catalogue/prices/services.ts'
 import { goodsRecord, variantText } from '../../catalogue/records.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import type { JsonOf } from '../../endpoint.ts'
 
-export function goodsLine(bought: Bought, more: JsonOf<OrderGoodsLine> = {}): JsonOf<OrderGoodsLine> {
-  const { goods, count, services } = bought
-  const price = priceOf(bought)
+export function goodsLine(item: PurchaseItem, more: JsonOf<OrderGoodsLine> = {}): JsonOf<OrderGoodsLine> {
+  const { goods, count, services } = item
+  const price = priceOf(item)
   return {
     pid: goods.pid,
     site_id: goods.siteId,

@@ -1,5 +1,5 @@
 import { memoized, renewMarkets, type Shopper } from '../../market.ts'
-import { seedPosts } from '../posts/past.ts'
+import { seedPosts } from '../posts/seed.ts'
 import { isNewcomer } from '../standing.ts'
 import { Orders } from './Orders.ts'
 import { seedOrders } from './seed/index.ts'

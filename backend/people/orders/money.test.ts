@@ -165,7 +165,7 @@ test('refunding an order also returns its priority purchase', async () => {
   const shopper = await signIn('13800001117')
   const orders = ordersOf(shopper)
   const left = () => runInMarket(market, () => priorityTurnsLeft(shopper))
-  const before = left()
+  const stockBefore = left()
   const made = runInMarket(market, () => {
     const placed = orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), {
       options: {},
@@ -175,9 +175,9 @@ test('refunding an order also returns its priority purchase', async () => {
     return placed
   })
   await userVipApplyPriorityPurchase({ order_sn: made.sn })
-  expect(left()).toBe(before - 1)
+  expect(left()).toBe(stockBefore - 1)
   runInMarket(market, () => orders.refund(made))
-  expect(left()).toBe(before)
+  expect(left()).toBe(stockBefore)
 })
 
 test('later refunds pay only what earlier ones left', async () => {

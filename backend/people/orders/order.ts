@@ -4,7 +4,7 @@ import { noServices, type ServiceValues } from '../../../src/api/checkout/servic
 import { type OrderStatus, orderHolds, orderStatus, orderStatusInfo, orderSteps } from '../../../src/api/orders/status.ts'
 import type { Filings } from '../../catalogue/freight/filing.ts'
 import { proportionalShare, sum } from '../../catalogue/lists.ts'
-import type { Bill, Bought } from '../../catalogue/prices/bill.ts'
+import type { Bill, PurchaseItem } from '../../catalogue/prices/bill.ts'
 import { totalPrice, toYuan } from '../../catalogue/prices/money.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { now } from '../../catalogue/time.ts'
@@ -13,13 +13,13 @@ import type { Bid } from './bids.ts'
 import { type HoldKind, holds } from './holds.ts'
 import type { Payable } from './money.ts'
 import type { FreightQuote } from './shipping/freight.ts'
-import type { Owed } from './shipping/owedFees.ts'
+import type { ParcelFee } from './shipping/owedFees.ts'
 import { type OrderStage, orderStepOf, stages } from './stages.ts'
 import type { Complaint } from './warehouse/complaints.ts'
 import type { Discard } from './warehouse/discards.ts'
 import type { Photos } from './warehouse/examination.ts'
 
-export interface OrderItem extends Bought {
+export interface OrderItem extends PurchaseItem {
   id: string
   /** Per piece on the day of the order, in yen. */
   price: number
@@ -120,7 +120,7 @@ export interface Order extends Payable {
   /** When the next warning about the end of the storage can be due, if not from the start. */
   nextWarningFrom?: number
   /** Shipping to the warehouse that is still unpaid. */
-  owedShipping?: Owed[]
+  owedShipping?: ParcelFee[]
   parcel?: Parcel
   bid?: Bid
   /** When a won item leaves its seller, if it waits for others of that seller. */

@@ -54,8 +54,8 @@ test('members start with the same orders at any hour, and with auctions', async 
     await signIn(`13800${10_001 + hours}1`)
     const { order_stat, auction_info } = await userGetPersonalInfo({})
     counts.add(JSON.stringify(order_stat))
-    const shown = [...Object.values(order_stat), auction_info[1], auction_info[2], auction_info[3]]
-    expect(Math.min(...shown.map(Number))).toBeGreaterThan(0)
+    const shownCounts = [...Object.values(order_stat), auction_info[1], auction_info[2], auction_info[3]]
+    expect(Math.min(...shownCounts.map(Number))).toBeGreaterThan(0)
   }
   expect([...counts]).toHaveLength(1)
 })
@@ -238,7 +238,7 @@ test("undoing a merge separates the orders, and returns the freight's points, ba
     return second
   })
   await passTime(5 * minute)
-  const before = [pointsOf(shopper).total, balanceOf(shopper).total, usableCoupons(shopper).length]
+  const totalsBefore = [pointsOf(shopper).total, balanceOf(shopper).total, usableCoupons(shopper).length]
   const merged = runInMarket(market, () => {
     pointsOf(shopper).add(300, '每日签到')
     balanceOf(shopper).add(400, '余额充值')
@@ -246,14 +246,17 @@ test("undoing a merge separates the orders, and returns the freight's points, ba
     const whole = orders.combine([made, other])
     const parcel = sendHome(orders, whole, usableCoupons(shopper)[0], { points: 300, balance: 400 })
     expect(parcel.due).toMatchObject({ balance: 400, points: 300 })
-    expect([pointsOf(shopper).total, balanceOf(shopper).total, usableCoupons(shopper).length]).toEqual(before)
+    expect([pointsOf(shopper).total, balanceOf(shopper).total, usableCoupons(shopper).length]).toEqual(totalsBefore)
     return whole
   })
   expect(() => orders.refund(made)).toThrow(merged.sn)
   expect(await passTime(0)).toMatchObject({ 30: 1 })
   runInMarket(market, () => orders.undoCombine(merged))
-  expect([pointsOf(shopper).total, balanceOf(shopper).total]).toEqual([Number(before[0]) + 300, Number(before[1]) + 400])
-  expect(runInMarket(market, () => usableCoupons(shopper))).toHaveLength(Number(before[2]) + 1)
+  expect([pointsOf(shopper).total, balanceOf(shopper).total]).toEqual([
+    Number(totalsBefore[0]) + 300,
+    Number(totalsBefore[1]) + 400,
+  ])
+  expect(runInMarket(market, () => usableCoupons(shopper))).toHaveLength(Number(totalsBefore[2]) + 1)
   expect(await passTime(0)).toMatchObject({ 30: 2, 50: 0 })
 })
 
@@ -268,10 +271,10 @@ test('a part of a split order shows its price, even after it was merged', async 
       bills.map((bill) => ({ items: made.items, bill })),
     )
   }) as [Order, Order]
-  const before = await orderGetDetailV2({ order_sn: part.sn })
+  const orderBefore = await orderGetDetailV2({ order_sn: part.sn })
   runInMarket(market, () => orders.combine([part, other]))
   const { pay_amount_jp } = await orderGetDetailV2({ order_sn: part.sn })
-  expect([pay_amount_jp, Number(pay_amount_jp) > 0]).toEqual([before.pay_amount_jp, true])
+  expect([pay_amount_jp, Number(pay_amount_jp) > 0]).toEqual([orderBefore.pay_amount_jp, true])
 })
 
 test.each<[how: string, status: number, end: (made: Awaited<ReturnType<typeof order>>) => unknown]>([
@@ -286,16 +289,16 @@ test.each<[how: string, status: number, end: (made: Awaited<ReturnType<typeof or
     },
   ],
 ])('an order that %s returns its stock, coupon and money', async (_, status, end) => {
-  const before = left()
+  const stockBefore = left()
   const purchase = await order()
-  expect(left()).toBe(Number(before) - 2)
+  expect(left()).toBe(Number(stockBefore) - 2)
   expect(usableCoupons(purchase.shopper)).toHaveLength(0)
   await runInMarket(market, () => end(purchase))
   expect(statusOf(purchase.made)).toBe(status)
   expectSoundMoney(purchase.shopper)
   const { sn: order_sn, paidAt, due } = purchase.made
   expect((await orderGetDetailV2({ order_sn })).pay_amount_jp).toBe(String(paidAt ? due.paid : 0))
-  expect(left()).toBe(before)
+  expect(left()).toBe(stockBefore)
   expect(usableCoupons(purchase.shopper)).toHaveLength(1)
   expect(activeValueOf(purchase.shopper).total).toBe(0)
 })

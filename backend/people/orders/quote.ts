@@ -1,6 +1,6 @@
 import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
 import { sum } from '../../catalogue/lists.ts'
-import { type Bill, type Bought, billOf, couponSaving, firstOrderShare } from '../../catalogue/prices/bill.ts'
+import { type Bill, billOf, couponSaving, firstOrderShare, type PurchaseItem } from '../../catalogue/prices/bill.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf } from '../balance.ts'
 import { isMarkedAsLarge } from '../largeGoods.ts'
@@ -21,7 +21,7 @@ export interface Choices {
 
 /** Amounts are in yen. */
 export interface Quote {
-  bought: Bought[]
+  items: PurchaseItem[]
   bill: Bill
   coupon?: OwnedCoupon
   /** The coupons that save something here, the best first. `others` has the rest. */
@@ -38,26 +38,26 @@ export interface Quote {
   heldByBids: number
 }
 
-export function withMemberTerms<Some extends Bought>(shopper: Shopper, bought: Some[]): Some[] {
+export function withMemberTerms<Some extends PurchaseItem>(shopper: Shopper, items: Some[]): Some[] {
   const share = feeShareOf(shopper)
-  return bought.map((each) => ({
+  return items.map((each) => ({
     ...each,
     feeShare: each.feeShare ?? share,
     services: isMarkedAsLarge(shopper, each.goods) ? noServices : each.services,
   }))
 }
 
-export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): Quote {
+export function quoteFor(shopper: Shopper, purchase: PurchaseItem[], choices: Choices): Quote {
   const { couponId, usesCoupon, usesBalance, isJoined, isFirst, replaced = [] } = choices
   const share = isFirst ? firstOrderShare : 1
-  const bought = withMemberTerms(shopper, wanted).map((each) => ({ ...each, servicesShare: each.servicesShare ?? share }))
+  const items = withMemberTerms(shopper, purchase).map((each) => ({ ...each, servicesShare: each.servicesShare ?? share }))
   const { fitting, others } = couponsFor(
     shopper,
-    (owned) => couponSaving(owned.coupon, bought),
+    (owned) => couponSaving(owned.coupon, items),
     replaced.flatMap(({ coupons }) => coupons),
   )
   const coupon = usesCoupon ? fitting.find(({ id }) => !couponId || id === couponId) : undefined
-  const bill = billOf(bought, { coupon: coupon?.coupon, isJoined })
+  const bill = billOf(items, { coupon: coupon?.coupon, isJoined })
   const { shipping, handling, fee, services, saved, total } = bill
   const feeLeft = fee - (coupon?.coupon.unit === '折' ? saved : 0)
   const deductible = Math.min(shipping + handling + feeLeft + services, total)
@@ -66,7 +66,7 @@ export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): 
   const wholeBalance = free + heldByBids
   const canDeduct = Math.min(deductible, wholeBalance)
   return {
-    bought,
+    items,
     bill,
     coupon,
     fitting,

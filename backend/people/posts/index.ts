@@ -9,7 +9,7 @@ export interface OwnPost extends Post {
   state: 'inReview' | 'refused' | 'published' | 'rewarded'
   reason: string
   /** Everything that the app sent with the post, to recognise a repeated request. */
-  sent: string
+  sentText: string
 }
 
 export interface OffsitePost {

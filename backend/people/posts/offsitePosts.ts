@@ -50,12 +50,12 @@ export const platforms: Platform[] = [
   },
 ]
 
-type Shown = Pick<OffsitePost, 'platform' | 'title' | 'link' | 'picture'>
+type PostFields = Pick<OffsitePost, 'platform' | 'title' | 'link' | 'picture'>
 
-export function addOffsitePost(order: Order, shown: Shown): OffsitePost {
+export function addOffsitePost(order: Order, fields: PostFields): OffsitePost {
   const posts = allPostsOf(order)
   const post: OffsitePost = {
-    ...shown,
+    ...fields,
     id: Number(newId()),
     orderSn: order.sn,
     state: 'inReview',
@@ -63,7 +63,7 @@ export function addOffsitePost(order: Order, shown: Shown): OffsitePost {
     remark: '',
     createdAt: now(),
   }
-  posts.offsite = [post, ...posts.offsite.filter(({ platform }) => platform !== shown.platform)]
+  posts.offsite = [post, ...posts.offsite.filter(({ platform }) => platform !== fields.platform)]
   return post
 }
 
@@ -93,7 +93,7 @@ export function startOffsiteReview({ shopper, orders }: ReviewContext, order: Or
   })
 }
 
-function isLinkOfPlatform({ platform, link }: Shown) {
+function isLinkOfPlatform({ platform, link }: PostFields) {
   const host = platforms.find(({ code }) => code === platform)?.host
   const { hostname } = new URL(link)
   return !host || hostname === host || hostname.endsWith(`.${host}`)

@@ -24,7 +24,10 @@ export interface ReviewContext {
   orders: Orders
 }
 
-type Story = Pick<OwnPost, 'title' | 'content' | 'topics' | 'keywords' | 'pictures' | 'goods' | 'score' | 'expressScore' | 'sent'>
+type Story = Pick<
+  OwnPost,
+  'title' | 'content' | 'topics' | 'keywords' | 'pictures' | 'goods' | 'score' | 'expressScore' | 'sentText'
+>
 
 const isPublic = ({ state }: OwnPost) => state === 'published' || state === 'rewarded'
 

@@ -29,9 +29,9 @@ export const countSpending = (shopper: Shopper, yen: number, orderSn: string) =>
 export const countPost = (shopper: Shopper, orderSn: string) => addActiveValue(shopper, valueOfPost, postReward, orderSn)
 
 function addActiveValue(shopper: Shopper, value: number, reason: string, orderSn: string) {
-  const before = reachedLevel(shopper)
+  const oldLevel = reachedLevel(shopper)
   activeValueOf(shopper).add(value, reason, orderSn)
-  for (let level = before + 1; level <= reachedLevel(shopper); level++) {
+  for (let level = oldLevel + 1; level <= reachedLevel(shopper); level++) {
     const gift = entryForLevel(levelUpPoints, level)
     if (gift) pointsOf(shopper).add(gift.value, '升级礼包')
   }

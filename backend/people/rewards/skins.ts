@@ -21,10 +21,10 @@ export const skinsFor = (visitor?: Shopper) =>
     return { look, state, startsAt: now() + starts * day, endsAt: now() + ends * day }
   })
 
-export function receiveSkin(wanted: string, shopper: Shopper) {
-  const skin = skinsFor(shopper).find(({ look }) => look === wanted) ?? refuse(1, '该皮肤已下架')
+export function receiveSkin(name: string, shopper: Shopper) {
+  const skin = skinsFor(shopper).find(({ look }) => look === name) ?? refuse(1, '该皮肤已下架')
   if (skin.state === 'coming') return `${dateText(skin.startsAt)}起可以领取`
   if (levelOf(shopper) < levelForSkins) throw new Refusal(1, `升级到V${levelForSkins}会员后即可领取`)
-  receivedBy(shopper).add(wanted)
+  receivedBy(shopper).add(name)
   return '领取成功，可以使用了'
 }

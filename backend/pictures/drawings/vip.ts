@@ -13,10 +13,10 @@ const gradient = ([from, to]: readonly [string, string]) =>
   `<linearGradient id="g" x2=".3" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`
 
 export function drawMembership(name: string, number: number): string | undefined {
-  const look = looks[(name === 'emblem' ? levelBand(number) : number) - 1]
-  if (!look) return undefined
-  if (name === 'prize') return svg(128, 128, `<image href="${asset(look.prize)}" width="128" height="128"/>`)
-  return name === 'emblem' ? drawEmblem(number, look) : drawPrivilege(name, look)
+  const levelArt = looks[(name === 'emblem' ? levelBand(number) : number) - 1]
+  if (!levelArt) return undefined
+  if (name === 'prize') return svg(128, 128, `<image href="${asset(levelArt.prize)}" width="128" height="128"/>`)
+  return name === 'emblem' ? drawEmblem(number, levelArt) : drawPrivilege(name, levelArt)
 }
 
 const drawEmblem = (level: number, { prize, name }: (typeof looks)[number]) =>

@@ -54,17 +54,11 @@ export const orderAddress = record({
   address: jsonToString,
 })
 
-export const addressOfOrder = ({
-  country,
-  province,
-  city,
-  district,
-  ...written
-}: RecordOf<typeof orderAddress>): ShippingAddress =>
-  shippingAddress({ ...written, country_name: country, province_name: province, city_name: city, district_name: district })
+export const addressOfOrder = ({ country, province, city, district, ...rest }: RecordOf<typeof orderAddress>): ShippingAddress =>
+  shippingAddress({ ...rest, country_name: country, province_name: province, city_name: city, district_name: district })
 
-export const toOrderAddressSummary = ({ country_name, province_name, city_name, district_name, ...written }: ShippingAddress) =>
-  orderAddress({ ...written, country: country_name, province: province_name, city: city_name, district: district_name })
+export const toOrderAddressSummary = ({ country_name, province_name, city_name, district_name, ...rest }: ShippingAddress) =>
+  orderAddress({ ...rest, country: country_name, province: province_name, city: city_name, district: district_name })
 
 export const usualAddress = (addresses: ShippingAddress[]) => addresses.find(({ is_default }) => is_default === 1) ?? addresses[0]
 

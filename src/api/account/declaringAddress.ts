@@ -38,10 +38,10 @@ export const orderChooseDeclaringAddress = changesOrder<DeclarationParams & { us
 type WrittenDeclaration = DeclarationParams & Omit<WrittenAddress, 'consignee'> & { idcard_name: string; idcard_num: string }
 const saveDeclaringAddress = post<WrittenDeclaration, string>('/Order/saveDeclaringAddress', jsonToString, 'address')
 /** Returns the id, which is empty when nothing was saved. */
-export const orderSaveDeclaringAddress = (declared: DeclarationParams, entry: DeclaringAddress) => {
+export const orderSaveDeclaringAddress = (params: DeclarationParams, entry: DeclaringAddress) => {
   const { id, consignee: idcard_name, idcard_num, mobile, address, is_default, province, city, district } = entry
   return saveDeclaringAddress({
-    ...declared,
+    ...params,
     ...(id && { id }),
     idcard_name,
     idcard_num,

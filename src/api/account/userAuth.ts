@@ -19,10 +19,13 @@ export const userGetUserAuthListByUid = get<NoParams, RealNameRecord[]>(
 )
 export const userDelUserAuthById = postQuietly<{ id: string }, void>('/User/delUserAuthById', noContent)
 
-const saved = record({ reward_text: jsonToString })
+const saveResponse = record({ reward_text: jsonToString })
 type SentRealName = { idcard_name: string; idcard_num: string; is_default: number; idcard_imgs: string }
-const addAuth = postQuietly<SentRealName, RecordOf<typeof saved>>('/User/userAddAuth', saved)
-const updateAuth = postQuietly<SentRealName & { id?: string }, RecordOf<typeof saved>>('/User/updateUserAuth', saved)
+const addAuth = postQuietly<SentRealName, RecordOf<typeof saveResponse>>('/User/userAddAuth', saveResponse)
+const updateAuth = postQuietly<SentRealName & { id?: string }, RecordOf<typeof saveResponse>>(
+  '/User/updateUserAuth',
+  saveResponse,
+)
 
 interface RealName {
   idcard_name: string

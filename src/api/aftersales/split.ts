@@ -89,11 +89,15 @@ type NewPackage =
       package_desc: string
       mark_images: string[]
     }
-const changed = orNone(splitDetail)
-export const splitSavePackage = post<OrderParams & NewPackage, SplitDetail | undefined>('/Split/savePackage', changed, 'order')
+const changeResponse = orNone(splitDetail)
+export const splitSavePackage = post<OrderParams & NewPackage, SplitDetail | undefined>(
+  '/Split/savePackage',
+  changeResponse,
+  'order',
+)
 export const splitRemovePackage = post<OrderParams & { package_id: string }, SplitDetail | undefined>(
   '/Split/removePackage',
-  changed,
+  changeResponse,
   'order',
 )
 export const splitClearPackages = post<OrderParams, undefined>('/Split/clearPackages', () => undefined, 'order')

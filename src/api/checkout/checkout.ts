@@ -23,7 +23,7 @@ import { omitUndefined, type Params, postQuietly } from '../client/request'
 import { chargeRows } from '../orders/chargeRow'
 import { orderGoodsLines } from '../orders/orderGoods'
 import { balanceDeduction, paymentMethodOptions } from '../payment/pay'
-import { couponsOffered, userCoupon } from '../rewards/userCoupon'
+import { couponOffer, userCoupon } from '../rewards/userCoupon'
 import { eachKind } from './serviceKinds'
 
 /** Fees with and without a common purchase, in yen. A missing figure is unknown, not 0. */
@@ -78,7 +78,7 @@ const previewFields = record({
   shop_list: orEmpty(listOf(record({ id: jsonToString, site_id: jsonToString, name: jsonToString }))),
   goods_list: nonEmpty(orderGoodsLines),
   pay_type_list: paymentMethodOptions,
-  coupon_info: orNone(couponsOffered),
+  coupon_info: orNone(couponOffer),
   /** What the service can do if some items of a shop are sold out, by key. */
   out_of_stock_handling_method: jsonToStringMap,
   out_of_stock_handling_map: orEmpty(listOf(record({ k: jsonToString, v: jsonToString }))),

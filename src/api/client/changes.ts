@@ -37,10 +37,10 @@ export const post = <RequestParams extends Params, T>(path: string, read: Reader
 
 /** For operations on the items of an order. `order_sn` isn't sent: it only tells pages which order to reload. */
 export const publishingOrder = <RequestParams extends Params, T>(send: (params: Params) => Promise<T>) =>
-  publishing('order', ({ order_sn: _, ...asked }: RequestParams & { order_sn: string }) => send(asked))
+  publishing('order', ({ order_sn: _, ...params }: RequestParams & { order_sn: string }) => send(params))
 
 /** In milliseconds. A request that fails later isn't sent again, since the user has waited long enough. */
-const patience = 10_000
+const maxWait = 10_000
 
 /**
  * Sends a request again if its response was lost. Only for requests that may be done twice. `end` handles a refusal of the second
@@ -49,9 +49,9 @@ const patience = 10_000
 export const retryIfLost =
   <Args extends unknown[], T>(send: (...params: Args) => Promise<T>, end: (refusal: unknown) => T = rethrow) =>
   (...params: Args) => {
-    const waited = stopwatch()
+    const elapsed = stopwatch()
     return send(...params).catch((error) => {
-      if (!isLostResponse(error) || waited() > patience) throw error
+      if (!isLostResponse(error) || elapsed() > maxWait) throw error
       return send(...params).catch(end)
     })
   }
@@ -65,9 +65,9 @@ export const unlessDone = (code: number) => (refusal: unknown) => {
   if (!(refusal instanceof ApiError && refusal.code === code)) throw refusal
 }
 
-/** Treats a lost response as success if `look` finds the change made: `send(asked).catch(unlessArrived(urlExists))`. */
-export const unlessArrived = (look: () => Promise<boolean>) => async (error: unknown) => {
-  if (!isLostResponse(error) || !(await look().catch(() => false))) throw error
+/** Treats a lost response as success if `hasArrived` resolves with `true`: `send(params).catch(unlessArrived(urlExists))`. */
+export const unlessArrived = (hasArrived: () => Promise<boolean>) => async (error: unknown) => {
+  if (!isLostResponse(error) || !(await hasArrived().catch(() => false))) throw error
 }
 
 /** Only for changes that may be requested twice. */

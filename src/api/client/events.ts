@@ -56,7 +56,7 @@ class AppEventBus {
   private readonly listeners = new Map<Listener, EventBusType>()
   private readonly counter = observable.box(0)
   /** For each type and id, the `count` at the latest event. `undefined` stands for any id, or none. */
-  private readonly latest = new Map<EventBusType, Map<string | undefined, number>>()
+  private readonly latestCounts = new Map<EventBusType, Map<string | undefined, number>>()
   private readonly otherWindows = globalThis.document && globalThis.BroadcastChannel && new BroadcastChannel('changes')
 
   constructor() {
@@ -77,12 +77,12 @@ class AppEventBus {
   }
 
   private deliver({ type, payload }: AppEvent) {
-    const counts = this.latest.get(type) ?? new Map<string | undefined, number>()
-    this.latest.set(type, counts)
+    const counts = this.latestCounts.get(type) ?? new Map<string | undefined, number>()
+    this.latestCounts.set(type, counts)
     for (const id of [undefined, ...(isChange(type) ? (payload as string[]) : [])]) counts.set(id, this.count + 1)
     runInAction(() => this.counter.set(this.count + 1))
-    for (const [listener, wanted] of this.listeners)
-      if (wanted === type) queueMicrotask(() => this.listeners.has(listener) && listener(payload as never))
+    for (const [listener, listenedType] of this.listeners)
+      if (listenedType === type) queueMicrotask(() => this.listeners.has(listener) && listener(payload as never))
   }
 
   subscribe<Type extends EventBusType>(type: Type, listener: (payload: AppEvents[Type]) => unknown) {
@@ -96,22 +96,22 @@ class AppEventBus {
   }
 
   /** The ids in events of these kinds since `count` had this value. Undefined if there was no such event. */
-  private since(count: number, kinds: readonly EventKind[]) {
+  private idsSince(count: number, kinds: readonly EventKind[]) {
     if (this.count === count) return undefined
-    const events = kinds.flatMap((kind) => [...(this.latest.get(kind) ?? [])].filter(([, at]) => at > count))
+    const events = kinds.flatMap((kind) => [...(this.latestCounts.get(kind) ?? [])].filter(([, at]) => at > count))
     return events.length ? [...new Set(events.flatMap(([id]) => id ?? []))] : undefined
   }
 
   hasEvent(count: number, kinds: readonly EventKind[]) {
-    return this.since(count, kinds) !== undefined
+    return this.idsSince(count, kinds) !== undefined
   }
 
   /** For code that can't listen all the time. Returns a function that returns the ids changed since its last call. */
   trackChanges(...kinds: EventKind[]) {
-    let known = this.count
+    let lastCount = this.count
     return () => {
-      const ids = this.since(known, kinds)
-      known = this.count
+      const ids = this.idsSince(lastCount, kinds)
+      lastCount = this.count
       return ids
     }
   }

@@ -7,15 +7,15 @@ test.each([
   ['https://api.test//elsewhere.test/brands', undefined],
   ['', undefined],
 ])('the list behind the link "%s" is requested from the API as %s', async (link, operation) => {
-  const asked: URL[] = []
+  const requestedUrls: URL[] = []
   vi.stubGlobal('fetch', async (url: string) => {
-    asked.push(new URL(url, 'https://api.test'))
+    requestedUrls.push(new URL(url, 'https://api.test'))
     return Response.json({ code: 0, data: { list: [{ value: '1' }] } })
   })
   const list = fetchListFromApiLink(link)
   if (operation) expect(await list).toEqual([{ value: '1' }])
   else await expect(list).rejects.toThrow('数据格式错误')
-  expect(asked.map(({ host, searchParams }) => [host, searchParams.get('method')])).toEqual(
+  expect(requestedUrls.map(({ host, searchParams }) => [host, searchParams.get('method')])).toEqual(
     operation ? [['api.test', operation]] : [],
   )
 })

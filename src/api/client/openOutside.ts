@@ -22,11 +22,11 @@ export async function openOutside(url: string, { orHere = false } = {}) {
     if (isOpen || isPhoneApp) return isOpen
   }
   const { href, hostname, protocol } = new URL(url, globalThis.location?.href)
-  const reached = isBehindGateway(hostname) ? viaGateway(href) : href
-  const opened = window.open(reached, '_blank')
+  const reachableUrl = isBehindGateway(hostname) ? viaGateway(href) : href
+  const newWindow = window.open(reachableUrl, '_blank')
   // The opened page isn't ours, so it gets no access to this window.
-  if (opened) opened.opener = null
-  else if (orHere && /^https?:$/.test(protocol)) pageUnload.begin(() => location.assign(reached))
-  else if (orHere) location.assign(reached)
-  return Boolean(opened) || orHere
+  if (newWindow) newWindow.opener = null
+  else if (orHere && /^https?:$/.test(protocol)) pageUnload.begin(() => location.assign(reachableUrl))
+  else if (orHere) location.assign(reachableUrl)
+  return Boolean(newWindow) || orHere
 }

@@ -9,11 +9,11 @@ const token = /"[^"\\]*(?:\\.[^"\\]*)*"(?:\s*:)?|-?\d+(?:\.\d+)?(?:[eE][+-]?\d+)
  */
 export function parseResponse(text: string): unknown {
   if (!needsCare.test(text)) return JSON.parse(text)
-  const marked = text.replace(token, (found) => {
-    if (found.startsWith('"')) return /^"\d+"\s*:$/.test(found) ? `"${mark}${found.slice(1)}` : found
-    return /^-?\d{16,}$/.test(found) && !Number.isSafeInteger(Number(found)) ? `"${found}"` : found
+  const markedText = text.replace(token, (match) => {
+    if (match.startsWith('"')) return /^"\d+"\s*:$/.test(match) ? `"${mark}${match.slice(1)}` : match
+    return /^-?\d{16,}$/.test(match) && !Number.isSafeInteger(Number(match)) ? `"${match}"` : match
   })
-  return JSON.parse(marked, (_, value) => {
+  return JSON.parse(markedText, (_, value) => {
     if (typeof value !== 'object' || value === null || Array.isArray(value)) return value
     const names = Object.keys(value)
     if (!names.some((name) => name.startsWith(mark))) return value

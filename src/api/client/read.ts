@@ -122,9 +122,9 @@ export function record<Fields extends Record<string, Reader<unknown>>>(fields: F
   const readers = Object.entries(fields)
   return (json: unknown) => {
     const source = isObject(json) ? json : {}
-    const made: Record<string, unknown> = {}
-    for (const [name, read] of readers) made[name] = readAt(name, read, source[name])
-    return Object.freeze(made) as { readonly [Name in keyof Fields]: RecordOf<Fields[Name]> }
+    const result: Record<string, unknown> = {}
+    for (const [name, read] of readers) result[name] = readAt(name, read, source[name])
+    return Object.freeze(result) as { readonly [Name in keyof Fields]: RecordOf<Fields[Name]> }
   }
 }
 

@@ -126,9 +126,9 @@ test('common parameters override those of a GET, and form fields stay out of URL
   respond('{"code":0}')
   await get('/a', noContent)({ user_id: 1, page: 2 })
   await sendApiRequest('/b', { method: 'POST', params: { user_id: 1, empty: null } })
-  const [[asked], [posted, { body }]] = vi.mocked(fetch).mock.calls as unknown as [[string], [string, { body: FormData }]]
-  expect(asked).toContain('user_id=7')
-  expect(asked).toContain('page=2')
+  const [[url], [posted, { body }]] = vi.mocked(fetch).mock.calls as unknown as [[string], [string, { body: FormData }]]
+  expect(url).toContain('user_id=7')
+  expect(url).toContain('page=2')
   expect(posted).not.toContain('empty')
   expect([...body]).toEqual([
     ['user_id', '1'],

@@ -48,8 +48,8 @@ const unreadable = `${requestFailed}：格式错误。`
 
 export const messageForSilentRefusal = '操作没有成功，请稍后再试'
 
-export function refusalMessage(path: string, code: number, sent: unknown) {
-  const message = jsonToString(sent)
+export function refusalMessage(path: string, code: number, value: unknown) {
+  const message = jsonToString(value)
   if (message) return message
   writeUserLog(`${path}: refused without a message, code ${code}`)
   return code === -1 ? requestFailed : messageForSilentRefusal

@@ -45,10 +45,10 @@ export function storedCardPage(json: unknown) {
 }
 
 /** `ext_info`: the last card or the chosen tab. `ext_data`: all chosen tabs. */
-export type CardPagePlace = { ext_info?: object; ext_data?: object[] }
+export type CardPageParams = { ext_info?: object; ext_data?: object[] }
 
-export const pageIndex = get<CardPagePlace, CardPageRecord>('/Page/index', cardPageRecord)
-export const pageGetCardPageList = get<CardPagePlace & { page_id: string; paging?: object }, CardPageRecord>(
+export const pageIndex = get<CardPageParams, CardPageRecord>('/Page/index', cardPageRecord)
+export const pageGetCardPageList = get<CardPageParams & { page_id: string; paging?: object }, CardPageRecord>(
   '/Page/getCardPageList',
   cardPageRecord,
 )

@@ -172,7 +172,10 @@ export const freePurchaseOrder = record({
 })
 export type FreePurchaseOrder = RecordOf<typeof freePurchaseOrder>
 
-type Wanted = { status: ApplicationStatus; page: number; count: 10 }
-export const freePurchaseGetOrderList = get<Wanted, FreePurchaseOrder[]>('/FreePurchase/getOrderList', listOf(freePurchaseOrder))
+type ListParams = { status: ApplicationStatus; page: number; count: 10 }
+export const freePurchaseGetOrderList = get<ListParams, FreePurchaseOrder[]>(
+  '/FreePurchase/getOrderList',
+  listOf(freePurchaseOrder),
+)
 
 export type { batchOperation, userDelByIds }

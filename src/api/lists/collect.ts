@@ -32,20 +32,20 @@ const favouriteAuction = record({
 })
 export type FavouriteAuction = RecordOf<typeof favouriteAuction>
 
-type Place = {
+type PageParams = {
   page: number
   /** A key from `/Collect/getFilterOptions`. */
   filter?: string
   keyword?: string
 }
 
-type ListParams = Place & { type: FavouriteType; count: 20; site_id?: string; status?: 0 | 1 }
+type ListParams = PageParams & { type: FavouriteType; count: 20; site_id?: string; status?: 0 | 1 }
 const getList = <Entry>(entry: Reader<Entry>) => get<ListParams, Entry[]>('/Collect/getList', requiredList(listOf(entry)))
 
-function favourites<Entry, Also extends object = object>(type: FavouriteType, entry: Reader<Entry>) {
+function favourites<Entry, OtherParams extends object = object>(type: FavouriteType, entry: Reader<Entry>) {
   const send = getList(entry)
-  return ({ filter = '', keyword, ...place }: Place & Also, common?: { pay_src: string }) =>
-    send({ ...place, type, count: 20, filter, ...(keyword !== undefined && { keyword }) }, common)
+  return ({ filter = '', keyword, ...params }: PageParams & OtherParams, common?: { pay_src: string }) =>
+    send({ ...params, type, count: 20, filter, ...(keyword !== undefined && { keyword }) }, common)
 }
 
 /** Favourites by type, 20 to a page. Pages are counted from 1. */

@@ -11,7 +11,7 @@ import {
 } from '../client/read'
 import { get, noContent, type Params } from '../client/request'
 
-const blocking = <Thing extends Params>(path: string) => post<Thing & { page: 0 | 1 }, void>(path, noContent, 'block')
+const blocking = <Subject extends Params>(path: string) => post<Subject & { page: 0 | 1 }, void>(path, noContent, 'block')
 
 type GoodsToBlock = {
   pid: string

@@ -49,8 +49,8 @@ export type Subscription = RecordOf<typeof subscriptionAsSent>
 
 /** If a subscription doesn't name its seller, its `params` do. */
 export const subscription: Reader<Subscription> = (json) => {
-  const sent = subscriptionAsSent(json)
-  return { ...sent, seller_id: sent.seller_id || (sent.params?.get?.seller_id ?? '') }
+  const subscription = subscriptionAsSent(json)
+  return { ...subscription, seller_id: subscription.seller_id || (subscription.params?.get?.seller_id ?? '') }
 }
 
 const subscribedGoods = record({
@@ -72,13 +72,13 @@ export const newGoodsSubscribeGetSubscribeList = get<NoParams, Subscription[]>(
 
 export type FoundOrdering = 'distribute_at' | 'create_at' | 'price_jp'
 
-type WantedGoods = {
+type NewGoodsParams = {
   sort: FoundOrdering | ''
   direction: 'asc' | 'desc'
   is_read: 0 | 1
 }
 /** Items that the user's subscriptions have found in the last 30 days. */
-export const newGoodsSubscribeGetSubscribeDetail = get<WantedGoods, SubscribedGoods[]>(
+export const newGoodsSubscribeGetSubscribeDetail = get<NewGoodsParams, SubscribedGoods[]>(
   '/NewGoodsSubscribe/getSubscribeDetail',
   listOf(subscribedGoods),
 )

@@ -57,8 +57,8 @@ export async function orderGetDetailV2(params: OrderParams) {
  */
 export const changesOrderOnce = (path: string, isDone: (order: Order) => boolean, method = postQuietly) => {
   const send = method<OrderParams, void>(path, noContent)
-  const look = async (params: OrderParams) => isDone(await orderGetDetailV2(params))
-  return publishing('order', (params: OrderParams) => send(params).catch(unlessArrived(() => look(params))))
+  const hasArrived = async (params: OrderParams) => isDone(await orderGetDetailV2(params))
+  return publishing('order', (params: OrderParams) => send(params).catch(unlessArrived(() => hasArrived(params))))
 }
 
 export const orderCancelOrder = changesOrder('/Order/cancelOrder')
@@ -86,13 +86,13 @@ export const mergingRefusals = {
   neverTogether: 4209,
 }
 
-type Merge = { order_sns: string[]; user_address_id: string }
-export const orderGetCanCombineOrderList = get<Merge, CombineOrderList>('/Order/getCanCombineOrderList', combineOrderList)
+type MergeParams = { order_sns: string[]; user_address_id: string }
+export const orderGetCanCombineOrderList = get<MergeParams, CombineOrderList>('/Order/getCanCombineOrderList', combineOrderList)
 /** `mergingRefusals` are explained in a dialog, since they are too long for a toast. */
-const combine = changesOrder<Merge, OrderParams>('/Order/combineOrder', record({ order_sn: jsonToString }))
-/** The back end may ask a question first: `agreed` has the parameters that the user's answer adds. */
-export async function orderCombineOrder(merge: Merge, agreed: Params = {}) {
-  const { order_sn } = await combine({ ...merge, ...agreed })
+const combine = changesOrder<MergeParams, OrderParams>('/Order/combineOrder', record({ order_sn: jsonToString }))
+/** The back end may ask a question first: `answers` has the parameters that the user's answer adds. */
+export async function orderCombineOrder(params: MergeParams, answers: Params = {}) {
+  const { order_sn } = await combine({ ...params, ...answers })
   if (!order_sn) throw new LostResponse('没有收到回复，请先到“我的订单”查看是否已提交')
   return order_sn
 }

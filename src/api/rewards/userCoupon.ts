@@ -47,7 +47,7 @@ export const userCoupon = record(userCouponFields)
 export type UserCoupon = RecordOf<typeof userCoupon>
 export const userCoupons = listOf(userCoupon)
 
-export const couponsOffered = record({
+export const couponOffer = record({
   /** What the chosen coupon saves, or how many coupons there are to choose from. May contain HTML. */
   coupon_desc: jsonToString,
   /** The coupon that the payment currently uses. */
@@ -55,4 +55,4 @@ export const couponsOffered = record({
   available_coupon_list: orEmpty(userCoupons),
   unavailable_coupon_list: orEmpty(userCoupons),
 })
-export type CouponsOffered = RecordOf<typeof couponsOffered>
+export type CouponOffer = RecordOf<typeof couponOffer>

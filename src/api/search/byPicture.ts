@@ -53,7 +53,7 @@ export class SearchByPicture {
   fetchPage(query: PictureQuery, next?: PictureResultPage['next']): Promise<PictureResultPage> {
     const { picture, box, keyword, siteIds, sort, filters } = query
     const page = next?.page ?? 1
-    const known = next?.meaning
+    const lastMeaning = next?.meaning
     const { 'user-agent': agent, ...common } = requestContext(filterParams(filters))
     const question = {
       'user-agent': agent,
@@ -62,11 +62,11 @@ export class SearchByPicture {
       ...(!next && { query: keyword, ...(box && { pos: box }) }),
       ...(sort && { sort }),
       page,
-      id: known?.id ?? '',
-      products: [{ name_jp: known?.name_jp ?? '', name_en: known?.name_en ?? '' }],
+      id: lastMeaning?.id ?? '',
+      products: [{ name_jp: lastMeaning?.name_jp ?? '', name_en: lastMeaning?.name_en ?? '' }],
       common,
     }
-    const meaning: PictureMeaning = { id: '', keyword: '', name_jp: '', name_en: '', ...known }
+    const meaning: PictureMeaning = { id: '', keyword: '', name_jp: '', name_en: '', ...lastMeaning }
     const exact: SearchResultItem[] = []
     const boxes: PictureBox[] = []
     const handleMessage = (message: Record<string, unknown>) => {
@@ -78,13 +78,13 @@ export class SearchByPicture {
         exact.push(...exactItems(message.exact_goods, code === searchMessages.exactOnRequest))
       const verdict = verdicts[code]
       if (!verdict) return undefined
-      const found = searchResultList(message.data)
+      const items = searchResultList(message.data)
       return {
-        list: verdict === 'improper' ? [] : [...exact, ...found],
+        list: verdict === 'improper' ? [] : [...exact, ...items],
         // The host has only one page for a picture that it doesn't know. For any other picture, an empty page is the last one.
-        hasMore: found.length > 0 && (verdict === 'known' || (verdict === 'unknown' && Boolean(next))),
+        hasMore: items.length > 0 && (verdict === 'known' || (verdict === 'unknown' && Boolean(next))),
         // The request for a later page contains what the host recognised for the first one.
-        next: { page: page + 1, meaning: known ?? meaning },
+        next: { page: page + 1, meaning: lastMeaning ?? meaning },
         boxes,
         verdict,
       }

@@ -21,12 +21,12 @@ type ListParams = { keyword: string; site_id: string; translate?: boolean; sort?
 export const searchGetGoodsList = get<ListParams, ReturnType<typeof resultPage>>('/Search/getGoodsList', resultPage)
 
 /** The page to request, and the keyword as the first page translated it. */
-interface Place {
+interface NextPage {
   page: number
   keyword: string
 }
 
-async function fetchGoodsList(query: SearchQuery, { page, keyword }: Place): Promise<SearchResultPage> {
+async function fetchGoodsList(query: SearchQuery, { page, keyword }: NextPage): Promise<SearchResultPage> {
   const params = {
     keyword,
     site_id: query.siteIds[0] ?? '',
@@ -36,8 +36,8 @@ async function fetchGoodsList(query: SearchQuery, { page, keyword }: Place): Pro
     user_input: query.userInput,
     ...filterParams(query.filters),
   }
-  const { next_page, extra, similar, ...found } = await searchGetGoodsList(params, { pay_src: query.paySource })
-  return { ...found, isSimilar: similar, syncFilter: extra, hasMore: next_page, next: { page: page + 1, keyword } }
+  const { next_page, extra, similar, ...results } = await searchGetGoodsList(params, { pay_src: query.paySource })
+  return { ...results, isSimilar: similar, syncFilter: extra, hasMore: next_page, next: { page: page + 1, keyword } }
 }
 
 type AiParams = Pick<SearchQuery, 'translate' | 'sort' | 'original'> & {
@@ -55,11 +55,11 @@ const aiPage = (goods: unknown, envelope: Record<string, unknown>) => ({
 })
 const aiSearch = postToAi<AiParams, ReturnType<typeof aiPage>>('/search', aiPage)
 
-async function fetchFromAi(query: SearchQuery, { page, keyword }: Place): Promise<SearchResultPage> {
+async function fetchFromAi(query: SearchQuery, { page, keyword }: NextPage): Promise<SearchResultPage> {
   const { siteIds, translate, sort, original, filters, paySource } = query
   const params = { query: keyword, siteIds: siteIds.map(Number), translate, sort, page, original, filter: filterParams(filters) }
-  const found = await aiSearch({ ...params, version: 2 }, { pay_src: paySource })
-  return { ...found, hasMore: found.list.length > 0, next: { page: page + 1, keyword: found.translate || keyword } }
+  const response = await aiSearch({ ...params, version: 2 }, { pay_src: paySource })
+  return { ...response, hasMore: response.list.length > 0, next: { page: page + 1, keyword: response.translate || keyword } }
 }
 
 /** Searches of several sites go to the AI host. */
@@ -69,8 +69,8 @@ export class SearchByRequest implements SearchTransport {
   constructor(private readonly asksAi: boolean) {}
 
   fetchPage(query: SearchQuery, next?: unknown) {
-    const place = (next as Place | undefined) ?? { page: 1, keyword: query.keyword }
-    return this.asksAi || query.together ? fetchFromAi(query, place) : fetchGoodsList(query, place)
+    const nextPage = (next as NextPage | undefined) ?? { page: 1, keyword: query.keyword }
+    return this.asksAi || query.isTogether ? fetchFromAi(query, nextPage) : fetchGoodsList(query, nextPage)
   }
 
   close() {}

@@ -65,7 +65,7 @@ export class SearchBySocket implements SearchTransport {
     return this.request('more', { id, ack: seq, version: 4, common: searchContext() }, { id })
   }
 
-  private request(event: 'search' | 'more', question: object, place: NextPage, onTranslation?: (translated: string) => void) {
+  private request(event: 'search' | 'more', question: object, nextPage: NextPage, onTranslation?: (translated: string) => void) {
     let translate = ''
     let isSimilar = false
     return this.socket.request(event, question, (message): SearchResultPage | undefined => {
@@ -73,14 +73,14 @@ export class SearchBySocket implements SearchTransport {
       if (code === searchAsleepCode || sensitiveWordCodes.includes(code)) throw new ApiError(msg, code)
       if (code < 0) throw new ApiError(msg || '搜索没有成功，请重试', code)
       if (code === searchMessages.named) {
-        place.id = id
+        nextPage.id = id
         translate = name_jp
         isSimilar = similar
         onTranslation?.(translate)
       }
       if (code !== searchMessages.results) return undefined
       const list = requiredList(searchResultList)(message.data)
-      return { list, hasMore: list.length > 0, next: { ...place, seq }, translate, isSimilar, syncFilter: {} }
+      return { list, hasMore: list.length > 0, next: { ...nextPage, seq }, translate, isSimilar, syncFilter: {} }
     })
   }
 }

@@ -55,7 +55,7 @@ const searchFilterFieldTypes = ['radio', 'checkbox', 'switch', 'select', 'color'
 export type SearchFilterFieldType = (typeof searchFilterFieldTypes)[number]
 
 const fieldType: Reader<SearchFilterFieldType> = (json) => {
-  const type = searchFilterFieldTypes.find((known) => known === json)
+  const type = searchFilterFieldTypes.find((name) => name === json)
   if (!type) throw unreadable('is unknown')
   return type
 }
@@ -110,9 +110,9 @@ function fieldWithUnits(json: unknown) {
 export type SearchFilterField = RecordOf<typeof fieldWithUnits>
 
 /** For filters that the app itself makes. */
-export const filterField = (own: Partial<SearchFilterField> & Pick<SearchFilterField, 'type'>): SearchFilterField => ({
-  ...fieldWithUnits({ type: own.type }),
-  ...own,
+export const filterField = (field: Partial<SearchFilterField> & Pick<SearchFilterField, 'type'>): SearchFilterField => ({
+  ...fieldWithUnits({ type: field.type }),
+  ...field,
 })
 
 /**

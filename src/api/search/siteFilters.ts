@@ -84,12 +84,12 @@ const fieldsOf: Record<string, (data: Json) => (Made | false)[] | Promise<(Made 
       getConfig({ site_id: siteIds.mercari, type: filterLists.brands }).then(brandList),
     ])
     const colours = orEmpty(colourList)(data.color)
-    const several = { multiple: 1, show_select_all: 1 }
+    const multipleChoice = { multiple: 1, show_select_all: 1 }
     return [
       price(data),
       { type: 'switch', name: 'discount', label: '是否包含优惠商品' },
       radio('fresh_status', '品相成色', options(data.fresh_status)),
-      tree.length > 0 && { type: 'cascader', name: 'category', label: '分类', options: tree, ...several },
+      tree.length > 0 && { type: 'cascader', name: 'category', label: '分类', options: tree, ...multipleChoice },
       brands.length > 0 && {
         type: 'select',
         name: 'brand',
@@ -106,7 +106,7 @@ const fieldsOf: Record<string, (data: Json) => (Made | false)[] | Promise<(Made 
         name: 'item_types',
         label: '出品者',
         options: options({ NORMAL: '个人店铺', SHOPS: '煤炉SHOPS' }),
-        ...several,
+        ...multipleChoice,
       },
       isThere(data.selling_status) && radio('selling_status', '销售状态', options({ 0: '全部', 1: '在售中', 2: '已售出' })),
       isThere(data.authenticate) && radio('authenticate', '安心鉴定', options({ 1: '支持', 2: '不支持' })),
@@ -116,8 +116,8 @@ const fieldsOf: Record<string, (data: Json) => (Made | false)[] | Promise<(Made 
 
 const categoryTree: (json: unknown) => Json[] = listOf((json) => {
   const { cat_id, cat_name_zh, cat_name, children } = json as Json
-  const below = orEmpty(categoryTree)(children)
-  return { value: cat_id, label: cat_name_zh, sub_label: cat_name, ...(below.length && { has_child: 1, children: below }) }
+  const options = orEmpty(categoryTree)(children)
+  return { value: cat_id, label: cat_name_zh, sub_label: cat_name, ...(options.length && { has_child: 1, children: options }) }
 })
 
 /** Reads the brands of all groups. Each brand is a list: its id, its Japanese name and its Chinese name. */

@@ -5,7 +5,7 @@ export interface SearchQuery {
   keyword: string
   siteIds: string[]
   /** Whether this query is part of a search of several sites, even if it asks only one of them. */
-  together: boolean
+  isTogether: boolean
   sort: string
   filters: Record<string, string | number>
   translate: boolean

@@ -13,10 +13,10 @@ import { SearchBySocket } from './bySocket'
 import type { SearchResultPage } from './goods'
 import { type SearchQuery, type SearchTransport, sensitiveWordCodes } from './transport'
 
-const asked = (more: Partial<SearchQuery> = {}): SearchQuery => ({
+const queryWith = (more: Partial<SearchQuery> = {}): SearchQuery => ({
   keyword: '相机',
   siteIds: ['3', '13', '9', '2'],
-  together: more.siteIds?.length !== 1,
+  isTogether: more.siteIds?.length !== 1,
   sort: '',
   filters: {},
   translate: true,
@@ -42,8 +42,8 @@ describe.each([
     'finds more than one page for %s, without repeated items',
     async (keyword) => {
       const transport = open()
-      const first = await transport.fetchPage(asked({ keyword }))
-      const second = await transport.fetchPage(asked({ keyword }), first.next)
+      const first = await transport.fetchPage(queryWith({ keyword }))
+      const second = await transport.fetchPage(queryWith({ keyword }), first.next)
       expect(first.list).toHaveLength(20)
       expect(second.list.length).toBeGreaterThan(3)
       expect(new Set(pids(first, second)).size).toBe(pids(first, second).length)
@@ -51,16 +51,16 @@ describe.each([
   )
 
   test('finds nothing for an unknown word', async () => {
-    expect(await open().fetchPage(asked({ keyword: '没听说过的词' }))).toMatchObject({ list: [], hasMore: false })
+    expect(await open().fetchPage(queryWith({ keyword: '没听说过的词' }))).toMatchObject({ list: [], hasMore: false })
   })
 
   test.each([{}, { siteIds: ['3'] }])('says whether it found only similar items, on %o', async (sites) => {
-    const found = await Promise.all(['海贼王 手办', '手办'].map((keyword) => open().fetchPage(asked({ keyword, ...sites }))))
+    const found = await Promise.all(['海贼王 手办', '手办'].map((keyword) => open().fetchPage(queryWith({ keyword, ...sites }))))
     expect(found.map(({ isSimilar, list }) => isSimilar && list.length > 0)).toEqual([true, false])
   })
 
   test('reads all pages of one site, sorted and filtered', async () => {
-    const query = asked({ siteIds: ['13'], sort: 'price_asc', filters: { price: '3000,20000', sell_type: 'AUCTION' } })
+    const query = queryWith({ siteIds: ['13'], sort: 'price_asc', filters: { price: '3000,20000', sell_type: 'AUCTION' } })
     const transport = open()
     const found = []
     for (let page = await transport.fetchPage(query); ; page = await transport.fetchPage(query, page.next)) {
@@ -76,12 +76,12 @@ describe.each([
   })
 
   test('returns the translated keyword, unless it searches for the original one', async () => {
-    expect((await open().fetchPage(asked())).translate).toBe('カメラ')
-    expect((await open().fetchPage(asked({ original: true }))).translate).toBe('')
+    expect((await open().fetchPage(queryWith())).translate).toBe('カメラ')
+    expect((await open().fetchPage(queryWith({ original: true }))).translate).toBe('')
   })
 
   test.each([[['3']], [['3', '13']]])('is refused for a word that is not allowed, on sites %s', async (siteIds) => {
-    const refusal = open().fetchPage(asked({ keyword: '象牙', siteIds }))
+    const refusal = open().fetchPage(queryWith({ keyword: '象牙', siteIds }))
     await expect(refusal).rejects.toMatchObject({ code: expect.toSatisfy((code) => sensitiveWordCodes.includes(code)) })
   })
 })
@@ -89,9 +89,9 @@ describe.each([
 test('a new search cancels a pending one and gets its own results', async () => {
   market.faults = [{ path: '/search/search', kind: 'slow', milliseconds: 50, times: 1 }]
   const transport = new SearchBySocket()
-  const old = transport.fetchPage(asked({ keyword: '吉他' }))
+  const old = transport.fetchPage(queryWith({ keyword: '吉他' }))
   await delay(10)
-  const found = transport.fetchPage(asked({ keyword: '钢笔' }))
+  const found = transport.fetchPage(queryWith({ keyword: '钢笔' }))
   await expect(old).rejects.toThrow('已取消')
   expect((await found).translate).toBe('万年筆')
 })
@@ -99,8 +99,8 @@ test('a new search cancels a pending one and gets its own results', async () => 
 test('a lost connection fails the search, and the next one opens a new connection', async () => {
   market.faults = [{ path: '/search/search', kind: 'error', times: 1 }]
   const transport = new SearchBySocket()
-  await expect(transport.fetchPage(asked())).rejects.toThrow('网络请求失败')
-  expect((await transport.fetchPage(asked())).list).toHaveLength(20)
+  await expect(transport.fetchPage(queryWith())).rejects.toThrow('网络请求失败')
+  expect((await transport.fetchPage(queryWith())).list).toHaveLength(20)
 })
 
 test('an item that a picture finds in an outside shop exists at its URL', async () => {
@@ -113,7 +113,7 @@ test('an item that a picture finds in an outside shop exists at its URL', async 
 })
 
 test('a picture of an item finds similar items, on more than one page', async () => {
-  const [camera] = (await new SearchBySocket().fetchPage(asked({ keyword: '胶片相机' }))).list
+  const [camera] = (await new SearchBySocket().fetchPage(queryWith({ keyword: '胶片相机' }))).list
   const photo = (await drawPicture(camera?.pimg.match(/([\w-]+)\.webp/)?.[1] ?? '')) as { body: Uint8Array<ArrayBuffer> }
   const picture = await aiSearchUploadImage(new File([photo.body], 'photo.webp', { type: 'image/webp' }))
   const query = { picture, keyword: '', siteIds: ['3', '13', '9', '2'], sort: '', filters: {} }

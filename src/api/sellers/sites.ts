@@ -97,13 +97,13 @@ const getMercariGoods = get<Omit<OfCategory, 'site_id'> & { page: number; cat_id
  * Reads a page of a category's items, and adds the site to those that lack it. `mark` requests a later page: on one site it is
  * the page's number, on all others `max_id` of the previous page.
  */
-export async function siteGetGoods({ rel_cat_ids, ...wanted }: SiteGoodsParams, mark?: number) {
-  const { site_id, ...asked } = wanted
+export async function siteGetGoods({ rel_cat_ids, ...params }: SiteGoodsParams, cursor?: number) {
+  const { site_id, ...mercariParams } = params
   const countsPages = site_id === siteIds.mercari
-  const page = mark ?? 1
+  const page = cursor ?? 1
   const { list, max_id } = countsPages
-    ? await getMercariGoods({ ...asked, page, ...(rel_cat_ids.length && { cat_ids: rel_cat_ids.join() }) })
-    : await getGoodsAfter({ ...wanted, max_id: mark ?? 0 })
+    ? await getMercariGoods({ ...mercariParams, page, ...(rel_cat_ids.length && { cat_ids: rel_cat_ids.join() }) })
+    : await getGoodsAfter({ ...params, max_id: cursor ?? 0 })
   const next = countsPages ? page + 1 : max_id
   const items = list.map((goods) => ({ ...goods, site_id: goods.site_id || site_id }))
   return { items, next: list.length ? next : undefined }

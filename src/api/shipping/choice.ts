@@ -83,7 +83,7 @@ export const expressGetPackageMethod = get<{ order_sn: string }, PackingMethod[]
 )
 
 /** Orders worth more, in yen, must be declared with care, for a fee. */
-export const expensiveFrom = 200_000
+export const declaringFeeFrom = 200_000
 
 const declaredGoods = listOf(record({ goods_name_en: jsonToString, buy_count: jsonToIntOrNone, price: jsonToIntOrNone }))
 export type DeclaredGoods = ReturnType<typeof declaredGoods>
@@ -97,11 +97,11 @@ export const expressRealTimeClassify = get<{ order_sn: string }, DeclaredGoods>(
 
 export const expressApplyAirLargeVolumeMeasure = changesOrder('/Express/applyAirLargeVolumeMeasure')
 
-type PackFirst = { order_sn: string; express_type: string; reinforce_type: string }
-export const expressGetPrePackagePreShipmentReminderList = get<PackFirst, ShippingReminder[]>(
+type PackFirstParams = { order_sn: string; express_type: string; reinforce_type: string }
+export const expressGetPrePackagePreShipmentReminderList = get<PackFirstParams, ShippingReminder[]>(
   '/Express/getPrePackagePreShipmentReminderList',
   member('pre_shipment_reminder_list', reminders),
 )
 export const expressApplyPrePackageService = changesOrder<
-  PackFirst & { use_insure: boolean; use_score: boolean; use_coupon: boolean; use_coupon_id: string }
+  PackFirstParams & { use_insure: boolean; use_score: boolean; use_coupon: boolean; use_coupon_id: string }
 >('/Express/applyPrePackageService')

@@ -14,7 +14,7 @@ import {
 import { get, omitUndefined, type Params, postQuietly } from '../client/request'
 import { shippingCharges } from '../orders/chargeRow'
 import { balanceDeduction, type PayParams, paymentMethodOptions, payParams } from '../payment/pay'
-import { couponsOffered } from '../rewards/userCoupon'
+import { couponOffer } from '../rewards/userCoupon'
 import { reminders } from './reminders'
 
 const freightBill = record({
@@ -29,7 +29,7 @@ const freightBill = record({
   use_score: jsonToFlag,
   allow_use_score: yesUnlessSent,
   use_coupon: jsonToFlag,
-  coupon_info: orNone(couponsOffered),
+  coupon_info: orNone(couponOffer),
   user_balance_info: balanceDeduction,
 })
 export type FreightBill = RecordOf<typeof freightBill>
@@ -57,30 +57,36 @@ export type ShippingOptions = {
   reinforce_type?: string
 }
 /** Anything left out stays as the user chose it before. */
-type Means = { pay_id: string; use_balance_deduct: boolean; use_score?: boolean; use_coupon?: boolean; use_coupon_id?: string }
+type PaymentParams = {
+  pay_id: string
+  use_balance_deduct: boolean
+  use_score?: boolean
+  use_coupon?: boolean
+  use_coupon_id?: string
+}
 
 /** The declaration that uses the service's own data about the items. */
 const usualDeclaration = [{ id: null, goods_name_en: 'default', goods_name: '使用默认商品信息', buy_count: '', price_jp: '' }]
 
-type PriceParams = ShippingOptions & Means
-const priced = (path: string) =>
+type PriceParams = ShippingOptions & PaymentParams
+const priceOperation = (path: string) =>
   get<PriceParams & { declare_info: object[]; force_request?: boolean }, ExpressPayInfo>(path, required(expressPayInfo))
-const expressCheck = priced('/Express/expressCheck')
-const payInfo = priced('/Express/expressPayInfo')
+const expressCheck = priceOperation('/Express/expressCheck')
+const payInfo = priceOperation('/Express/expressPayInfo')
 /**
- * Returns whether the order can be shipped like this, and the price. The back end may ask a question first: `agreed` has the
+ * Returns whether the order can be shipped like this, and the price. The back end may ask a question first: `answers` has the
  * parameters that the user's answer adds. Some shipping methods need no declaration.
  */
-export const expressExpressCheck = ({ isDeclared, ...asked }: PriceParams & { isDeclared: boolean }, agreed: Params = {}) =>
-  expressCheck(omitUndefined({ ...asked, declare_info: isDeclared ? usualDeclaration : [], ...agreed }))
+export const expressExpressCheck = ({ isDeclared, ...params }: PriceParams & { isDeclared: boolean }, answers: Params = {}) =>
+  expressCheck(omitUndefined({ ...params, declare_info: isDeclared ? usualDeclaration : [], ...answers }))
 /** Returns the price after the user has changed how they pay. Here the back end asks no questions. */
-export const expressExpressPayInfo = (params: PriceParams, agreed: Params = {}) =>
-  payInfo(omitUndefined({ ...params, declare_info: usualDeclaration, force_request: true, ...agreed }))
+export const expressExpressPayInfo = (params: PriceParams, answers: Params = {}) =>
+  payInfo(omitUndefined({ ...params, declare_info: usualDeclaration, force_request: true, ...answers }))
 
 const payExpress = postQuietly<PriceParams, PayParams | undefined>('/Pay/payExpress', payParams)
 export const payPayExpress = (params: PriceParams) => payExpress(omitUndefined(params))
 
-type ParcelParams = Omit<ShippingOptions, 'use_climbing'> & Omit<Means, 'use_balance_deduct'>
+type ParcelParams = Omit<ShippingOptions, 'use_climbing'> & Omit<PaymentParams, 'use_balance_deduct'>
 const getOrderParcelInfo = get<ParcelParams, SubmittedOrder>(
   '/Express/getOrderParcelInfo',
   required(record({ order_sn: jsonToString, id: jsonToString })),

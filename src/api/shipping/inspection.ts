@@ -65,7 +65,7 @@ export const expressGetCustomsInspectionInfo = get<{ order_sn: string }, Inspect
 export const notVerified = 4304
 export const isUnknownToCustoms = (error: unknown) => error instanceof ApiError && error.code === notVerified
 
-type Papers = {
+type InspectionParams = {
   order_sn: string
   /** Keys of both photos of the identity card, the front first. */
   idcard_imgs: (string | undefined)[]
@@ -83,5 +83,5 @@ export const notHeld = 4602
 /** Replaces earlier documents. */
 export const expressUploadCustomsInspectionInfo = publishing(
   'order',
-  retryIfLost(postQuietly<Papers, void>('/Express/uploadCustomsInspectionInfo', noContent), unlessDone(notHeld)),
+  retryIfLost(postQuietly<InspectionParams, void>('/Express/uploadCustomsInspectionInfo', noContent), unlessDone(notHeld)),
 )

@@ -17,7 +17,7 @@ import {
 } from '../client/read'
 import { goodsTag } from '../lists/goodsListItem'
 import { shippingCharges } from '../orders/chargeRow'
-import { couponsOffered } from '../rewards/userCoupon'
+import { couponOffer } from '../rewards/userCoupon'
 import { filingModes, filingStatus } from './codes'
 
 const attachedService = record({
@@ -146,7 +146,7 @@ const lineFields = {
   reinforce_info: orNone(shippingService),
   use_coupon: jsonToFlag,
   use_score: jsonToFlag,
-  coupon_info: orNone(couponsOffered),
+  coupon_info: orNone(couponOffer),
 
   port_info: orNone(port),
 }

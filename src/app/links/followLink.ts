@@ -59,6 +59,6 @@ async function openRoute(route: Route, link: Link) {
 function valuesOf({ names }: Route, query: Link['query']) {
   const missing = names.find((name) => !name.endsWith('?') && !query[name])
   if (missing) throw new TypeError(`${missing} is missing`)
-  const taken = names.map((name) => name.replace('?', '')).filter((name) => query[name])
-  return Object.fromEntries(taken.map((name) => [name, query[name]]))
+  const presentNames = names.map((name) => name.replace('?', '')).filter((name) => query[name])
+  return Object.fromEntries(presentNames.map((name) => [name, query[name]]))
 }

@@ -16,7 +16,7 @@ import { openGoodsDetailPage, openSimilarFreightEstimatePage } from '~/features/
 import { openMessageDetailPage, openMessageListPage } from '~/features/messages/openers'
 import * as orders from '~/features/orders/openers'
 import { openShareOrderPage } from '~/features/posts/openers'
-import { openSearchInputPage, openSearchResultsPage } from '~/features/search/openers'
+import { openPictureSearchPage, openSearchResultsPage } from '~/features/search/openers'
 import { findSite, openSiteBrandPage, openSitePage } from '~/features/sites/openers'
 import { openWebPage } from '~/features/web/openers'
 import { layers } from '~/navigation/layers'
@@ -52,7 +52,7 @@ export function search({ site_id, tab, keyword, keywords, sort, filter, search, 
 export const searchAllSites = (values: SearchValues, link: Link) => search({ ...values, site_id: 'all' }, link)
 
 export const searchByPicture = ({ site_id, sort, filter }: Values<'site_id?' | 'sort?' | 'filter?'>, link: Link) =>
-  openSearchInputPage({ site_id, sort, filter: filterOf(filter) }, link)
+  openPictureSearchPage({ site_id, sort, filter: filterOf(filter) }, link)
 
 function filterOf(text = 'null') {
   const json = JSON.parse(text)

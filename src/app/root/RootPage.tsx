@@ -15,17 +15,17 @@ export { firstCardsArrived } from '~/features/home/HomeTab'
 /** A tab that the user leaves keeps its state and scroll position, but its effects stop until it shows again. */
 export default observer(function RootPage() {
   // The tab bar shows the new tab at once, and the tab's page follows when it is rendered.
-  const shown = useDeferredValue(tabs.current)
-  const pages = useTabPages(shown)
+  const visibleTab = useDeferredValue(tabs.current)
+  const pages = useTabPages(visibleTab)
   useEffect(() => {
-    if (shown) focusTop()
-  }, [shown])
+    if (visibleTab) focusTop()
+  }, [visibleTab])
   return (
     <>
       {tabNames.map((name) => {
         const Tab = pages[name]
         return (
-          <Activity key={name} mode={name === shown ? 'visible' : 'hidden'}>
+          <Activity key={name} mode={name === visibleTab ? 'visible' : 'hidden'}>
             <ErrorBoundary>{Tab ? <Tab /> : <TabLoader />}</ErrorBoundary>
           </Activity>
         )
@@ -43,22 +43,22 @@ const TabLoader = () => (
   </div>
 )
 
-function useTabPages(shown: TabName) {
+function useTabPages(visibleTab: TabName) {
   const [pages, setPages] = useState<Partial<Record<TabName, ComponentType>>>({ home: HomeTab })
   const last = useRef<TabName>('home')
   useEffect(() => {
-    if (shown === 'home' || pages[shown]) {
-      last.current = shown
+    if (visibleTab === 'home' || pages[visibleTab]) {
+      last.current = visibleTab
       return
     }
-    loadTabPage[shown]().then(
-      (Tab) => setPages((known) => ({ ...known, [shown]: Tab })),
+    loadTabPage[visibleTab]().then(
+      (Tab) => setPages((loadedPages) => ({ ...loadedPages, [visibleTab]: Tab })),
       () => {
-        if (tabs.current !== shown) return
+        if (tabs.current !== visibleTab) return
         showToastMessage('网络不给力，请稍后再试')
         tabs.current = last.current
       },
     )
-  }, [shown, pages])
+  }, [visibleTab, pages])
   return pages
 }

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { MouseEvent } from 'react'
 import { parseHexColor } from '~/api/client/color'
-import { barLook } from '~/features/web/barLook'
+import { barStyle } from '~/features/web/barStyle'
 import { openActionLink } from '~/navigation/links'
 import { type TabName, tabNames, tabs } from '~/navigation/tabs'
 import { skinStore } from '~/stores/appearance/skins'
@@ -22,7 +22,7 @@ interface BarColors {
 /** If a dark background comes without colours for the labels, none are used, since the labels would be unreadable. */
 function barColors(): BarColors {
   const { backgroundColor, color, selectedColor } = skinStore.current.config.tabBarConf
-  const { background, letters } = barLook({ color: backgroundColor })
+  const { background, letters } = barStyle({ color: backgroundColor })
   const colors = { background, color: parseHexColor(color), selectedColor: parseHexColor(selectedColor) }
   return letters && !(colors.color && colors.selectedColor) ? {} : colors
 }

@@ -1,7 +1,7 @@
 import { when } from 'mobx'
 import { foreground } from '~/device/foreground'
 import { dragWithMouse } from '~/device/mouse'
-import { loadGoodsDetailPage } from '~/features/goods/openers'
+import { openGoodsDetailPage } from '~/features/goods/openers'
 import { layers } from '~/navigation/layers'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { retryOnReconnect } from '~/stores/config/connection'
@@ -20,7 +20,7 @@ import { loadTabPage } from './tabPages'
 
 /** Pauses while a page is open above the tabs, since that needs the connection itself. */
 async function loadLikelyPages() {
-  for (const load of [loadArt, loadGoodsDetailPage, loadLinks, loadConfirmDialog, ...Object.values(loadTabPage)]) {
+  for (const load of [loadArt, openGoodsDetailPage.load, loadLinks, loadConfirmDialog, ...Object.values(loadTabPage)]) {
     await when(() => !layers.loadingLayers.length && layers.stack.length === 1)
     await load().catch(() => {})
   }

@@ -26,9 +26,9 @@ export function showLastPayment() {
   const pendingPayment = interruptedPayment()
   if (!pendingPayment && !interruptedItems.length) return
   void retryOnReconnect(() => {
-    const shown = pendingPayment ? showOutcomeOf(pendingPayment) : showUnpaidOrder(interruptedItems)
-    holdPopupsUntil(shown)
-    return shown
+    const popup = pendingPayment ? showOutcomeOf(pendingPayment) : showUnpaidOrder(interruptedItems)
+    holdPopupsUntil(popup)
+    return popup
   })
 }
 

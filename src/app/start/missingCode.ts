@@ -5,11 +5,11 @@ import { showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
 
 /** Whether the host has a newer version of the app than this one. Then the code that this one hasn't loaded yet is gone. */
 async function checkReplaced() {
-  const own = document.querySelector('script[type=module][src]')?.getAttribute('src')
+  const mainScript = document.querySelector('script[type=module][src]')?.getAttribute('src')
   const page = await fetch('/', { cache: 'no-store' })
     .then((response) => (response.ok ? response.text() : ''))
     .catch(() => '')
-  return Boolean(own && page.includes('<script') && !page.includes(own))
+  return Boolean(mainScript && page.includes('<script') && !page.includes(mainScript))
 }
 
 /**

@@ -18,10 +18,10 @@ function placeOf({ detail, clientX: x, clientY: y }: MouseEvent, button: Element
  */
 export function replaceSnapshot(app: HTMLElement & { tap?: MouseEvent }, render: () => void) {
   const tap = isStartedByLink() ? undefined : app.tap
-  const tapped = buttonOf(tap?.target as Element)
-  const place = tap && tapped && placeOf(tap, tapped)
+  const tappedButton = buttonOf(tap?.target as Element)
+  const position = tap && tappedButton && placeOf(tap, tappedButton)
   flushSync(render)
   app.onclick = null
-  const button = place && buttonOf(document.elementFromPoint(place.x, place.y))
-  if (button && wordsOf(tapped) === wordsOf(button)) button.click()
+  const button = position && buttonOf(document.elementFromPoint(position.x, position.y))
+  if (button && wordsOf(tappedButton) === wordsOf(button)) button.click()
 }

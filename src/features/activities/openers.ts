@@ -1,4 +1,3 @@
-import { loadOnce } from '~/device/loadOnce'
 import { page } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 import { singletonPage } from '~/navigation/singletonPage'
@@ -8,6 +7,5 @@ export const openMonopolyPage = page<{ avatar?: string }>(() => import('./dice/D
 /** Raffles and prizes for the coins that users earn. */
 export const openPomelMarketPage = singletonPage(page(() => import('./market/PomelMarketPage')))
 
-export const loadPrizesPage = loadOnce(() => import('./market/prizes/PrizesPage'))
 /** Opens with the prizes that still need an address, unless `status` says otherwise. */
-export const openPrizesPage = userPage<{ status?: number }>(loadPrizesPage)
+export const openPrizesPage = userPage<{ status?: number }>(() => import('./market/prizes/PrizesPage'))

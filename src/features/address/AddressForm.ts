@@ -90,16 +90,16 @@ export class AddressForm {
   }
 
   /** Other fields stay, unless the text is about another person or place. */
-  private applyRecognition(found?: AddressRecognition) {
-    if (!found?.is_recognized) return void showToastMessage('未识别到有效信息，请手动填写')
-    const { consignee, mobile, address, confidence, province, city, province_name, city_name } = found
-    const region = regionOf(found)
+  private applyRecognition(result?: AddressRecognition) {
+    if (!result?.is_recognized) return void showToastMessage('未识别到有效信息，请手动填写')
+    const { consignee, mobile, address, confidence, province, city, province_name, city_name } = result
+    const region = regionOf(result)
     this.namedCity = city && !region ? { province, city, province_name, city_name } : undefined
-    const before = this.address
-    const isOther = Boolean(before.consignee && consignee && consignee !== before.consignee)
+    const oldAddress = this.address
+    const isOther = Boolean(oldAddress.consignee && consignee && consignee !== oldAddress.consignee)
     // A new phone number without a name belongs to an unknown person.
-    const isUnnamed = Boolean(before.mobile && mobile && mobile !== before.mobile && !consignee)
-    const isElsewhere = isOther || Boolean(region && before.district && region.district !== before.district)
+    const isUnnamed = Boolean(oldAddress.mobile && mobile && mobile !== oldAddress.mobile && !consignee)
+    const isElsewhere = isOther || Boolean(region && oldAddress.district && region.district !== oldAddress.district)
     this.update({
       ...(isOther && { mobile: '', ...nowhere }),
       ...(isElsewhere && { address: '' }),
@@ -132,17 +132,19 @@ export class AddressForm {
   /** Whether the address was deleted in another window. It is then saved as a new one. */
   private async checkDeleted() {
     const { id } = this.address
-    return id !== '' && (await userGetAddress({})).every((saved) => saved.id !== id)
+    return id !== '' && (await userGetAddress({})).every((address) => address.id !== id)
   }
 
   /** Checks whether an address arrived whose response was lost. If so, it is changed now instead of being added twice. */
   private async findUnconfirmed() {
     const { unconfirmed } = this
     if (!unconfirmed) return
-    const saved = await userGetAddress({})
-    const arrived = saved.find(({ consignee, address }) => consignee === unconfirmed.consignee && address === unconfirmed.address)
+    const addresses = await userGetAddress({})
+    const savedAddress = addresses.find(
+      ({ consignee, address }) => consignee === unconfirmed.consignee && address === unconfirmed.address,
+    )
     this.unconfirmed = undefined
-    if (arrived) this.update({ id: arrived.id })
+    if (savedAddress) this.update({ id: savedAddress.id })
   }
 }
 

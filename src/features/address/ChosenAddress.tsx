@@ -13,6 +13,9 @@ interface ChosenAddressProps {
 
 export const ChosenAddress = ({ isNeededNow, ...line }: ChosenAddressProps) => (
   <Section className="">
-    <AddressChoice {...line} {...(!isNeededNow && { none: '尚未填写地址，可在商品到仓后添加收货地址', add: '添加地址' })} />
+    <AddressChoice
+      {...line}
+      {...(!isNeededNow && { emptyText: '尚未填写地址，可在商品到仓后添加收货地址', addText: '添加地址' })}
+    />
   </Section>
 )

@@ -17,8 +17,8 @@ export async function chooseOtherAddress(current?: ShippingAddress) {
   if (chosen) return chosen
   return userGetAddress({}).then(
     (addresses) => {
-      const known = addresses.find(({ id }) => id === current?.id) ?? usualAddress(addresses)
-      return compareStructural(known, current) ? current : known
+      const savedAddress = addresses.find(({ id }) => id === current?.id) ?? usualAddress(addresses)
+      return compareStructural(savedAddress, current) ? current : savedAddress
     },
     () => current,
   )

@@ -48,7 +48,7 @@ test('a refund asks again if the balance was spent in another window meanwhile',
   const { shopper } = await signInMember(market)
   const balance = new Balance()
   const refundable = async () => Number((await userBalanceGetUserBalanceInfo({})).can_refund_info.can_refund_amount)
-  const before = await refundable()
+  const balanceBefore = await refundable()
   const spend = async () => {
     runInMarket(market, () => purse(shopper).add(-100, reasons.order.paid))
     return true
@@ -56,7 +56,7 @@ test('a refund asks again if the balance was spent in another window meanwhile',
   const question = vi.mocked(showConfirmDialog).mockClear().mockImplementationOnce(spend).mockResolvedValueOnce(false)
   await balance.refund()
   expect(question).toHaveBeenCalledTimes(2)
-  expect(await refundable()).toBe(before - 100)
+  expect(await refundable()).toBe(balanceBefore - 100)
 })
 
 test('a refund whose response was lost is reported only if it was made', async () => {

@@ -17,7 +17,7 @@ export const BalanceLogRow = ({ entry }: { entry: BalanceLogEntry }) => {
       note={src === balanceSources.order ? `订单号：${detail.order_sn}` : ''}
       amount={amount}
       unit="日元"
-      worth={show_rmb ? yuanText(decimalText(log_rmb)) : ''}
+      equivalent={show_rmb ? yuanText(decimalText(log_rmb)) : ''}
     />
   )
 }

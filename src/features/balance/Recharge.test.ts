@@ -10,14 +10,14 @@ import type { Fault, Market } from '~backend/market'
 import type { Outcome } from '~backend/otherApps/openers'
 import { inPayer } from '~backend/otherApps/testing'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
-import { yuanFor } from './money'
 import { Recharge } from './Recharge'
+import { yuanFor } from './yuanFor'
 
 vi.mock('~/ui/feedback/confirm')
 vi.mock('~/features/payment/askWhetherPaid', () => ({ askWhetherPaid: Object.assign(vi.fn(), { load: async () => {} }) }))
 
 let market: Market
-let before: BalanceInfo['user_balance_info']
+let summaryBefore: BalanceInfo['user_balance_info']
 
 const summary = async () => (await userBalanceGetUserBalanceInfo({})).user_balance_info
 
@@ -26,7 +26,7 @@ beforeEach(async () => {
   vi.restoreAllMocks()
   market = startMockBackEnd()
   await signInAs('13800001111')
-  before = await summary()
+  summaryBefore = await summary()
 })
 
 async function filledIn(amount = '2000') {
@@ -49,8 +49,8 @@ async function timesCharged() {
   const { total_amount, recharged_amount } = await summary()
   const log = await userBalanceGetUserBalanceLogs({ last_id: '' })
   expect(log.reduce((sum, { amount }) => sum + amount, 0)).toBe(total_amount)
-  expect(total_amount - before.total_amount).toBe(recharged_amount - before.recharged_amount)
-  return (total_amount - before.total_amount) / 2000
+  expect(total_amount - summaryBefore.total_amount).toBe(recharged_amount - summaryBefore.recharged_amount)
+  return (total_amount - summaryBefore.total_amount) / 2000
 }
 
 test.each([
@@ -84,7 +84,7 @@ test('a top-up needs limits, a payment method and consent', async () => {
 
 test('a top-up with a warning only continues once the user accepts it', async () => {
   await signInAs('13800001110')
-  before = await summary()
+  summaryBefore = await summary()
   visitPayer(true, 'done')
   const recharge = await filledIn()
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false).mockResolvedValueOnce(true)
@@ -145,7 +145,7 @@ test("an open payment of one user doesn't concern the next one", async () => {
   expect(await (await filledIn()).pay()).toBe(false)
   await arrive()
   await signIn('13800001112', '8888')
-  before = await summary()
+  summaryBefore = await summary()
   visitPayer(true, 'done')
   vi.mocked(showConfirmDialog).mockClear()
   expect(await (await filledIn()).pay()).toBe(true)

@@ -18,8 +18,8 @@ import { QueryView } from '~/ui/state/QueryView'
 import { blankPicture, sampleRules } from '~/ui/state/samples'
 import { decimalText } from '~/ui/text/format'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
-import { yuanFor } from './money'
 import { Recharge } from './Recharge'
+import { yuanFor } from './yuanFor'
 
 export default observer(function RechargePage({ close }: LayerProps) {
   const recharge = usePageState(() => new Recharge())

@@ -118,10 +118,10 @@ test('an outdated page loads each part once after the connection returns', async
   market.faults = []
   connection.markUnanswered()
   connection.markReachable()
-  const sent = vi.spyOn(globalThis, 'fetch')
+  const fetching = vi.spyOn(globalThis, 'fetch')
   await Promise.all([page.loadMore(), page.isReloadDue && page.catchUp()])
   await page.loadMore()
-  const parts = sent.mock.calls.map(([url]) => new URLSearchParams(String(url)).get('paging'))
+  const parts = fetching.mock.calls.map(([url]) => new URLSearchParams(String(url)).get('paging'))
   expect([parts.length, new Set(parts).size, page.isReloadDue]).toEqual([2, 2, false])
 })
 
@@ -173,24 +173,24 @@ test('a tab that is tapped during a refresh opens on the new page', async () => 
 test('refreshing a page keeps the chosen tab, and shows no other meanwhile', async () => {
   const { page, bar, tea } = await openPageWithTabs()
   await page.openTab(bar, tea)
-  const before = idsOf(page)
+  const idsBefore = idsOf(page)
   const seen: string[][] = []
   const stop = autorun(() => seen.push(idsOf(page)))
   await page.refresh()
   stop()
   expect(page.cards).not.toContain(bar)
-  expect(seen).toEqual([before, before])
+  expect(seen).toEqual([idsBefore, idsBefore])
   expect(page.cards.filter(isTabsCard).map(page.tabs.chosenTab)).toEqual([tea])
 })
 
 test('a tab that was open before shows again offline', async () => {
   const { page, bar, books, tea } = await openPageWithTabs()
-  const before = idsOf(page)
+  const idsBefore = idsOf(page)
   await page.openTab(bar, tea)
   const withTea = idsOf(page)
   market.faults = [{ path, kind: 'drop' }]
   await page.openTab(bar, books)
-  expect(idsOf(page)).toEqual(before)
+  expect(idsOf(page)).toEqual(idsBefore)
   await page.openTab(bar, tea)
   expect(idsOf(page)).toEqual(withTea)
 })
@@ -198,13 +198,13 @@ test('a tab that was open before shows again offline', async () => {
 test('a tab that fails to load keeps the previous one, and reports no tap', async () => {
   const { page, bar, books, tea } = await openPageWithTabs()
   vi.mocked(trackCardEvent).mockClear()
-  const before = idsOf(page)
+  const idsBefore = idsOf(page)
   market.faults = [{ path, kind: 'drop' }]
   await page.openTab(bar, tea)
   expect(page.notice).toBe('网络请求失败')
   expect(page.tabs.chosenTab(bar)).toBe(books)
   expect(page.tabs.isAwaiting(bar)).toBe(false)
-  expect(idsOf(page)).toEqual(before)
+  expect(idsOf(page)).toEqual(idsBefore)
   expect(trackCardEvent).not.toHaveBeenCalled()
   market.faults = []
   await page.openTab(bar, tea)

@@ -1,7 +1,7 @@
 import { compareStructural, when } from 'mobx'
 import { jsonToObject } from '~/api/client/read'
 import { isRefused } from '~/api/client/request'
-import { type CardPageInfo, type CardPagePlace, pageGetCardPageList, pageIndex } from '~/api/content/pages'
+import { type CardPageInfo, type CardPageParams, pageGetCardPageList, pageIndex } from '~/api/content/pages'
 import { pageSettled } from '~/device/idle'
 import { makeState } from '~/device/makeState'
 import { linkedPage } from '~/navigation/links'
@@ -53,7 +53,7 @@ export class CardPage {
   private readonly cached
 
   constructor(private readonly options: CardPageOptions = {}) {
-    this.tabs = new PageTabs((place) => this.fetchPart(place), options.sendsTabsAbove)
+    this.tabs = new PageTabs((params) => this.fetchPart(params), options.sendsTabsAbove)
     this.cached = cachedPage(options, () => this.fetchRecord(this.pagingAfter('')))
     makeState(this)
     this.refresh()
@@ -103,8 +103,8 @@ export class CardPage {
     })
   }
 
-  private show(changed: Partial<Content>) {
-    Object.assign(this, changed)
+  private show(content: Partial<Content>) {
+    Object.assign(this, content)
   }
 
   /** If that fails, the page stays as it is until the connection returns. */
@@ -123,27 +123,27 @@ export class CardPage {
    */
   private async showFirst() {
     const { last } = this.cached
-    let missed: Partial<Content> = {}
-    const whole = this.cached.fetch().catch((error) => {
+    let failureContent: Partial<Content> = {}
+    const response = this.cached.fetch().catch((error) => {
       if (!last || this.isWithdrawn(error)) throw error
-      missed = { ...outdated(), notice: messageOf(error) }
+      failureContent = { ...outdated(), notice: messageOf(error) }
       return last
     })
     // If this request fails, that shows after the first cards, so the browser mustn't report it before.
-    whole.catch(() => {})
+    response.catch(() => {})
     const readFirst = async () => {
-      const { card_list, page_info } = last ?? (await whole)
+      const { card_list, page_info } = last ?? (await response)
       fetchPictures(card_list.slice(0, cardsOnFirstScreen))
       return { cards: await parseCardList(card_list.slice(0, cardsOnFirstScreen)), info: page_info }
     }
     const readWhole = async () => {
       await pageSettled()
-      const { card_list, page_info, has_more } = await whole
+      const { card_list, page_info, has_more } = await response
       // If the code of a card can't be loaded, it is requested again, and the page keeps what it shows.
       const cards = await importWithRetry(() => parseCardList(card_list))
       const same = (card: Card, index: number) => {
-        const shown = this.cards[index]
-        return shown && compareStructural(shown, card) ? shown : card
+        const currentCard = this.cards[index]
+        return currentCard && compareStructural(currentCard, card) ? currentCard : card
       }
       return { ...this.partOf(cards.map(same), has_more), info: page_info }
     }
@@ -152,13 +152,13 @@ export class CardPage {
     }
     await this.load(
       readFirst,
-      (first) => {
-        this.show({ ...first, phase: 'begun', hasMore: true })
+      (part) => {
+        this.show({ ...part, phase: 'begun', hasMore: true })
         return this.load(
           readWhole,
           (page) => {
             const opened = this.showWhole(page)
-            this.show(missed)
+            this.show(failureContent)
             return opened
           },
           fail,
@@ -252,8 +252,8 @@ export class CardPage {
     return part.cards.at(-1)?.page_card_id === page_card_id ? { cards: [], hasMore: false } : part
   }
 
-  private fetchPart(place: CardPagePlace & { paging?: object }) {
-    return this.partFrom(this.fetchRecord(place))
+  private fetchPart(params: CardPageParams & { paging?: object }) {
+    return this.partFrom(this.fetchRecord(params))
   }
 
   private async partFrom(response: ReturnType<CardPage['fetchRecord']>): Promise<CardPagePart> {
@@ -261,11 +261,11 @@ export class CardPage {
     return { ...this.partOf(await parseCardList(card_list), has_more), info: page_info }
   }
 
-  private async fetchRecord(place: CardPagePlace & { paging?: object }) {
+  private async fetchRecord(params: CardPageParams & { paging?: object }) {
     const { page_id } = this.options
-    if (page_id !== undefined) return pageGetCardPageList({ page_id, ...place })
+    if (page_id !== undefined) return pageGetCardPageList({ page_id, ...params })
     await linkedPage.arrival
-    return pageIndex(place)
+    return pageIndex(params)
   }
 
   private pagingAfter(page_card_id: string) {

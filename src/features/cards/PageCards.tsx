@@ -20,9 +20,9 @@ interface PageCardsProps {
  */
 export const PageCards = observer(function PageCards({ page, target, countsDetails }: PageCardsProps) {
   const [places] = useState(() => {
-    const made = new CardPlaces(page)
-    if (target) made.startAt(target)
-    return made
+    const newPlaces = new CardPlaces(page)
+    if (target) newPlaces.startAt(target)
+    return newPlaces
   })
   // The back end leaves out goods that the user has blocked, so the cards are reloaded after that.
   useAppEvents(page.catchUp, 'block')
@@ -35,18 +35,18 @@ export const PageCards = observer(function PageCards({ page, target, countsDetai
   }, [page, notice])
   // Reloaded bars have no marked tab yet.
   useEffect(places.handleScroll, [places, page.cards])
-  const drawn = useGrowing(page.cards.length)
+  const renderedCount = useGrowing(page.cards.length)
   const keyOf = keys()
-  const opening = page.cards.findIndex(page.tabs.isAwaiting)
+  const openingIndex = page.cards.findIndex(page.tabs.isAwaiting)
   return (
     <CardPlacesProvider value={places}>
       <i ref={places.attach} />
-      {page.cards.slice(0, drawn).map((card, index) => (
+      {page.cards.slice(0, renderedCount).map((card, index) => (
         <PlacedCard
           key={keyOf(card)}
           places={places}
           card={card}
-          isLeaving={opening >= 0 && index > opening}
+          isLeaving={openingIndex >= 0 && index > openingIndex}
           countsDetails={countsDetails}
         />
       ))}
@@ -56,13 +56,13 @@ export const PageCards = observer(function PageCards({ page, target, countsDetai
 
 /** How many cards are drawn: a screenful at once, and three more with each frame. Drawing all at once would take too long. */
 function useGrowing(count: number) {
-  const [drawn, setDrawn] = useState(cardsOnFirstScreen)
+  const [renderedCount, setRenderedCount] = useState(cardsOnFirstScreen)
   useEffect(() => {
-    if (drawn >= count) return
-    const frame = requestAnimationFrame(() => setDrawn(drawn + 3))
+    if (renderedCount >= count) return
+    const frame = requestAnimationFrame(() => setRenderedCount(renderedCount + 3))
     return () => cancelAnimationFrame(frame)
-  }, [drawn, count])
-  return drawn
+  }, [renderedCount, count])
+  return renderedCount
 }
 
 /**
@@ -90,17 +90,17 @@ const PlacedCard = memo(function PlacedCard({ places, card, isLeaving, countsDet
   const start = (element: HTMLElement | null) => (element ? places.addStart(card, element) : undefined)
   const count: CardViewProps<unknown, unknown>['onCardClick'] = (value, extra) => trackCardEvent(card, value, extra)
   const view = <CardView card={card} onCardClick={countsDetails ? count : undefined} />
-  const look = isLeaving ? 'opacity-40 transition-opacity delay-200' : ''
+  const leavingClass = isLeaving ? 'opacity-40 transition-opacity delay-200' : ''
   if (!staysOnTop(card))
     return (
-      <div ref={start} className={`relative ${look}`}>
+      <div ref={start} className={`relative ${leavingClass}`}>
         {view}
       </div>
     )
   return (
     <>
       <i ref={start} />
-      <div ref={(element) => (element ? places.addBar(card, element) : undefined)} className={`sticky top-0 z-2 ${look}`}>
+      <div ref={(element) => (element ? places.addBar(card, element) : undefined)} className={`sticky top-0 z-2 ${leavingClass}`}>
         {view}
       </div>
     </>

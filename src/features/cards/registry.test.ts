@@ -40,6 +40,6 @@ test('every type of card on the first screen has code', () => {
 })
 
 test('the mock back end has an example of every type of card', () => {
-  const shown = JSON.stringify(every())
-  expect(kinds.filter((kind) => !shown.includes(`"type":"${kind}"`))).toEqual([])
+  const json = JSON.stringify(every())
+  expect(kinds.filter((kind) => !json.includes(`"type":"${kind}"`))).toEqual([])
 })

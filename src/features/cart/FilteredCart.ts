@@ -22,8 +22,8 @@ export class FilteredCart {
     if (!keyword) return shops
     return shops.flatMap(({ info, list }) => {
       const isFound = info.name.includes(keyword) || info.shop_name.includes(keyword)
-      const found = isFound ? list : list.filter(({ pname }) => pname.includes(keyword))
-      return found.length ? { info, list: found } : []
+      const matches = isFound ? list : list.filter(({ pname }) => pname.includes(keyword))
+      return matches.length ? { info, list: matches } : []
     })
   }
 

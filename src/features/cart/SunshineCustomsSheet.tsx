@@ -11,8 +11,8 @@ import { TabPages } from '~/ui/layout/TabPages'
 export default observer(function SunshineCustomsSheet({ close }: LayerProps) {
   const services = remoteConfig.config?.sunshine_customs?.service_desc ?? []
   // If no service is configured, one page remains, which says that it can't be loaded.
-  const places = services.length ? [...services.keys()] : [0]
-  const [shown, setShown] = useState(0)
+  const indexes = services.length ? [...services.keys()] : [0]
+  const [currentIndex, setCurrentIndex] = useState(0)
   const label = (index: number) => (
     <>
       {services[index]?.name}
@@ -23,9 +23,14 @@ export default observer(function SunshineCustomsSheet({ close }: LayerProps) {
     <div className="reaches-edge flex h-[80vh] flex-col">
       <SheetTitleBar title="阳光通关服务" onClose={close} />
       {services.length > 0 && (
-        <Tabs fullWidth options={places.map((value) => ({ value, label: label(value) }))} value={shown} onChange={setShown} />
+        <Tabs
+          fullWidth
+          options={indexes.map((value) => ({ value, label: label(value) }))}
+          value={currentIndex}
+          onChange={setCurrentIndex}
+        />
       )}
-      <TabPages tabs={places} value={shown} onChange={setShown}>
+      <TabPages tabs={indexes} value={currentIndex} onChange={setCurrentIndex}>
         {(index) => <Explanation page_id={services[index]?.page_id ?? ''} />}
       </TabPages>
     </div>

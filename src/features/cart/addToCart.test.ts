@@ -29,11 +29,11 @@ beforeEach(async () => {
 /** `hasArrived` says whether the back end receives the request. */
 function loseResponse(hasArrived: boolean) {
   const { fetch } = globalThis
-  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
-    const isLost = String(asked[0]).includes('/Cart/userAddCart')
-    if (!isLost || hasArrived) await fetch(...asked)
+  vi.stubGlobal('fetch', async (...args: Parameters<typeof fetch>) => {
+    const isLost = String(args[0]).includes('/Cart/userAddCart')
+    if (!isLost || hasArrived) await fetch(...args)
     if (isLost) throw new TypeError('Failed to fetch')
-    return fetch(...asked)
+    return fetch(...args)
   })
 }
 

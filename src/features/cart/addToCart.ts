@@ -9,14 +9,14 @@ import { showNotice } from '~/ui/feedback/notice'
 
 /** If the response is lost, the number of pieces in the cart tells whether the item arrived. */
 async function add(goods: AddedGoods, scene?: UserActionScene) {
-  const before = cartCount.value
+  const countBefore = cartCount.value
   try {
     await cartUserAddCart(goods, scene && userActionSceneName(scene))
     cartCount.refresh().catch(() => {})
   } catch (error) {
     if (!isLostResponse(error)) throw error
     await cartCount.refresh().catch(() => {})
-    if (before === undefined || cartCount.value !== before + goods.count) throw error
+    if (countBefore === undefined || cartCount.value !== countBefore + goods.count) throw error
   }
 }
 

@@ -78,12 +78,12 @@ async function ready(purchase: Purchase = buyNow) {
 }
 
 test('two taps make and pay one order, for the sum of the preview', async () => {
-  const before = orders().length
+  const countBefore = orders().length
   const { checkout, submission } = await ready()
   const sum = checkout.preview?.detail.pay_amount_jp
   await Promise.all([submission.submit(), submission.submit()])
   const [order] = orders()
-  expect(orders().length).toBe(before + 1)
+  expect(orders().length).toBe(countBefore + 1)
   expect(order).toMatchObject({ stage: 'paid', due: { paid: Number(sum?.replace(',', '')) } })
   expect(close).toHaveBeenCalledOnce()
   expect(opened.mock.calls).toEqual([['order', { order_sn: order?.sn, isJustPaid: true }]])
@@ -154,16 +154,16 @@ test('an order needs no choice for missing items if none is possible', async () 
 test('before the robot buys, the user must confirm that their remark is deleted', async () => {
   couponsOf(shopper).splice(0)
   robotByDefault.set(true)
-  const before = orders().length
+  const countBefore = orders().length
   const fromPerson = goods.find(({ siteId, stock, price }) => siteId === '3' && stock > 0 && price < 20_000)
   const { checkout, submission } = await ready({ kind: 'buyNow', pid: fromPerson?.pid ?? '', buy_count: 1 })
   checkout.remark.toggleTag('box')
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
   await submission.submit()
-  expect([orders().length, checkout.remark.isEmpty]).toEqual([before, false])
+  expect([orders().length, checkout.remark.isEmpty]).toEqual([countBefore, false])
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
   await submission.submit()
-  expect([orders().length, checkout.remark.isEmpty]).toEqual([before + 1, true])
+  expect([orders().length, checkout.remark.isEmpty]).toEqual([countBefore + 1, true])
 })
 
 test('the user must confirm a sum that differs from the one on the screen', async () => {
@@ -305,9 +305,9 @@ test("a new user gets the first order's offer even after a lost response", async
   await signIn('13800001110', '8888')
   loseResponseOf('/User/getUserHasPayedOrder')
   const { checkout } = await ready()
-  expect(checkout.inspection.shown).toBeUndefined()
+  expect(checkout.inspection.currentOffer).toBeUndefined()
   await checkout.pricing.refresh()
-  await waitUntil(() => Boolean(checkout.inspection.shown))
+  await waitUntil(() => Boolean(checkout.inspection.currentOffer))
 })
 
 test('one tap adds photos to a first order, and another tap removes only those', async () => {
@@ -318,7 +318,7 @@ test('one tap adds photos to a first order, and another tap removes only those',
   const { entries } = cartOf(newcomer)
   const photos = () => entries.map(({ services }) => [services.pic_type > 0, services.authenticate_type])
   const { checkout } = await ready({ kind: 'cart', ids: entries.map(({ id }) => String(id)) })
-  await waitUntil(() => Boolean(checkout.inspection.shown))
+  await waitUntil(() => Boolean(checkout.inspection.currentOffer))
   const sum = checkout.preview?.detail.pay_amount_jp
   await checkout.inspection.add()
   expect([checkout.inspection.isAdded, photos()]).toEqual([
@@ -344,10 +344,10 @@ test('photos of a single item are offered only until the user adds them', async 
   await signIn('13800001110', '8888')
   changeResponsesOf('/getRecommendValueAddServiceByGoodsList', (offer) => ((offer.goods_list as []).length ? offer : []))
   const { checkout } = await ready()
-  await waitUntil(() => Boolean(checkout.inspection.shown))
+  await waitUntil(() => Boolean(checkout.inspection.currentOffer))
   await checkout.inspection.add()
   expect(checkout.preview?.goods_list[0]?.pic_type).toBeGreaterThan(0)
-  await waitUntil(() => !checkout.inspection.shown)
+  await waitUntil(() => !checkout.inspection.currentOffer)
 })
 
 test('an order that a friend pays asks the user for no payment', async () => {
@@ -394,16 +394,16 @@ test("a new user's expensive order requires their name and identity card", async
 })
 
 test("an order isn't sent until all notices are ticked", async () => {
-  const before = orders().length
+  const countBefore = orders().length
   const { checkout, submission } = await ready()
   checkout.notices.toggle(2)
   await submission.submit()
   expect(toast()).toBe('请确认并勾选下单须知')
-  expect(orders().length).toBe(before)
+  expect(orders().length).toBe(countBefore)
 })
 
 test('a changed price is shown before the order is made, and all input stays', async () => {
-  const before = orders().length
+  const countBefore = orders().length
   const { checkout, submission } = await ready()
   checkout.remark.setText('谢谢')
   const item = cheap[0]
@@ -412,7 +412,7 @@ test('a changed price is shown before the order is made, and all input stays', a
   market.prices.set(item.pid, { price, until: Number.POSITIVE_INFINITY })
   await submission.submit()
   expect(toast()).toBe('价格有变动，请确认后再提交')
-  expect(orders().length).toBe(before)
+  expect(orders().length).toBe(countBefore)
   await waitUntil(() => checkout.pricing.isCurrent)
   expect([checkout.remark.text, checkout.notices.areRead]).toEqual(['谢谢', true])
   await submission.submit()
@@ -451,25 +451,25 @@ test('an address that was deleted elsewhere is replaced, and the user learns of 
 })
 
 test('an order from the cart is refused if another window has changed its sum', async () => {
-  const before = orders().length
+  const countBefore = orders().length
   cartOf(shopper).add(cheap[0] as Goods, 1)
   const [entry] = cartOf(shopper).entries as [CartEntry]
   const { submission } = await ready({ kind: 'cart', ids: [String(entry.id)] })
   entry.count = 3
   await submission.submit()
-  expect([toast(), orders().length]).toEqual(['价格有变动，请确认后再提交', before])
+  expect([toast(), orders().length]).toEqual(['价格有变动，请确认后再提交', countBefore])
 })
 
 test('ordering an item again reuses the unpaid order, unless a coupon makes it cheaper', async () => {
   inPayer('cancelled')
-  const before = orders().length
+  const countBefore = orders().length
   const coupons = couponsOf(shopper).splice(0)
   for (const _ of [1, 2]) await (await ready()).submission.submit()
-  expect(orders().length).toBe(before + 1)
+  expect(orders().length).toBe(countBefore + 1)
   couponsOf(shopper).push(...coupons)
   const { checkout, submission } = await ready()
   await submission.submit()
-  expect(orders().length).toBe(before + 2)
+  expect(orders().length).toBe(countBefore + 2)
   expect(orders()[0]?.due.paid).toBe(Number(checkout.preview?.detail.pay_amount_jp.replace(',', '')))
 })
 
@@ -517,12 +517,12 @@ test("a late preview doesn't replace a newer one", async () => {
 
 test.each([true, false])('an order submitted while its price loads is made if the sum stays: %s', async (staysSame) => {
   const { checkout, submission } = await ready()
-  const before = orders().length
+  const countBefore = orders().length
   market.faults = [{ path: '/Order/buyNowPreview', kind: 'slow', milliseconds: 80, times: 1 }]
   if (staysSame) void checkout.pricing.refresh()
   else checkout.chooseBalance(!checkout.pricing.options.use_balance_deduct)
   await submission.submit()
-  expect([orders().length > before, toast() !== '金额有变化，请确认后再继续']).toEqual([staysSame, staysSame])
+  expect([orders().length > countBefore, toast() !== '金额有变化，请确认后再继续']).toEqual([staysSame, staysSame])
 })
 
 test("a choice that can't be priced is undone", async () => {
@@ -552,14 +552,14 @@ test.each<[outcome: string, zone: string, lose: () => unknown, orders: number]>(
   inPayer('done')
   opened.mockClear()
   close.mockClear()
-  const before = orders().length
+  const countBefore = orders().length
   const { checkout, submission } = await ready()
   checkout.remark.setText('请尽快')
   lose()
   await submission.submit()
-  expect([close.mock.calls.length, orders().length - before]).toEqual([0, arrived])
+  expect([close.mock.calls.length, orders().length - countBefore]).toEqual([0, arrived])
   await submission.submit()
-  expect([orders().length - before, orders()[0]?.stage]).toEqual([1, arrived ? 'unpaid' : 'paid'])
+  expect([orders().length - countBefore, orders()[0]?.stage]).toEqual([1, arrived ? 'unpaid' : 'paid'])
   expect(opened.mock.calls).toEqual([['order', expect.objectContaining({ order_sn: orders()[0]?.sn })]])
 })
 

@@ -131,10 +131,10 @@ export class Checkout {
     const { address } = this
     const addresses = await userGetAddress({})
     if (this.address !== address) return
-    const known = addresses.find(({ id }) => id === address?.id)
-    this.address = known ?? usualAddress(addresses)
+    const savedAddress = addresses.find(({ id }) => id === address?.id)
+    this.address = savedAddress ?? usualAddress(addresses)
     // If the chosen address was deleted in another window, the user learns where the items go now.
-    if (address && !known) void showNotice(newAddressText(this.address), { title: '原收货地址已删除' })
+    if (address && !savedAddress) void showNotice(newAddressText(this.address), { title: '原收货地址已删除' })
   }
 
   refreshAddress() {
@@ -181,7 +181,7 @@ export class Checkout {
   }
 
   chooseCoupon() {
-    void showCouponPickerSheet({ offered: () => this.preview?.coupon_info, onChoose: this.applyCoupon })
+    void showCouponPickerSheet({ readOffer: () => this.preview?.coupon_info, onChoose: this.applyCoupon })
   }
 
   private applyCoupon(coupon?: UserCoupon) {
@@ -228,17 +228,17 @@ export class Checkout {
   }
 
   async markFragile(isFragile: boolean) {
-    const { fragileKeys: marked, acceptsFragileRisk: acceptsRisk } = this
+    const { fragileKeys, acceptsFragileRisk: acceptsRisk } = this
     const goods = this.preview?.goods_list ?? []
     const onAccept = (accepts: boolean) => {
       this.acceptsFragileRisk = accepts
     }
-    const answer = isFragile ? await showFragileGoodsSheet({ goods, marked, acceptsRisk, onAccept }) : []
+    const answer = isFragile ? await showFragileGoodsSheet({ goods, fragileKeys, acceptsRisk, onAccept }) : []
     // If the user closes the sheet, the marks stay as they were.
     if (answer) this.fragileKeys = answer
     const info = await this.recheckCreditSecond()
     if (!info) return
-    if (marked.length || this.fragileKeys.length) this.creditSecond.replaceOffer(info)
+    if (fragileKeys.length || this.fragileKeys.length) this.creditSecond.replaceOffer(info)
     else this.creditSecond.applyOffer(info)
   }
 

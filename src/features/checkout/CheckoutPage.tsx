@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
 import { ClearanceLink } from '~/features/cart/ClearanceLink'
-import { loadOrderDetailPage } from '~/features/orders/openers'
+import { openOrderDetailPage } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { useGuides } from '~/ui/guide/useGuides'
@@ -17,7 +17,7 @@ import { usePreload } from '~/ui/state/hooks/usePreload'
 import { Skeleton } from '~/ui/state/skeletons'
 import { Checkout } from './Checkout'
 import { confirmLeaving } from './leaving/confirmLeaving'
-import { type CheckoutArgs, loadBidSubmittedPage } from './openers'
+import { type CheckoutArgs, openBidSubmittedPage } from './openers'
 import { Submission } from './Submission'
 import { Address } from './sections/Address'
 import { Buyer } from './sections/Buyer'
@@ -31,7 +31,7 @@ import { RemarkBox } from './sections/RemarkBox'
 export default observer(function CheckoutPage({ args, close, layer }: LayerProps<CheckoutArgs, boolean>) {
   const checkout = usePageState(() => new Checkout(args))
   const [submission] = useState(() => new Submission(checkout, layer))
-  usePreload(checkout.kind.isBid ? loadBidSubmittedPage : loadOrderDetailPage)
+  usePreload(checkout.kind.isBid ? openBidSubmittedPage.load : openOrderDetailPage.load)
   useAppEvents(checkout.refreshAddress, 'address')
   // Another window may have changed the quantities, and the balance, a coupon or an item may have gone while the user was away.
   useAppEvents(submission.refresh, 'coupon', 'cart', 'freeBuyCart', 'absence')

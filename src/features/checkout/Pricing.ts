@@ -24,11 +24,11 @@ export function choicesFromPreview(
   choices: PricedChoices,
 ): Partial<PricedChoices> {
   const balance = detail.user_balance_info
-  const used = coupon_info?.coupon_info?.id ?? ''
-  const isCouponGone = choices.user_coupon_id !== '' && choices.user_coupon_id !== used
+  const usedCouponId = coupon_info?.coupon_info?.id ?? ''
+  const isCouponGone = choices.user_coupon_id !== '' && choices.user_coupon_id !== usedCouponId
   return {
     pay_id: pay_type_list.find(({ selected }) => selected)?.pay_id ?? '',
-    ...(isCouponGone && { use_coupon: used !== '', user_coupon_id: used }),
+    ...(isCouponGone && { use_coupon: usedCouponId !== '', user_coupon_id: usedCouponId }),
     ...(balance?.show_user_balance && { use_balance_deduct: balance.use_balance_deduct }),
   }
 }

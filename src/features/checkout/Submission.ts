@@ -23,7 +23,7 @@ export class Submission {
   /** Whether the response to the last attempt was lost, so that the order may exist. */
   private isInDoubt = false
   /** The items of the last attempt, and when it was sent, in milliseconds. */
-  private sent = { pids: [] as string[], at: 0 }
+  private lastSubmission = { pids: [] as string[], at: 0 }
 
   constructor(
     private readonly checkout: Checkout,
@@ -78,14 +78,14 @@ export class Submission {
    */
   private async findLostOrder() {
     const { kind } = this.checkout
-    const { pids, at } = this.sent
-    const found = await kind.findSubmitted?.(pids, at - maxClockError)
+    const { pids, at } = this.lastSubmission
+    const result = await kind.findSubmitted?.(pids, at - maxClockError)
     this.isInDoubt = false
-    if (!found || this.isLeft) return false
-    this.layer.close(found === 'inReview')
-    if (found === 'inReview') return true
+    if (!result || this.isLeft) return false
+    this.layer.close(result === 'inReview')
+    if (result === 'inReview') return true
     showToastMessage('订单已提交，请支付')
-    kind.showOrder?.(found.order_sn, false)
+    kind.showOrder?.(result.order_sn, false)
     return true
   }
 
@@ -93,7 +93,7 @@ export class Submission {
     const { checkout } = this
     const { kind, preview } = checkout
     const pids = preview?.goods_list.map(({ pid }) => pid) ?? []
-    this.sent = { pids, at: now() }
+    this.lastSubmission = { pids, at: now() }
     if (kind.isOrderedNow) itemsInSubmission.set(pids)
     return withLoading(async () => {
       try {
@@ -129,12 +129,12 @@ export class Submission {
   private async confirmAmount({ order_sn }: SubmittedOrder) {
     const { method, preview } = this.checkout
     const due = await withLoading(() => payGetPayTypeListByOrderSn({ order_sn, pay_id: method?.pay_id ?? '' }))
-    const shown = preview?.detail
-    const isSame = (name: 'pay_amount_jp' | 'exchange_rate') => parseAmount(due?.[name]) === parseAmount(shown?.[name])
+    const detail = preview?.detail
+    const isSame = (name: 'pay_amount_jp' | 'exchange_rate') => parseAmount(due?.[name]) === parseAmount(detail?.[name])
     if (!due || (isSame('pay_amount_jp') && isSame('exchange_rate'))) return Boolean(due)
     return showConfirmDialog({
       title: '订单金额有变动',
-      content: `应付${sumText(due.pay_amount_jp, due.pay_amount_rmb)}，刚才显示的是${sumText(shown?.pay_amount_jp, shown?.pay_amount)}。`,
+      content: `应付${sumText(due.pay_amount_jp, due.pay_amount_rmb)}，刚才显示的是${sumText(detail?.pay_amount_jp, detail?.pay_amount)}。`,
       cancelText: '先不支付',
       confirmText: '继续支付',
     })

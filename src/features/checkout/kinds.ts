@@ -69,7 +69,7 @@ export function kindOf(purchase: Purchase, scene: UserActionScene = {}): Checkou
   }
 }
 
-type Of<Kind extends Purchase['kind']> = Purchase & { kind: Kind }
+type PurchaseOf<Kind extends Purchase['kind']> = Purchase & { kind: Kind }
 
 const shortAddress = (to?: ShippingAddress) =>
   to
@@ -109,7 +109,7 @@ const orderedNow = {
   showOrder: (order_sn: string, isJustPaid: boolean) => void openOrderDetailPage({ order_sn, isJustPaid }),
 }
 
-function cart(purchase: Of<'cart'>): CheckoutKind {
+function cart(purchase: PurchaseOf<'cart'>): CheckoutKind {
   const ids = `[${purchase.ids.join()}]`
   return {
     ...orderedNow,
@@ -123,7 +123,7 @@ function cart(purchase: Of<'cart'>): CheckoutKind {
   }
 }
 
-function buyNow({ pid, buy_count, user_options, skipsNotices }: Of<'buyNow'>, pay_src: string): CheckoutKind {
+function buyNow({ pid, buy_count, user_options, skipsNotices }: PurchaseOf<'buyNow'>, pay_src: string): CheckoutKind {
   const goods = { pid, buy_count, ...(user_options && { user_options }) }
   return {
     ...orderedNow,
@@ -135,7 +135,7 @@ function buyNow({ pid, buy_count, user_options, skipsNotices }: Of<'buyNow'>, pa
   }
 }
 
-function cheaper({ pid, price_jp, apply_goods_ask, user_options }: Of<'cheaper'>, pay_src: string): CheckoutKind {
+function cheaper({ pid, price_jp, apply_goods_ask, user_options }: PurchaseOf<'cheaper'>, pay_src: string): CheckoutKind {
   const goods = { pid, ...(user_options && { user_options }) }
   const offer = { ...goods, price_jp, cheaper_type: api.cheaperTypes.order, apply_goods_ask }
   return {
@@ -149,7 +149,7 @@ function cheaper({ pid, price_jp, apply_goods_ask, user_options }: Of<'cheaper'>
   }
 }
 
-function request(purchase: Of<'request'>): CheckoutKind {
+function request(purchase: PurchaseOf<'request'>): CheckoutKind {
   const { ids } = purchase
   const tai = takeFoundByPicture() ? '2' : '1'
   return {
@@ -172,7 +172,7 @@ function request(purchase: Of<'request'>): CheckoutKind {
   }
 }
 
-function auction({ info: { pid, bid_uniq_key }, apply_bundle }: Of<'auction'>, pay_src: string): CheckoutKind {
+function auction({ info: { pid, bid_uniq_key }, apply_bundle }: PurchaseOf<'auction'>, pay_src: string): CheckoutKind {
   const bid = { pid, bid_uniq_key, apply_bundle }
   return {
     preview: ({ user_coupon_id, ...payment }, { address, vas_options }) => {

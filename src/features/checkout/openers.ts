@@ -2,7 +2,6 @@ import type { AuctionBidInfo, AuctionBidRequest } from '~/api/checkout/auctionBi
 import type { CheckoutPreview, CreditSecondInfo, GoodsChoices } from '~/api/checkout/checkout'
 import type { CheaperAskInfo } from '~/api/goods/cheaper'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
-import { loadOnce } from '~/device/loadOnce'
 import { page, sheet } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
@@ -35,9 +34,8 @@ export interface CheckoutArgs {
   goodsPreview?: GoodsPreview[]
 }
 
-export const loadCheckoutPage = loadOnce(() => import('./CheckoutPage'))
 /** Resolves with `true` if the items were sent to the service for review. */
-export const openCheckoutPage = userPage<CheckoutArgs, boolean>(loadCheckoutPage)
+export const openCheckoutPage = userPage<CheckoutArgs, boolean>(() => import('./CheckoutPage'))
 
 /** Explains how much a common purchase with other users saves. */
 export const openTogetherPurchasePage = page<{ preview: CheckoutPreview }, boolean>(
@@ -46,7 +44,7 @@ export const openTogetherPurchasePage = page<{ preview: CheckoutPreview }, boole
 
 export interface FragileGoodsRequest {
   goods: OrderGoodsLine[]
-  marked: string[]
+  fragileKeys: string[]
   /** Whether the user accepts that fragile items may break. */
   acceptsRisk: boolean
   /** Called as soon as the user ticks or unticks that, so that it counts even if they close the sheet. */
@@ -67,8 +65,7 @@ export const showCreditSecondSwitchSheet = sheet<CreditSecondRequest, boolean>(
 /** Offers to buy an order at once, with a coupon. */
 export const showCreditSecondSheet = sheet<{ info: CreditSecondInfo }, boolean>(() => import('./creditSecond/CreditSecondSheet'))
 
-export const loadBidSubmittedPage = loadOnce(() => import('./BidSubmittedPage'))
-export const openBidSubmittedPage = userPage(loadBidSubmittedPage)
+export const openBidSubmittedPage = userPage(() => import('./BidSubmittedPage'))
 
 export interface GoodsAskFeeRequest {
   ask: CheaperAskInfo

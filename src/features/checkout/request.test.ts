@@ -42,13 +42,13 @@ const inReview = () => freePurchaseGetOrderList({ status: applicationStatus.inRe
 const toast = () => takeToast()
 
 test('two taps send wishes for review once, and close the checkout', async () => {
-  const before = (await inReview()).length
+  const countBefore = (await inReview()).length
   const { checkout, submission } = await ready(await want(0))
   const sum = checkout.preview?.detail.pay_amount_jp
   await Promise.all([submission.submit(), submission.submit()])
   expect(close.mock.calls).toEqual([[true]])
   const applications = await inReview()
-  expect(applications.length - before).toBe(1)
+  expect(applications.length - countBefore).toBe(1)
   expect(applications[0]?.order_price_jp).toBe(sum)
 })
 
@@ -59,13 +59,13 @@ test.each<[what: string, lose: () => unknown]>([
   ],
   ['an application whose response was lost is made only once', () => loseResponseOf('/FreePurchase/submitReview')],
 ])('%s', async (_, lose) => {
-  const before = (await inReview()).length
+  const countBefore = (await inReview()).length
   const { submission } = await ready(await want(0))
   lose()
   await submission.submit()
   expect(close).not.toHaveBeenCalled()
   await submission.submit()
-  expect([close.mock.calls, (await inReview()).length - before]).toEqual([[[true]], 1])
+  expect([close.mock.calls, (await inReview()).length - countBefore]).toEqual([[[true]], 1])
 })
 
 test('an application needs a choice for missing items, which can be undone', async () => {
@@ -112,7 +112,7 @@ test('an application can be sent without an address', async () => {
 
 test('services are saved with the wish, and an impossible one is refused', async () => {
   const { checkout } = await ready(await want(0))
-  const before = checkout.preview?.detail.pay_amount_jp
+  const sumBefore = checkout.preview?.detail.pay_amount_jp
   const [line] = checkout.preview?.goods_list ?? []
   if (!line) throw new Error('no goods')
   const saved: boolean[] = []
@@ -126,7 +126,7 @@ test('services are saved with the wish, and an impossible one is refused', async
   await checkout.chooseServices(line)
   expect(saved).toEqual([false, true])
   expect(checkout.preview?.goods_list[0]?.pic_type).toBe(1)
-  expect(checkout.preview?.detail.pay_amount_jp).not.toBe(before)
+  expect(checkout.preview?.detail.pay_amount_jp).not.toBe(sumBefore)
 })
 
 test('an application that began with a search is counted as such, only once', async () => {

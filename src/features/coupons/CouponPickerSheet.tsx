@@ -15,17 +15,17 @@ const tabs = { available: '可用优惠券', unavailable: '不可用优惠券' }
 type Tab = keyof typeof tabs
 const names = Object.keys(tabs) as Tab[]
 
-export default observer(function CouponPickerSheet({ offered, onChoose, close }: LayerProps<CouponChoice>) {
+export default observer(function CouponPickerSheet({ readOffer, onChoose, close }: LayerProps<CouponChoice>) {
   const [tab, setTab] = useState<Tab>('available')
   // The tapped coupon shows as chosen at once. The next price says whether it can be used.
-  const [tapped, setTapped] = useState<{ coupon?: UserCoupon }>()
-  const { coupon_info, available_coupon_list = [], unavailable_coupon_list = [] } = offered() ?? {}
-  const chosen = tapped ? tapped.coupon : coupon_info
+  const [lastTap, setLastTap] = useState<{ coupon?: UserCoupon }>()
+  const { coupon_info, available_coupon_list = [], unavailable_coupon_list = [] } = readOffer() ?? {}
+  const chosen = lastTap ? lastTap.coupon : coupon_info
   const choose = async (coupon?: UserCoupon) => {
     const tap = { coupon }
-    setTapped(tap)
+    setLastTap(tap)
     await onChoose(coupon)
-    setTapped((last) => (last === tap ? undefined : last))
+    setLastTap((last) => (last === tap ? undefined : last))
   }
   const lists = {
     available: available_coupon_list.map((coupon) => (

@@ -32,33 +32,33 @@ async function usedNow(coupons: MyCoupons) {
 
 test('a coupon can be exchanged for points once the user agrees', async () => {
   const { coupons, forPoints } = await myCoupons()
-  const before = await points()
+  const pointsBefore = await points()
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
   await coupons.redeem(forPoints)
-  expect(await points()).toBe(before)
+  expect(await points()).toBe(pointsBefore)
 
   await coupons.redeem(forPoints)
   expect(takeToast()).toBe('兑换成功')
-  expect(await points()).toBe(before + Number(forPoints.val))
+  expect(await points()).toBe(pointsBefore + Number(forPoints.val))
   expect(await usedNow(coupons)).toContain(forPoints.id)
   expect(idsIn('not_use_list', coupons)).not.toContain(forPoints.id)
 })
 
 test('an exchange whose response was lost counts once', async () => {
   const { coupons, forPoints } = await myCoupons()
-  const before = await points()
+  const pointsBefore = await points()
   loseResponseOf('/Coupon/couponExchangePoint')
   await coupons.redeem(forPoints)
-  expect([takeToast(), await points()]).toEqual(['兑换成功', before + Number(forPoints.val)])
+  expect([takeToast(), await points()]).toEqual(['兑换成功', pointsBefore + Number(forPoints.val)])
 })
 
 test('a coupon exchanged in another window gives no more points, and shows as used', async () => {
   const { coupons, forPoints } = await myCoupons()
   await couponCouponExchangePoint({ user_coupon_id: forPoints.id })
-  const before = await points()
+  const pointsBefore = await points()
   await coupons.redeem(forPoints)
   expect(takeToast()).toBe('优惠券已使用或已过期')
-  expect(await points()).toBe(before)
+  expect(await points()).toBe(pointsBefore)
   expect(await usedNow(coupons)).toContain(forPoints.id)
 })
 

@@ -1,4 +1,4 @@
-import type { CouponsOffered, UserCoupon } from '~/api/rewards/userCoupon'
+import type { CouponOffer, UserCoupon } from '~/api/rewards/userCoupon'
 import { sheet } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 
@@ -6,10 +6,10 @@ export const openMyCouponsPage = userPage(() => import('./MyCouponsPage'))
 
 export interface CouponChoice {
   /** The coupons that the payment offers now, and the one that it uses. The sheet follows changes of this. */
-  offered: () => CouponsOffered | undefined
+  readOffer: () => CouponOffer | undefined
   /**
-   * Called after each tap with the chosen coupon, or with nothing if none is to be used. Once it resolves, `offered` has the
-   * result.
+   * Called after each tap with the chosen coupon, or with nothing if none is to be used. Once it resolves, `readOffer` returns
+   * the result.
    */
   onChoose: (coupon?: UserCoupon) => unknown
 }

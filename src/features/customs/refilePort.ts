@@ -17,8 +17,8 @@ interface Refiling {
 }
 
 /** Files all items of a parcel at the same port, so that they can travel together. */
-export async function refileAtOnePort({ err_no, pids, ...asked }: Refiling) {
+export async function refileAtOnePort({ err_no, pids, ...params }: Refiling) {
   if (!(await showConfirmDialog({ title: '注意', content: err_no && reasons[err_no] }))) return false
   const filing_list = pids.map((pid) => ({ pid }))
-  return tryWithLoading(() => expressUserApplyFilingInfo({ ...asked, filing_list }))
+  return tryWithLoading(() => expressUserApplyFilingInfo({ ...params, filing_list }))
 }

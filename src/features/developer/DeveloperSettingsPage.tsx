@@ -3,12 +3,12 @@ import { useEffect, useReducer } from 'react'
 import { closeAiSockets } from '~/api/client/sockets'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { ChangeContext } from './change'
 import { BackEnd } from './sections/BackEnd'
 import { Jumps } from './sections/Jumps'
 import { OtherApps } from './sections/OtherApps'
 import { Samples } from './sections/Samples'
 import { Switches } from './sections/Switches'
+import { ChangeContext } from './useSettingChange'
 
 export default observer(function DeveloperSettingsPage() {
   const [, redraw] = useReducer((count: number) => count + 1, 0)

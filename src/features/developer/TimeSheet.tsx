@@ -7,7 +7,7 @@ import { Button } from '~/ui/input/Button'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 
 export default observer(function TimeSheet({ time, close }: LayerProps<{ time?: Date }, { time?: Date }>) {
-  const [picked, setPicked] = useState(time)
+  const [newTime, setNewTime] = useState(time)
   return (
     <>
       <SheetTitleBar title="时间选择" onClose={close} />
@@ -18,13 +18,13 @@ export default observer(function TimeSheet({ time, close }: LayerProps<{ time?: 
           step={1}
           aria-label="时间"
           defaultValue={timeText(time?.getTime() ?? now())}
-          onChange={({ target }) => setPicked(target.value ? new Date(parseTime(target.value) ?? 0) : undefined)}
+          onChange={({ target }) => setNewTime(target.value ? new Date(parseTime(target.value) ?? 0) : undefined)}
         />
         <div className="mt-20 flex gap-12">
           <Button variant="secondary" className="flex-1" onClick={() => close({})}>
             取消
           </Button>
-          <Button className="flex-1" onClick={() => close({ time: picked })}>
+          <Button className="flex-1" onClick={() => close({ time: newTime })}>
             确定
           </Button>
         </div>

@@ -35,7 +35,7 @@ const countOnMine = async () => (await userGetUserWalletInfo({})).user_collect_c
 
 test('批量删除 removes only the ticked favourites that are still in the list', async () => {
   const state = await opened(goodsKind)
-  const before = await countOnMine()
+  const countBefore = await countOnMine()
   await state.list.loadMore()
   const all = idsOf(state)
   state.ticks.tick([state.list.items[2], state.list.items[25]] as FavouriteGoods[], true)
@@ -43,13 +43,13 @@ test('批量删除 removes only the ticked favourites that are still in the list
   expect(vi.mocked(showConfirmDialog).mock.calls[0]?.[0].content).toBe('确定要删除选中的商品吗？')
   await state.list.loadMore()
   expect(idsOf(state).slice(0, 38)).toEqual(all.filter((_, index) => index !== 2 && index !== 25))
-  expect([state.ticks.ticked, await countOnMine()]).toEqual([[], before - 2])
+  expect([state.ticks.ticked, await countOnMine()]).toEqual([[], countBefore - 2])
 
   state.ticks.tick(state.list.items.slice(0, 3), true)
   state.filterBy('unavailable')
   await settled(state)
   await state.remove()
-  expect([state.ticks.ticked, await countOnMine()]).toEqual([[], before - 2])
+  expect([state.ticks.ticked, await countOnMine()]).toEqual([[], countBefore - 2])
 })
 
 test('a late response to an earlier filter or keyword is ignored', async () => {

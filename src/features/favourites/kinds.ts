@@ -12,7 +12,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userActionSceneName } from '~/stores/statistics'
 import { followedSellers } from '~/stores/user/followedSellers'
 
-interface Asked {
+interface ListParams {
   page: number
   filter: string
   keyword?: string
@@ -30,7 +30,7 @@ export interface Kind<Entry> {
   /** The user can only tick favourites of one part, so ticking ends when they go to another. */
   choosesInOnePart?: boolean
   canFilter?: (filter: string, part: string) => boolean
-  read: (asked: Asked, part: string) => Promise<Entry[]>
+  read: (params: ListParams, part: string) => Promise<Entry[]>
   onRemoved?: (id: string) => void
 }
 
@@ -41,7 +41,7 @@ export const goodsKind: Kind<FavouriteGoods> = {
   hint: '搜索收藏夹',
   questions: { one: '确定要删除该商品吗？', many: '确定要删除选中的商品吗？' },
   idOf: ({ goods }) => goods?.pid ?? '',
-  read: (asked) => collectGetListType1(asked, { pay_src: userActionSceneName(goodsScene) }),
+  read: (params) => collectGetListType1(params, { pay_src: userActionSceneName(goodsScene) }),
 }
 
 const sureToDelete = { one: '确认要删除吗？', many: '确认要删除吗？' }
@@ -59,7 +59,7 @@ export const auctionKind: Kind<FavouriteAuction> = {
     { value: '0', label: '已结束' },
   ],
   canFilter: (filter, status) => status === running || !filter.includes('left_time'),
-  read: (asked, status) => collectGetListType3({ ...asked, status: status === running ? 1 : 0 }),
+  read: (params, status) => collectGetListType3({ ...params, status: status === running ? 1 : 0 }),
 }
 
 export const shopKind: Kind<FavouriteShop> = {
@@ -70,10 +70,10 @@ export const shopKind: Kind<FavouriteShop> = {
   partsName: '站点',
   parts: () => {
     const { config, shownSiteIds } = remoteConfig
-    const shown = config?.site_config?.detail.filter(({ id }) => shownSiteIds.includes(Number(id))) ?? []
-    return shown.map(({ id, cnName }) => ({ value: id, label: cnName }))
+    const sites = config?.site_config?.detail.filter(({ id }) => shownSiteIds.includes(Number(id))) ?? []
+    return sites.map(({ id, cnName }) => ({ value: id, label: cnName }))
   },
   choosesInOnePart: true,
-  read: (asked, site_id) => collectGetListType2({ ...asked, site_id }),
+  read: (params, site_id) => collectGetListType2({ ...params, site_id }),
   onRemoved: (id) => followedSellers.change(id, false),
 }

@@ -3,7 +3,7 @@ import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
 /** The requests go out one after another, so that the last tap counts. */
-let sent = Promise.resolve()
+let lastRequest = Promise.resolve()
 
 /**
  * Adds or removes a favourite. `show` is called at once, since a loading overlay would swallow the user's next tap, and again if
@@ -12,7 +12,7 @@ let sent = Promise.resolve()
 export function setFavourite(type: FavouriteType, id: string, isFavourite: boolean, show: (isFavourite: boolean) => void) {
   const owner = userStore.currentUserId
   show(isFavourite)
-  sent = sent.then(async () => {
+  lastRequest = lastRequest.then(async () => {
     // Another user may have signed in meanwhile.
     if (userStore.currentUserId !== owner) return
     try {
@@ -22,5 +22,5 @@ export function setFavourite(type: FavouriteType, id: string, isFavourite: boole
       showToastMessage(messageOf(error))
     }
   })
-  return sent
+  return lastRequest
 }

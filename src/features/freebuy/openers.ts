@@ -1,7 +1,6 @@
 import { applicationStatus } from '~/api/freebuy/codes'
 import type { ParsedLink } from '~/api/freebuy/freePurchase'
 import type { SitesTabConfig } from '~/api/sellers/sites'
-import { loadOnce } from '~/device/loadOnce'
 import { page } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 import { singletonPage } from '~/navigation/singletonPage'
@@ -15,8 +14,9 @@ export const freePurchaseListTabs = {
 } as const
 export type FreePurchaseListTab = keyof typeof freePurchaseListTabs
 
-export const loadFreePurchaseListPage = loadOnce(() => import('./lists/FreePurchaseListPage'))
-export const openFreePurchaseListPage = singletonPage(userPage<{ tab: FreePurchaseListTab }>(loadFreePurchaseListPage))
+export const openFreePurchaseListPage = singletonPage(
+  userPage<{ tab: FreePurchaseListTab }>(() => import('./lists/FreePurchaseListPage')),
+)
 
 export interface LinkArgs {
   link?: string

@@ -20,9 +20,9 @@ import { Tag } from '~/ui/text/tags/Tag'
 import { pictureLook } from './GoodsPicturesView'
 import type { GoodsDetailArgs } from './state/GoodsLoading'
 
-export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
+export const GoodsPageSkeleton = (args: GoodsDetailArgs) => (
   <>
-    <GoodsHeaderSkeleton {...opening} />
+    <GoodsHeaderSkeleton {...args} />
     <Section className="overflow-clip">
       <LaterSkeleton height="min-h-128">
         <Bill>

@@ -12,11 +12,11 @@ export const GoodsPicturesView = observer(function GoodsPicturesView({ page, goo
   const { pictures, previewPicture } = page
   const { site_id, self_rel } = goods
   const isWithdrawn = goods.is_onsell === 0
-  const shown = pictures.urls.length ? pictures.urls : [imageError]
+  const urls = pictures.urls.length ? pictures.urls : [imageError]
   return (
     <>
       <GoodsPictureCarousel
-        pictures={shown}
+        pictures={urls}
         siteId={site_id}
         previewUrl={previewPicture}
         tagText={goods.velmo_activity?.desc}

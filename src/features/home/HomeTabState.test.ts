@@ -56,21 +56,21 @@ test('items that a user has blocked disappear from 大家都在买 when they sig
   const feeds = await openFeeds()
   feeds.chooseTab('everyoneBuy')
   await settled(feeds)
-  const shown = () => feeds.goods?.list.items.map(({ pid }) => pid) ?? []
-  const [pid = ''] = shown()
+  const shownPids = () => feeds.goods?.list.items.map(({ pid }) => pid) ?? []
+  const [pid = ''] = shownPids()
   await signInAs('13800001111')
   await userSearchBlockSetGoodsBlocked(true, { pid, pname: '', pimg: '', site_id: '', have_stock: 1, price_jp: '' })
   await signInAs('13800002222')
   await feeds.refresh()
-  expect(shown()).toContain(pid)
+  expect(shownPids()).toContain(pid)
   await signInAs('13800001111')
-  await waitUntil(() => !shown().includes(pid))
+  await waitUntil(() => !shownPids().includes(pid))
 })
 
 test('the home tab reloads its cards after an hour away, not after a moment', async () => {
   const { cards } = new HomeTabState()
   await waitUntil(() => cards.hasLoaded && !cards.isLoading)
-  const [before] = cards.cards
+  const [contentBefore] = cards.cards
   vi.useFakeTimers({ toFake: ['Date'] })
   foreground.leave()()
   expect(cards.isLoading).toBe(false)
@@ -79,7 +79,7 @@ test('the home tab reloads its cards after an hour away, not after a moment', as
   comeBack()
   vi.useRealTimers()
   await waitUntil(() => !cards.isLoading)
-  expect(cards.cards[0]).not.toBe(before)
+  expect(cards.cards[0]).not.toBe(contentBefore)
 })
 
 test('the home tab starts with the stored cards, and keeps those that are unchanged', async () => {
@@ -100,12 +100,12 @@ test('after another user signs in, their cards are stored for the next start', a
 })
 
 test('if the cards fail to load, the stored ones stay until the connection returns', async () => {
-  const before = await visit()
+  const contentBefore = await visit()
   market.faults = [{ path: '/Page/index', kind: 'drop', times: 1 }]
   const { cards } = new HomeTabState()
   await waitUntil(() => cards.hasLoaded && !cards.isLoading)
   const stayed = cards.cards
-  expect(stayed).toEqual(before)
+  expect(stayed).toEqual(contentBefore)
   connection.markLost()
   connection.markReachable()
   expect(cards.isReloadDue).toBe(true)
@@ -147,11 +147,11 @@ test('going back to a site shows its items at once, and reloads them', async () 
   await settled(feeds)
   const { goods } = feeds
   const { value = '', list } = goods ?? {}
-  const before = list?.items
+  const contentBefore = list?.items
   goods?.choose('13')
   await settled(feeds)
   goods?.choose(value)
-  expect(goods?.list.items).toEqual(before)
+  expect(goods?.list.items).toEqual(contentBefore)
   expect(goods?.list.isLoading).toBe(true)
   await settled(feeds)
 })
@@ -171,10 +171,10 @@ test('a failed category of posts shows the error, and reloads when chosen again'
 
 test('a failed refresh of the feeds keeps the posts, and says why', async () => {
   const feeds = await openFeeds()
-  const before = titles(feeds)
+  const contentBefore = titles(feeds)
   market.faults = [{ path: '/Post/search', kind: 'drop' }]
   await expect(reloadOrFail(feeds.refresh)).rejects.toThrow('网络请求失败')
-  expect(titles(feeds)).toEqual(before)
+  expect(titles(feeds)).toEqual(contentBefore)
 })
 
 test('tapping the tab of a feed that failed loads it again', async () => {

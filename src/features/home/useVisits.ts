@@ -5,7 +5,7 @@ import { hotWords } from '~/stores/search/hotWords'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { useReconnected } from '~/ui/state/hooks/useReconnected'
 
-interface Visited {
+interface VisitOptions {
   /** The name of the page in statistics. */
   ns?: string
   /** The subject of the visit, for statistics. */
@@ -13,7 +13,7 @@ interface Visited {
   onVisit?: () => void
 }
 
-export function useVisits({ ns = 'index', ent, onVisit }: Visited = {}) {
+export function useVisits({ ns = 'index', ent, onVisit }: VisitOptions = {}) {
   useReconnected(hotWords.loadOnce)
   useEffect(() => {
     const arrive = () => {

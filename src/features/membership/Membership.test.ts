@@ -46,11 +46,11 @@ test('a level gained since the last visit is selected', async () => {
 test('after a rise, the page reloads the level, its coupons and the records', async () => {
   const membership = await membershipOf('13800001110')
   const coupons = () => membership.config.value?.coupons.total ?? 0
-  const before = coupons()
+  const couponsBefore = coupons()
   countSpending(market.shoppers.get('13800001110') as Shopper, 120_000, 'A1')
   await membership.catchUp()
   expect(membership.ownLevel).toBeGreaterThan(3)
-  expect(coupons()).toBeGreaterThan(before)
+  expect(coupons()).toBeGreaterThan(couponsBefore)
   await waitUntil(() => membership.records.items.length === 1)
 })
 
@@ -92,8 +92,8 @@ test("a level's new privileges without an icon use that of the catalogue", () =>
     ],
   }
   const privilege = (id: number, icon = '') => ({ id, icon, action: '', cond: [], level_cond: undefined, name: '' })
-  const shown = newPrivilegesOf(vip, 2, [privilege(6, 'old'), privilege(9), privilege(7, 'own'), privilege(8)])
-  expect(shown.map(({ id, icon }) => [id, icon])).toEqual([
+  const privileges = newPrivilegesOf(vip, 2, [privilege(6, 'old'), privilege(9), privilege(7, 'own'), privilege(8)])
+  expect(privileges.map(({ id, icon }) => [id, icon])).toEqual([
     [9, ''],
     [7, 'own'],
     [8, 'listed'],

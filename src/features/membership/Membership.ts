@@ -47,10 +47,10 @@ export class Membership {
    * Reloads the user's level, since a delivered order can raise it. A new level has other coupons, so the rest then reloads, too.
    */
   async catchUp() {
-    const before = this.progress?.level
+    const oldLevel = this.progress?.level
     void this.records.catchUp()
     await personalCenter.refresh().catch(reportFailedReload)
-    if (this.progress?.level !== before) await this.config.refresh()
+    if (this.progress?.level !== oldLevel) await this.config.refresh()
   }
 
   /** A user who hasn't ordered yet counts as level 1. */
@@ -67,8 +67,8 @@ export class Membership {
   }
 
   get selected() {
-    const wanted = this.chosen ?? this.ownLevel
-    return this.levels.find(({ level }) => level === wanted) ?? this.levels[0]
+    const chosenLevel = this.chosen ?? this.ownLevel
+    return this.levels.find(({ level }) => level === chosenLevel) ?? this.levels[0]
   }
 
   select(level: number) {

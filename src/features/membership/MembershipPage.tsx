@@ -45,10 +45,10 @@ export default observer(function MembershipPage() {
 const bands = [1, 4, 7, 10].map(vipLevelStyle)
 
 const Sky = ({ level }: { level?: number }) =>
-  bands.map((look) => (
+  bands.map((levelStyle) => (
     <i
-      key={look.sky}
-      className={`-z-1 absolute inset-x-0 top-0 h-260 transition-opacity duration-300 ${level && look === vipLevelStyle(level) ? '' : 'opacity-0'}`}
-      style={{ background: `linear-gradient(${look.sky}, var(--color-ground))` }}
+      key={levelStyle.sky}
+      className={`-z-1 absolute inset-x-0 top-0 h-260 transition-opacity duration-300 ${level && levelStyle === vipLevelStyle(level) ? '' : 'opacity-0'}`}
+      style={{ background: `linear-gradient(${levelStyle.sky}, var(--color-ground))` }}
     />
   ))

@@ -21,12 +21,12 @@ interface VipLevelUpProps {
 
 export const VipLevelUp = observer(function VipLevelUp({ detail, onLeave }: VipLevelUpProps) {
   const { new_level: level, new_privilege } = levelUpInfo(detail)
-  const look = vipLevelStyle(level)
+  const levelStyle = vipLevelStyle(level)
   const vip = remoteConfig.config?.user_vip_config
   return (
     <section
       className="flex max-h-[min(600px,80vh)] w-[min(100vw-30px,330px)] flex-col items-center rounded-16 p-20 pt-30 text-center low:pt-15"
-      style={{ background: look.levelUp }}
+      style={{ background: levelStyle.levelUp }}
     >
       <DrawingView drawing={levelUpPicture(level)} className="mb-20 w-180 shrink-0 low:mb-9 low:w-120" />
       <h2 className="flex items-center gap-4 font-semibold text-16 leading-22">

@@ -28,7 +28,7 @@ const newest = ({ messages }: MessageList) => messages.items[0] as (typeof messa
 
 test('an order message opens its order only after it was marked as read', async () => {
   const list = await orderMessages()
-  const before = unreadCount.value ?? 0
+  const unreadBefore = unreadCount.value ?? 0
   market.faults = [{ path: '/Message/getMessageById', kind: 'error', times: 1 }]
   await list.open(newest(list))
   expect(open).not.toHaveBeenCalled()
@@ -40,7 +40,7 @@ test('an order message opens its order only after it was marked as read', async 
     {},
   )
   expect(list.isUnread(newest(list))).toBe(false)
-  await waitUntil(() => unreadCount.value === before - 1)
+  await waitUntil(() => unreadCount.value === unreadBefore - 1)
 })
 
 test('an order message opens its order even if the back end returns no message', async () => {
@@ -74,9 +74,9 @@ test.each([
   ['2024-03-01 09:05:00', '2024-03-01'],
   ['', ''],
   ['刚刚', ''],
-])('on 1 March 2025, a message from "%s" shows the time "%s"', (text, shown) => {
+])('on 1 March 2025, a message from "%s" shows the time "%s"', (text, expected) => {
   vi.useFakeTimers({ now: new Date('2025-03-01T12:00+08:00'), toFake: ['Date'] })
-  expect(formatMessageTime(text)).toBe(shown)
+  expect(formatMessageTime(text)).toBe(expected)
   vi.useRealTimers()
 })
 

@@ -3,7 +3,7 @@ import { messageCenter } from '~/stores/user/counts'
 
 /** Runs a request after which the back end counts a message as read, and then updates the number on all bells. */
 const countingAsRead =
-  <T>(send: (asked: { id: string }) => Promise<T>) =>
+  <T>(send: (params: { id: string }) => Promise<T>) =>
   async (id: string) => {
     const response = await send({ id })
     messageCenter.refresh().catch(() => {})

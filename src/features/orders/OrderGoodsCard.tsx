@@ -110,7 +110,7 @@ const twelveHours = 43_200
 
 /** In seconds since 1970. The 12 hours begin once all photos are there. */
 function photoCheckDeadline(photos: Photos) {
-  const made = parseTime(photos?.img_updated_at)
-  const waits = photos && !photos.confirm && photos.pic_count === photos.upload_pic_count
-  return waits && made ? made / 1000 + twelveHours : undefined
+  const photographedAt = parseTime(photos?.img_updated_at)
+  const needsCheck = photos && !photos.confirm && photos.pic_count === photos.upload_pic_count
+  return needsCheck && photographedAt ? photographedAt / 1000 + twelveHours : undefined
 }

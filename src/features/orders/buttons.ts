@@ -25,14 +25,14 @@ import { orderHolds, orderStatus } from '~/api/orders/status'
 import type { OrderAction } from './orderActions'
 import { hasChildren, hasStatus, isInTransit, isShipped, statusInfoOf } from './statusInfo'
 
-interface Words {
+interface ButtonWords {
   text: string
   icon: LucideIcon
   /** `waits`: the order waits until the user does this. `next`: this moves the order on, though it doesn't wait. */
   weight?: 'waits' | 'next'
 }
 
-const words: Record<OrderAction, Words> = {
+const words: Record<OrderAction, ButtonWords> = {
   friendPay: { text: '好友帮付', icon: UsersRound },
   cancel: { text: '取消订单', icon: X },
   pay: { text: '去支付', icon: Wallet, weight: 'waits' },
@@ -127,7 +127,7 @@ const buttons = {
   page: ['priority', 'services', 'hurry', 'friendPay', ...inState, 'remove', 'renewAddress', 'confirmLarge'],
 } satisfies Record<string, OrderAction[]>
 
-export interface OrderButton extends Words {
+export interface OrderButton extends ButtonWords {
   action: OrderAction
 }
 

@@ -1,14 +1,12 @@
 import type { OrderListItem } from '~/api/orders/listItem'
 import { bidStatus, type orderListTabs } from '~/api/orders/tabs'
-import { loadOnce } from '~/device/loadOnce'
 import { dialog } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
 import { singletonPage } from '~/navigation/singletonPage'
 
 export type OrderListTab = keyof typeof orderListTabs
 
-export const loadOrderListPage = loadOnce(() => import('./list/OrderListPage'))
-export const openOrderListPage = userPage<{ tab?: OrderListTab }>(loadOrderListPage)
+export const openOrderListPage = userPage<{ tab?: OrderListTab }>(() => import('./list/OrderListPage'))
 
 export interface OrderArgs {
   order_sn: string
@@ -21,9 +19,8 @@ export interface OrderDetailArgs extends OrderArgs {
   /** Shown until the order has loaded. */
   preview?: OrderListItem
 }
-export const loadOrderDetailPage = loadOnce(() => import('./detail/OrderDetailPage'))
 /** If the order is deleted, merged or split there, the page may resolve with the tab that the order list should show. */
-export const openOrderDetailPage = userPage<OrderDetailArgs, OrderListTab>(loadOrderDetailPage)
+export const openOrderDetailPage = userPage<OrderDetailArgs, OrderListTab>(() => import('./detail/OrderDetailPage'))
 
 /** A button for error messages. It opens the order's page, which says why something isn't possible any more. */
 export const openOrderAction = (order_sn: string) => ({ text: '查看订单', act: () => openOrderDetailPage({ order_sn }) })

@@ -37,7 +37,7 @@ import { priorityQuota } from './priority/priorityQuota'
 import { hasChildren } from './statusInfo'
 
 type AnyOrder = Order | OrderListItem
-type Numbered = Pick<AnyOrder, 'order_sn'>
+type OrderId = Pick<AnyOrder, 'order_sn'>
 type Page = Extract<FriendPaySource, 'orderList' | 'orderDetail'>
 
 /** Each asks the necessary questions, shows the outcome, and returns whether it was done. */
@@ -55,7 +55,7 @@ export const orderActions = {
     void openFriendPayPage({ order: { id, order_sn }, source })
     return false
   },
-  cancel: (order: Numbered) => confirmAndSend(order, orderCancelOrder, { title: '是否确定取消订单？' }, { done: '取消成功' }),
+  cancel: (order: OrderId) => confirmAndSend(order, orderCancelOrder, { title: '是否确定取消订单？' }, { done: '取消成功' }),
   refund: (order: AnyOrder, from?: Page) =>
     confirmAndSend(
       order,
@@ -138,13 +138,13 @@ interface Outcomes {
   refused?: Record<number, (why: string) => unknown>
 }
 
-export async function confirmAndSend(order: Numbered, operation: Operation, question: ConfirmOptions, outcomes?: Outcomes) {
+export async function confirmAndSend(order: OrderId, operation: Operation, question: ConfirmOptions, outcomes?: Outcomes) {
   return (await showConfirmDialog(question)) && sendOperation(order, operation, outcomes)
 }
 
-type Operation = (asked: { order_sn: string }) => Promise<unknown>
+type Operation = (params: { order_sn: string }) => Promise<unknown>
 
-export async function sendOperation({ order_sn }: Numbered, operation: Operation, { done, refused = {} }: Outcomes = {}) {
+export async function sendOperation({ order_sn }: OrderId, operation: Operation, { done, refused = {} }: Outcomes = {}) {
   const isDone = await withLoading(async () => {
     try {
       await operation({ order_sn })
@@ -160,7 +160,7 @@ export async function sendOperation({ order_sn }: Numbered, operation: Operation
   return isDone === true
 }
 
-async function offerToOpenOrder({ order_sn }: Numbered, content: string) {
+async function offerToOpenOrder({ order_sn }: OrderId, content: string) {
   if (await showConfirmDialog({ content, confirmText: '查看订单' })) void openOrderDetailPage({ order_sn })
 }
 

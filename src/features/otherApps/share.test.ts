@@ -57,11 +57,11 @@ test.each<[what: string, asked: { summary?: string; picture?: string }, shared: 
   ],
   ['QQ receives neither an empty name nor an invalid picture URL', { summary: '', picture: 'https://[' }, {}],
   ['QQ receives an empty URL if there is no picture', { summary: '抱枕' }, { summary: '抱枕', imageUri: '' }],
-])('%s, after the app has registered', async (_, asked, shared) => {
+])('%s, after the app has registered', async (_, card, shared) => {
   const calls: unknown[][] = []
   for (const name of ['setIsPermissionGranted', 'registerApp', 'shareWebpage'] as const)
     vi.spyOn(qq, name).mockImplementation(async (options: object) => void calls.push([name, options]))
-  await shareToQQ({ ...asked, targetUrl: 'https://m.test/goods/1.html' })
+  await shareToQQ({ ...card, targetUrl: 'https://m.test/goods/1.html' })
   expect(calls).toEqual([
     ['setIsPermissionGranted', { granted: true }],
     ['registerApp', { appId: expect.any(String), universalLink: expect.any(String) }],

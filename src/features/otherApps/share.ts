@@ -36,15 +36,15 @@ function failIfTooLarge(cause: Error) {
 }
 
 /** Resolves once the user is back in the app. `instead` tells users of a browser what to do. */
-export async function shareToWeChat({ cover, path, title, description = '' }: MiniProgramCard, instead?: string) {
-  const found = await findWeChat()
-  if (!found) return void showToastMessage(missingWeChat(instead))
-  const shown = await withLoading(async () => {
+export async function shareToWeChat({ cover, path, title, description = '' }: MiniProgramCard, advice?: string) {
+  const plugins = await findWeChat()
+  if (!plugins) return void showToastMessage(missingWeChat(advice))
+  const cardPicture = await withLoading(async () => {
     const picture = await coverOf(cover)
     return picture ? { imageUrl: await toDataUrl(picture) } : {}
   })
-  if (!shown) return
-  const sharing = found.WeChat.share({
+  if (!cardPicture) return
+  const sharing = plugins.WeChat.share({
     scene: 0,
     type: 'miniprogram',
     title,
@@ -53,7 +53,7 @@ export async function shareToWeChat({ cover, path, title, description = '' }: Mi
     miniProgramUsername: ownMiniProgram(),
     miniProgramPath: path,
     miniProgramType: 0,
-    ...shown,
+    ...cardPicture,
   })
   // WeChat may send no response if the user returns by themselves.
   await awaitWithForegroundTimeout(sharing.catch(showWeChatError))

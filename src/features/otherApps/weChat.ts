@@ -26,8 +26,7 @@ export async function findWeChat(appId = buildSettings.weChat.appId) {
 }
 
 /** The message if `findWeChat` finds none. `instead` is what a user in a browser can do. */
-export const missingWeChat = (instead = '请用澄岫市集手机App') =>
-  hasOtherApps() ? '请安装微信' : `浏览器里打不开微信，${instead}`
+export const missingWeChat = (advice = '请用澄岫市集手机App') => (hasOtherApps() ? '请安装微信' : `浏览器里打不开微信，${advice}`)
 
 export function showWeChatError(error: Error) {
   console.debug('[WX]', error)
@@ -36,10 +35,10 @@ export function showWeChatError(error: Error) {
 
 /** Without an `id`, it is the service's own mini-program. */
 export async function openWeChatMiniProgram(path: string, id?: string) {
-  const found = await findWeChat()
-  if (!found) return void showToastMessage(missingWeChat())
+  const plugins = await findWeChat()
+  if (!plugins) return void showToastMessage(missingWeChat())
   // WeChat only responds once the user is back, or never, so nothing waits for it.
-  found.WeChat.openMiniProgram({ username: id || ownMiniProgram(), path, type: miniProgramType.chosen }).catch(showWeChatError)
+  plugins.WeChat.openMiniProgram({ username: id || ownMiniProgram(), path, type: miniProgramType.chosen }).catch(showWeChatError)
 }
 
 export function openWeChatMiniProgramWithUser(link: string) {

@@ -34,12 +34,12 @@ test('the check ends once the order is paid, even after a lost response', async 
 
 test('the check counts down to 0, and gives up a second later', async () => {
   const check = new PaymentCheck(order, onEnd)
-  const shown = [check.secondsLeft]
+  const seconds = [check.secondsLeft]
   for (let second = 1; second <= 5; second++) {
     await vi.advanceTimersByTimeAsync(1000)
-    shown.push(check.secondsLeft)
+    seconds.push(check.secondsLeft)
   }
-  expect(shown).toEqual([5, 4, 3, 2, 1, 0])
+  expect(seconds).toEqual([5, 4, 3, 2, 1, 0])
   expect(onEnd).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1000)
   expect(onEnd.mock.calls).toEqual([[false]])

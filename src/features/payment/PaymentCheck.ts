@@ -9,7 +9,7 @@ export class PaymentCheck {
   private isOver = false
 
   constructor(
-    private readonly asked: PaymentCheckArgs,
+    private readonly args: PaymentCheckArgs,
     private readonly onEnd: (isPaid: boolean) => void,
   ) {
     makeState(this)
@@ -31,7 +31,7 @@ export class PaymentCheck {
   private async pollUntilPaid() {
     while (this.secondsLeft > 0 && !this.isOver) {
       // After a lost response, the order counts as unpaid, and the back end is asked again.
-      const isThere = await checkPaid(this.asked).catch(() => false)
+      const isThere = await checkPaid(this.args).catch(() => false)
       if (isThere) return this.end(true)
       await delay(1000)
     }

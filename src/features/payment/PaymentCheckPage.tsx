@@ -15,7 +15,7 @@ export default observer(function PaymentCheckPage({ args, close, layer }: LayerP
   const check = usePageState(() => new PaymentCheck(args, close))
   useEffect(() => {
     layer.beforeClose = () => false
-    holdPopupsUntil(new Promise<void>((gone) => layer.onClosed(gone)))
+    holdPopupsUntil(new Promise<void>((resolve) => layer.onClosed(resolve)))
   }, [layer])
   return (
     <Page>

@@ -14,9 +14,9 @@ export default observer(function PaymentQuestion({
   layer,
 }: LayerProps<PaymentQuestionArgs, boolean>) {
   useEffect(() => {
-    const look = () => checkPendingPayment(pendingPayment).then((isPaid) => isPaid && close(true))
+    const check = () => checkPendingPayment(pendingPayment).then((isPaid) => isPaid && close(true))
     // After a lost response, the payment counts as missing, and the back end is asked again.
-    const timer = setInterval(() => look().catch(() => {}), 2000)
+    const timer = setInterval(() => check().catch(() => {}), 2000)
     return () => clearInterval(timer)
   }, [pendingPayment, close])
   return (

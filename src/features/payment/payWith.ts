@@ -51,13 +51,15 @@ export const payOrder = (
 ) => payWith(method, { kind: 'order', order_sn, paidText: '', ...words, begin: (pay_id) => payPayOrder({ order_sn, pay_id }) })
 
 async function payOnce(method: PaymentMethodOption | undefined, payment: Payment) {
-  const earlier = findPendingPayment(payment)
-  const wasPaid = earlier ? await withLoading(async () => (await checkPendingPayment(earlier)) || cancelPayment(earlier)) : false
+  const earlierPayment = findPendingPayment(payment)
+  const wasPaid = earlierPayment
+    ? await withLoading(async () => (await checkPendingPayment(earlierPayment)) || cancelPayment(earlierPayment))
+    : false
   // No payment may begin while it is unknown whether the user has made the earlier one.
   if (wasPaid === undefined) return false
-  if (earlier && wasPaid) {
+  if (earlierPayment && wasPaid) {
     // If the number of the earlier payment is unknown, it may have been for another service of the same order.
-    const isSure = isPaidOnce(payment) || earlier.out_trade_id !== ''
+    const isSure = isPaidOnce(payment) || earlierPayment.out_trade_id !== ''
     if (isSure) finishPayment(payment)
     if (!(await confirmAnother(payment, isSure))) return isSure
   }

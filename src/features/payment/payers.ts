@@ -34,13 +34,13 @@ const resultOf = (payment: Promise<void>) =>
 
 async function payByWeChat(params: PayParams): Promise<PaymentResult> {
   const { appId, partnerId, prepayId, nonceStr, timeStamp, sign } = params
-  const found = await findWeChat(appId)
-  if (!found) return paymentResult('serverError', missingWeChat('请选择支付宝'))
+  const plugins = await findWeChat(appId)
+  if (!plugins) return paymentResult('serverError', missingWeChat('请选择支付宝'))
   if (neededParams.some((name) => !params[name])) return paymentResult('serverError')
   const about = { ext: prepayId, pos: userStore.userIdOrZero }
   report('WX', 'do', about)
   const request = { partnerId, prepayId, nonceStr, timeStamp, package: params.package, sign }
-  const result = await awaitWithForegroundTimeout(resultOf(found.WeChat.sendPaymentRequest(request)))
+  const result = await awaitWithForegroundTimeout(resultOf(plugins.WeChat.sendPaymentRequest(request)))
   if (!result) {
     report('WX', 'time_out', about)
     return paymentResult('sdkError', '支付超时异常！')
@@ -69,9 +69,9 @@ async function payByAlipayLink(params: PayParams, pendingPayment: PendingPayment
   }
   let back: Return | undefined
   do {
-    const newest = await awaitWithForegroundTimeout(coming)
+    const latestReturn = await awaitWithForegroundTimeout(coming)
     coming = untilPaymentReturn()
-    back = newest ?? back
+    back = latestReturn ?? back
     // Alipay can't send the user back to a browser by a link, so they may have paid although none arrived.
     if (await checkPendingPayment(pendingPayment).catch(() => false)) return paymentResult('succeed', '支付成功')
     if (!back) {

@@ -18,9 +18,9 @@ async function askedBy<T>(look: () => T, listOf: (looked: T) => PagedQuery<Share
   return { looked, query: new URL(searchUrl, 'http://app').searchParams }
 }
 
-async function feedOf(...wanted: ConstructorParameters<typeof PostFeed>) {
+async function feedOf(...filters: ConstructorParameters<typeof PostFeed>) {
   const { looked, query } = await askedBy(
-    () => new PostFeed(...wanted),
+    () => new PostFeed(...filters),
     ({ posts }) => posts.list,
   )
   return { feed: looked, query }
@@ -31,8 +31,8 @@ test.each([
   [{ category: '文具' }, null, '{"categories":["文具"]}'],
   [{ keyword: ' #CCD' }, ' #CCD', '{}'],
   [{ keyword: '#CCD相机', category: '相机摄影' }, null, '{"topics":"CCD相机","categories":["相机摄影"]}'],
-])('a feed of posts for %j sends the search %j and the filter %s', async (wanted, search, filter) => {
-  const { query } = await feedOf(wanted)
+])('a feed of posts for %j sends the search %j and the filter %s', async (filters, search, filter) => {
+  const { query } = await feedOf(filters)
   expect([query.get('search'), query.get('filter'), query.get('page'), query.get('page_size')]).toEqual([
     search,
     filter,

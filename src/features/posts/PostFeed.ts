@@ -5,7 +5,7 @@ import { PagedQueries } from '~/ui/list/paging/PagedQueries'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 
-export interface PostsWanted {
+export interface PostFilter {
   /** A text to search for, or a topic with its "#". */
   keyword?: string
   /** The title of a category. */
@@ -18,7 +18,7 @@ export class PostFeed {
   posts: PagedQueries<ShareOrderPost>
   readonly input: SearchInputHolder
 
-  constructor({ keyword = '', category = '' }: PostsWanted = {}) {
+  constructor({ keyword = '', category = '' }: PostFilter = {}) {
     this.input = new SearchInputHolder(keyword)
     this.keyword = keyword
     makeState(this)
@@ -72,9 +72,9 @@ function postList(keyword: string, category: string) {
 export const postsLike = (post_id: string, { ext_data: { topics, keywords, categories } }: ShareOrderPost) =>
   createPostList({ post_id, filter: topics || keywords || categories ? { topics, keywords, categories } : {} })
 
-function createPostList({ filter, ...wanted }: { search?: string; post_id?: string; filter: object }) {
+function createPostList({ filter, ...params }: { search?: string; post_id?: string; filter: object }) {
   const read = async (page = 1) => {
-    const { list } = await postSearch({ ...wanted, filter, page })
+    const { list } = await postSearch({ ...params, filter, page })
     return { items: list, next: list.length ? page + 1 : undefined }
   }
   return new PagedQuery<ShareOrderPost>(read)

@@ -52,10 +52,10 @@ export const PostFeedBar = observer(function PostFeedBar({
 })
 
 export const PostFeedList = observer(function PostFeedList({ feed: { posts }, ...rest }: PostFeedBarProps & PlaceProps) {
-  const shown = useShownList(posts)
+  const current = useShownList(posts)
   return (
     <div className="flex flex-1 flex-col pt-8">
-      <PostList key={shown.value} list={shown.list} {...rest} />
+      <PostList key={current.value} list={current.list} {...rest} />
     </div>
   )
 })

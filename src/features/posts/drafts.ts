@@ -44,20 +44,20 @@ export function storeUnsaved(order_sn: string, draft: ReviewDraft, goodsList: st
 export const readUnsaved = (order_sn: string) => readReviewDraft(unsavedKey(order_sn))
 
 export function forgetUnsaved(order_sn: string) {
-  const { [unsavedKey(order_sn)]: left, ...others } = drafts.value
-  if (left) drafts.set(others)
+  const { [unsavedKey(order_sn)]: unsavedPost, ...others } = drafts.value
+  if (unsavedPost) drafts.set(others)
 }
 
 export async function readReviewDraft(order_sn: string) {
-  const stored = jsonToObject(drafts.value[order_sn])
-  if (!stored) return undefined
-  const { images, goodsList, pids, ...written } = storedDraft(stored)
+  const json = jsonToObject(drafts.value[order_sn])
+  if (!json) return undefined
+  const { images, goodsList, pids, ...texts } = storedDraft(json)
   const photos = images.map(async ({ path, image, url }): Promise<ReviewPhoto> => {
     const file = path ? await files.read(path).catch(() => undefined) : undefined
     return { key: image, storedUrl: url, path: path || undefined, url: file ? URL.createObjectURL(file) : url }
   })
   return new ReviewDraft({
-    ...written,
+    ...texts,
     photos: await Promise.all(photos),
     goodsList: goodsList.length ? goodsList : undefined,
     pids: pids.length ? pids : undefined,
@@ -67,19 +67,19 @@ export async function readReviewDraft(order_sn: string) {
 /** The photos come first, so that no draft names a missing photo. Fails if the phone has no space for them. */
 export async function saveReviewDraft(order_sn: string, draft: ReviewDraft, goodsList: string[]) {
   for (const { path, file } of draft.photos) if (path && file) await files.write(path, file)
-  const left = pathsOf(order_sn).filter((path) => !draft.photos.some((photo) => photo.path === path))
+  const unusedPaths = pathsOf(order_sn).filter((path) => !draft.photos.some((photo) => photo.path === path))
   const images = draft.photos.map(({ path = null, key: image, storedUrl: url }) => ({ path, image, url }))
   if (!drafts.set({ ...drafts.value, [order_sn]: { ...contentOf(draft, goodsList), images } }))
     throw new Error('the phone has no room for the draft')
   forgetUnsaved(order_sn)
-  await removeFiles(left)
+  await removeFiles(unusedPaths)
 }
 
 export async function removeReviewDraft(order_sn: string) {
-  const left = pathsOf(order_sn)
+  const paths = pathsOf(order_sn)
   const { [order_sn]: _, ...others } = drafts.value
   drafts.set(others)
-  await removeFiles(left)
+  await removeFiles(paths)
 }
 
 export function removeAllReviewDrafts() {

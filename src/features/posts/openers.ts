@@ -1,5 +1,4 @@
 import type { shareOrderTabs } from '~/api/posts/codes'
-import { loadOnce } from '~/device/loadOnce'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import type { FollowedLink } from '~/navigation/links'
 import { page } from '~/navigation/opener'
@@ -7,10 +6,9 @@ import { userPage } from '~/navigation/signInGuard'
 import type { ReviewedOrder } from './compose/OrderReviewComposer'
 import type { OffsiteShareArgs } from './offsite/OffsiteShareSubmission'
 
-export const loadShareOrderPage = loadOnce(() => import('./mine/MyShareOrdersPage'))
 export type ShareOrderTab = keyof typeof shareOrderTabs
 /** The user's own posts, in the app and on other platforms. */
-export const openShareOrderPage = userPage<{ tab?: ShareOrderTab }>(loadShareOrderPage)
+export const openShareOrderPage = userPage<{ tab?: ShareOrderTab }>(() => import('./mine/MyShareOrdersPage'))
 
 const openPostPage = page<{ post_id: string }>(() => import('./post/ShareOrderPostDetailPage'))
 
@@ -35,5 +33,4 @@ export const openOffsiteShareIntroPage = page<OffsiteShareArgs>(() => import('./
 
 export const openShareSubmitPage = userPage<OffsiteShareArgs>(() => import('./offsite/OffsiteShareSubmitPage'))
 
-export const loadSubmittedShareOrdersPage = loadOnce(() => import('./offsite/SubmittedShareOrdersPage'))
-export const openSubmittedShareOrdersPage = userPage(loadSubmittedShareOrdersPage)
+export const openSubmittedShareOrdersPage = userPage(() => import('./offsite/SubmittedShareOrdersPage'))

@@ -3,14 +3,17 @@ import { waitUntil } from '~backend/testing'
 import { recommendationsOf } from './RecommendedGoods'
 
 test('recommendations load until a page is empty, even without an `mtime`', async () => {
-  const asked: (string | null)[] = []
+  const requestedTimes: (string | null)[] = []
   vi.stubGlobal('fetch', async (url: string) => {
-    asked.push(new URL(url, 'http://localhost').searchParams.get('mtime'))
-    return Response.json({ code: 0, data: { list: asked.length < 3 ? [{ pid: `goods ${asked.length}` }] : [] } })
+    requestedTimes.push(new URL(url, 'http://localhost').searchParams.get('mtime'))
+    return Response.json({
+      code: 0,
+      data: { list: requestedTimes.length < 3 ? [{ pid: `goods ${requestedTimes.length}` }] : [] },
+    })
   })
   const goods = recommendationsOf('2', { kind: 'homeRecommend' })
   await waitUntil(() => goods.hasLoaded)
   while (goods.hasMore) await goods.loadMore()
-  expect(asked).toEqual([null, '0', '0'])
+  expect(requestedTimes).toEqual([null, '0', '0'])
   expect(goods.items).toHaveLength(2)
 })

@@ -11,8 +11,8 @@ type Scene = Pick<UserActionScene, 'kind'>
 /** Only an empty page ends the list: a back end that sends no `mtime` returns other items each time. */
 export const recommendationsOf = (siteId: string, scene: Scene) =>
   new PagedQuery<RecommendGoodsItem>(
-    async (mark?: { mtime: number }) => {
-      const { list, mtime } = await pageGetIndexRecommendListV1(siteId, { ...mark, pay_src: userActionSceneName(scene) })
+    async (cursor?: { mtime: number }) => {
+      const { list, mtime } = await pageGetIndexRecommendListV1(siteId, { ...cursor, pay_src: userActionSceneName(scene) })
       return { items: list, next: list.length ? { mtime } : undefined }
     },
     ({ pid }) => pid,

@@ -20,7 +20,7 @@ export const CategoryColumns = observer(function CategoryColumns({ field, draft,
   const chosen = draft.chosen(field)
   const countIn = (index: number) => field.options[index]?.children.filter(({ value }) => chosen.includes(value)).length ?? 0
   const groups = field.options.map(({ label }, index) => ({ value: index, label: <Group name={label} count={countIn(index)} /> }))
-  const [shown, setShown] = useState(() =>
+  const [groupIndex, setGroupIndex] = useState(() =>
     Math.max(
       groups.findIndex(({ value }) => countIn(value) > 0),
       0,
@@ -30,10 +30,10 @@ export const CategoryColumns = observer(function CategoryColumns({ field, draft,
   return (
     <>
       <div className="flex min-h-0 flex-1 bg-ground">
-        <Rail options={groups} value={shown} onChange={setShown} ariaLabel={field.label} />
-        <Scroller key={shown} className="bg-white">
+        <Rail options={groups} value={groupIndex} onChange={setGroupIndex} ariaLabel={field.label} />
+        <Scroller key={groupIndex} className="bg-white">
           <Rows>
-            {field.options[shown]?.children.map(({ value, label }) => (
+            {field.options[groupIndex]?.children.map(({ value, label }) => (
               <Row
                 key={value}
                 label={label}

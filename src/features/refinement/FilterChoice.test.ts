@@ -7,10 +7,10 @@ import { readFilterValues } from './filterValues'
 
 /** The filters of a site. The back end returns one more option for each link, named after it. */
 async function offer(field: object, quickFilters: QuickFilter[] = []) {
-  const asked: string[] = []
-  const behind = async (link: string) => {
-    asked.push(link)
-    return filterOptions([{ value: `v${asked.length}`, label: link, has_child: 1 }])
+  const requestedLinks: string[] = []
+  const linkedOptions = async (link: string) => {
+    requestedLinks.push(link)
+    return filterOptions([{ value: `v${requestedLinks.length}`, label: link, has_child: 1 }])
   }
   const choice = new FilterChoice(
     '3',
@@ -19,12 +19,12 @@ async function offer(field: object, quickFilters: QuickFilter[] = []) {
       filters: async () => readSearchFilterConfig({ fields: [field] }, '3'),
       quickFilters: async () => quickFilters,
       sorting: async () => ({ list: [], default: '' }),
-      behind,
+      linkedOptions,
     },
   )
   const [first] = await choice.loadFields()
   if (!first) throw new Error('no field')
-  return { choice, first, asked }
+  return { choice, first, asked: requestedLinks }
 }
 
 test.each([

@@ -21,7 +21,7 @@ export class FilterChoice {
   constructor(
     readonly siteId: string,
     public values: FilterValues = {},
-    private readonly offered: ListOptions = siteOptions,
+    private readonly listOptions: ListOptions = siteOptions,
   ) {
     makeState(this)
     void retryOnReconnect(this.loadQuickFilters)
@@ -44,17 +44,17 @@ export class FilterChoice {
     const chosen = this.quickFilters.filter(this.isOn)
     const quick = chosen.map(({ label, filters }) => ({ label, without: emptyValues(Object.keys(filters)), isQuick: true }))
     const fields = this.fields.filter(({ name }) => !chosen.some(({ filters }) => name in filters))
-    const read = this.offered.tagsApart ? tagsOf : tagOf
+    const read = this.listOptions.hasTagPerOption ? tagsOf : tagOf
     return [...quick, ...fields.flatMap((field) => read(field, this.values) ?? [])]
   }
 
   /** Whether a tap beside the filter sheet leaves it open. */
   get staysOpen() {
-    return this.offered.staysOpen ?? false
+    return this.listOptions.staysOpen ?? false
   }
 
   get buttons() {
-    return this.offered.buttons ?? 'done'
+    return this.listOptions.buttons ?? 'done'
   }
 
   isOn({ filters }: QuickFilter) {
@@ -118,7 +118,7 @@ export class FilterChoice {
   /** A copy for the filter sheet, whose `values` count only once the user confirms them. Values from a link are tidied first. */
   draft() {
     this.tidy()
-    const draft = new FilterChoice(this.siteId, this.values, this.offered)
+    const draft = new FilterChoice(this.siteId, this.values, this.listOptions)
     draft.fields = this.fields
     return draft
   }
@@ -133,13 +133,13 @@ export class FilterChoice {
     return this.fields
   }
 
-  async loadOptions(asked: SearchFilterField, below?: FilterOption) {
-    const field = this.fieldNow(asked)
-    const branch = below && pathTo(field.options, below.value)?.at(-1)
-    const known = branch ? branch.children : field.options
+  async loadOptions(filter: SearchFilterField, parent?: FilterOption) {
+    const field = this.fieldNow(filter)
+    const branch = parent && pathTo(field.options, parent.value)?.at(-1)
+    const knownOptions = branch ? branch.children : field.options
     const link = linkTo(field, branch)
-    if (known.length || !link) return known
-    const loaded = await (this.offered.behind ?? siteOptions.behind)(link)
+    if (knownOptions.length || !link) return knownOptions
+    const loaded = await (this.listOptions.linkedOptions ?? siteOptions.linkedOptions)(link)
     this.change(field.name, ({ options }) => ({ options: branch ? withChildren(options, branch.value, loaded) : loaded }))
     return loaded
   }
@@ -150,19 +150,19 @@ export class FilterChoice {
       await this.loadFieldList()
       await this.loadFields()
     }
-    for (const { name, type, url: before } of this.fields) {
+    for (const { name, type, url: oldUrl } of this.fields) {
       const url = links[name]
-      if (url && type === 'cascader' && url !== before) this.change(name, () => ({ url, options: [] }))
+      if (url && type === 'cascader' && url !== oldUrl) this.change(name, () => ({ url, options: [] }))
     }
     await this.loadChosen()
   }
 
   private async loadFieldList() {
-    this.fields = (await this.offered.filters(this.siteId)).fields
+    this.fields = (await this.listOptions.filters(this.siteId)).fields
   }
 
   /** The current state of a field, with all options that were loaded since the page received it. */
-  private fieldNow = (known: SearchFilterField) => this.fields.find(({ name }) => name === known.name) ?? known
+  private fieldNow = (field: SearchFilterField) => this.fields.find(({ name }) => name === field.name) ?? field
 
   private change(name: string, changes: (field: SearchFilterField) => Partial<SearchFilterField>) {
     this.fields = this.fields.map((field) => (field.name === name ? { ...field, ...changes(field) } : field))
@@ -175,16 +175,16 @@ export class FilterChoice {
   }
 
   private async loadQuickFilters() {
-    this.quickFilters = await this.offered.quickFilters(this.siteId)
+    this.quickFilters = await this.listOptions.quickFilters(this.siteId)
   }
 }
 
-const withChildren = (options: FilterOption[], above: string, children: FilterOption[]): FilterOption[] =>
+const withChildren = (options: FilterOption[], parentValue: string, children: FilterOption[]): FilterOption[] =>
   options.map((option) =>
-    option.value === above
+    option.value === parentValue
       ? { ...option, children }
       : option.children.length
-        ? { ...option, children: withChildren(option.children, above, children) }
+        ? { ...option, children: withChildren(option.children, parentValue, children) }
         : option,
   )
 
@@ -192,8 +192,8 @@ const withChildren = (options: FilterOption[], above: string, children: FilterOp
 function linkTo(field: SearchFilterField, option?: FilterOption): string {
   if (!option) return field.url
   if (option.url || option.has_child !== 1) return option.url
-  const above = pathTo(field.options, option.value)?.at(-2)
-  const [path, query] = linkTo(field, above).split('?')
+  const parent = pathTo(field.options, option.value)?.at(-2)
+  const [path, query] = linkTo(field, parent).split('?')
   const parameters = new URLSearchParams(query)
   parameters.set('parent_id', option.value)
   return path ? `${path}?${parameters}` : ''

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { SearchFilterField, SearchFilterFieldType } from '~/api/search/filters'
-import { FilterSection, PickedSection, SwitchSection } from '~/ui/filters/FilterSection'
+import { ChosenSection, FilterSection, SwitchSection } from '~/ui/filters/FilterSection'
 import { optionPanels } from '~/ui/filters/openers'
 import { RangeSection } from '~/ui/filters/RangeSection'
 import { TextField } from '~/ui/input/fields/TextField'
@@ -79,7 +79,7 @@ const inputField = ({ field: { name, label, placeholder, tips }, choice }: Filte
 const pickedBy = (type: keyof typeof optionPanels) =>
   function PickedField({ field, choice, onConfirm }: FilterFieldProps) {
     const chosen = choice.chosen(field)
-    const picked = chosen.flatMap((value) => {
+    const chosenOptions = chosen.flatMap((value) => {
       const label = pathTo(field.options, value)?.at(-1)?.label
       return label ? { value, label } : []
     })
@@ -90,14 +90,14 @@ const pickedBy = (type: keyof typeof optionPanels) =>
       choice.choose(field, options)
       if (field.direct_search) onConfirm()
     }
-    const remove = (gone: string) => {
+    const remove = (removedValue: string) => {
       console.debug('[Tag] delete')
       choice.choose(
         field,
-        chosen.filter((value) => value !== gone),
+        chosen.filter((value) => value !== removedValue),
       )
     }
-    return <PickedSection title={field.label} picked={picked} onOpen={open} onRemove={remove} />
+    return <ChosenSection title={field.label} options={chosenOptions} onOpen={open} onRemove={remove} />
   }
 
 const pickedInTree = pickedBy('cascader')

@@ -5,11 +5,11 @@ import { defaultSort, type ListOptions, siteOptions, sortsInRow, usualSortOption
 import { FilterChoice } from './FilterChoice'
 import type { FilterValues } from './filterValues'
 
-export interface Refined {
+export interface RefinementOptions {
   sort?: string
   filters?: FilterValues
   /** The filters and sortings of a list that isn't a site's search results. */
-  offered?: ListOptions
+  listOptions?: ListOptions
   /** Whether all sortings are side by side, instead of in a menu. By default, the user's test group decides. */
   inRow?: boolean
 }
@@ -27,14 +27,14 @@ export class Refinement {
   constructor(
     private readonly siteId: string,
     private readonly searchAgain: (changed: 'sort' | 'filters') => unknown,
-    { sort, filters, offered = siteOptions, inRow = sortsInRow() }: Refined = {},
+    { sort, filters, listOptions = siteOptions, inRow = sortsInRow() }: RefinementOptions = {},
   ) {
     this.sort = sort
     this.inRow = inRow
     this.sortOptions = usualSortOptions(inRow)
-    this.filters = new FilterChoice(siteId, filters, offered)
+    this.filters = new FilterChoice(siteId, filters, listOptions)
     makeState(this)
-    void this.loadSortOptions(offered)
+    void this.loadSortOptions(listOptions)
     // Loads the names of filters that came by a link, since their tags need them.
     if (this.filters.isActive) void retryOnReconnect(this.filters.loadFields)
   }
@@ -56,7 +56,7 @@ export class Refinement {
     this.searchAgain('filters')
   }
 
-  private async loadSortOptions(offered: ListOptions) {
-    this.sortOptions = await retryOnReconnect(() => offered.sorting(this.siteId, this.inRow))
+  private async loadSortOptions(listOptions: ListOptions) {
+    this.sortOptions = await retryOnReconnect(() => listOptions.sorting(this.siteId, this.inRow))
   }
 }

@@ -65,7 +65,7 @@ test('a keyword typed while the sites load replaces the one of the link', async 
   await search.submit()
   describeSites()
   await waitUntil(() => search.showsResults)
-  expect(search.session.search.keyword).toBe('钢笔')
+  expect(search.session.request.keyword).toBe('钢笔')
 })
 
 test.each([
@@ -89,7 +89,7 @@ test.each([
   search.input.setText('相机')
   search.searchIn(scope)
   await delay()
-  expect([search.showsResults, search.session.search.keyword, search.input.text]).toEqual([finds, finds ? '相机' : '', '相机'])
+  expect([search.showsResults, search.session.request.keyword, search.input.text]).toEqual([finds, finds ? '相机' : '', '相机'])
 })
 
 test('choosing a site elsewhere moves a search that has no results yet', async () => {

@@ -40,9 +40,9 @@ export class Search {
   showsResults = false
   readonly offeredCoupons = new Set<string>()
   /** The search that a link or a card has asked for. It begins as soon as the page opens. */
-  private readonly opening?: SearchRequest
+  private readonly initialRequest?: SearchRequest
   /** Whether the results are those of `opening`: the user hasn't searched by themselves since. */
-  private isAsOpened = false
+  private showsInitialResults = false
   private readonly stopWaiting?: () => void
   private readonly stopMoving: () => void
   /** A search that waits until the app knows the sites. */
@@ -54,7 +54,7 @@ export class Search {
   ) {
     const { keyword = '', filter, scene, searchNow } = args
     this.hint = keyword
-    if (searchNow && (keyword || Object.keys(readFilterValues(filter)).length)) this.opening = { keyword, scene }
+    if (searchNow && (keyword || Object.keys(readFilterValues(filter)).length)) this.initialRequest = { keyword, scene }
     makeState(this)
     this.applyArgs()
     void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: this.scope })
@@ -65,19 +65,19 @@ export class Search {
 
   /** Whether the page has begun to search by itself, so that the keyboard needn't open. */
   get startsAtOnce() {
-    return Boolean(this.opening)
+    return Boolean(this.initialRequest)
   }
 
   /** Opens the page with the same results. */
   get link() {
-    const { search, siteId: tab, refinement } = this.session
+    const { request, siteId: tab, refinement } = this.session
     const { currentSort: sort, filters } = refinement
     const filter = JSON.stringify(filters.inJson)
-    return `vo://mall/search?${new URLSearchParams({ site_id: this.scope, tab, keyword: search.keyword, sort, filter })}`
+    return `vo://mall/search?${new URLSearchParams({ site_id: this.scope, tab, keyword: request.keyword, sort, filter })}`
   }
 
   get isFindingSimilar() {
-    return Boolean(this.args.findSimilar) && this.isAsOpened
+    return Boolean(this.args.findSimilar) && this.showsInitialResults
   }
 
   /** Suggests words while the user types, and hides the results when they tap the field. Returns a function that ends this. */
@@ -118,8 +118,8 @@ export class Search {
     // If the user has chosen no sites, the page shows sites to choose from instead of results.
     this.showsResults = this.session.siteIds.length > 0
     if (!this.showsResults) return void showToastMessage('请选择站点')
-    this.isAsOpened = request === this.opening
-    this.session.start({ keyword, scene, userInput, fromOutside: this.isAsOpened && this.args.fromOutside })
+    this.showsInitialResults = request === this.initialRequest
+    this.session.start({ keyword, scene, userInput, fromOutside: this.showsInitialResults && this.args.fromOutside })
   }
 
   /** If results show, or if the user has chosen all sites, this searches for the text of the field at once. */
@@ -134,17 +134,17 @@ export class Search {
 
   /** Returns whether there was anything to go back to. If not, the page may close. */
   stepBack() {
-    const { results, search } = this.session
+    const { results, request } = this.session
     if (!this.showsResults && results) {
       // The field must lose its focus, since only gaining it opens the search again.
       this.input.blur()
-      this.input.setText(search.keyword)
+      this.input.setText(request.keyword)
       this.suggestions.clear()
       this.showsResults = true
       return true
     }
     // If a link or a card has led to these results, the user hasn't seen the start of the search, so they can't go back to it.
-    if (!this.showsResults || this.scope !== 'all' || this.isAsOpened) return false
+    if (!this.showsResults || this.scope !== 'all' || this.showsInitialResults) return false
     this.showsResults = false
     this.startSession()
     return true
@@ -174,7 +174,7 @@ export class Search {
     const filters = this.scope === 'all' && !tab ? {} : readFilterValues(filter)
     this.session = this.sessionWith({ siteId: tab, sort, filters })
     // A search that the user has begun meanwhile replaces the one for which the page was opened.
-    const request = this.waitingRequest ?? this.opening
+    const request = this.waitingRequest ?? this.initialRequest
     if (request && remoteConfig.isReady) void this.search(request)
   }
 
@@ -211,7 +211,7 @@ export class Search {
   }
 
   private sessionWith(start: SessionStart) {
-    return new SearchSession(sitesOf(this.scope), { ...start, together: this.scope === 'all' })
+    return new SearchSession(sitesOf(this.scope), { ...start, isTogether: this.scope === 'all' })
   }
 
   private sceneOf(keyword: string, isHot: boolean): UserActionScene {

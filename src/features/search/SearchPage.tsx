@@ -14,7 +14,7 @@ import { SearchPill } from '~/ui/search/SearchPill'
 import { OfflineBanner } from '~/ui/state/OfflineBanner'
 import { useAlwaysCheck } from './alwaysCheck'
 import { SearchEntry } from './entry/SearchEntry'
-import { openSearchInputPage, type SearchResultsArgs, showSearchScopeSheet } from './openers'
+import { openPictureSearchPage, type SearchResultsArgs, showSearchScopeSheet } from './openers'
 import { PictureSearchHint } from './PictureSearchHint'
 import { ResultsView } from './results/ResultsView'
 import { Search } from './Search'
@@ -93,7 +93,7 @@ const ByPicture = observer(function ByPicture({ search: { scope }, isExplained }
   const isOffered = scope === 'all' || remoteConfig.isInTestGroup('searchByImage', 'A')
   if (!isOffered) return null
   return (
-    <TitleBarButton ariaLabel="以图搜图" onClick={() => openSearchInputPage({ site_id: scope === 'all' ? undefined : scope })}>
+    <TitleBarButton ariaLabel="以图搜图" onClick={() => openPictureSearchPage({ site_id: scope === 'all' ? undefined : scope })}>
       <span className="relative">
         <Camera size={22} strokeWidth={1.75} />
         {isExplained && <PictureSearchHint />}
@@ -104,6 +104,6 @@ const ByPicture = observer(function ByPicture({ search: { scope }, isExplained }
 
 async function choosePlace(search: Search) {
   const scope = await showSearchScopeSheet({ scope: search.scope })
-  if (scope === 'picture') void openSearchInputPage()
+  if (scope === 'picture') void openPictureSearchPage()
   else if (scope && scope !== search.scope) search.searchIn(scope)
 }

@@ -27,9 +27,9 @@ export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | str
 
 export const findLinkedGoods = (link: string, box?: string) =>
   withLoading(async () => {
-    const found = await lookUpLinkedGoods(link)
-    if (typeof found === 'string') throw new UserFacingError(found)
-    return found
+    const result = await lookUpLinkedGoods(link)
+    if (typeof result === 'string') throw new UserFacingError(result)
+    return result
   }, box)
 
 export function openLinkedGoods({ link, lookup, parsed }: LinkedGoods, scene: UserActionScene) {

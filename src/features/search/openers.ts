@@ -19,7 +19,7 @@ export interface SearchResultsArgs {
 }
 export const openSearchResultsPage = page<SearchResultsArgs>(() => import('./SearchPage'))
 
-export interface SearchInputArgs {
+export interface PictureSearchArgs {
   site_id?: string
   filter?: SearchFilterValues
   sort?: string
@@ -29,7 +29,7 @@ export interface SearchInputArgs {
   scene?: UserActionScene
 }
 /** Lets the user search for goods by a picture. */
-export const openSearchInputPage = page<SearchInputArgs>(() => import('./picture/PictureSearchPage'))
+export const openPictureSearchPage = page<PictureSearchArgs>(() => import('./picture/PictureSearchPage'))
 
 /** Resolves with the key of the chosen picture, or with '' if the user wants to take another one. */
 export const showPictureHistorySheet = sheet<object, string>(() => import('./picture/PictureHistorySheet'))

@@ -15,9 +15,9 @@ export function showRefusal(error: unknown) {
 }
 
 /** If the request is refused, the error has the same text as a refused search. */
-export async function withSearchRefusalText<Result>(asked: Promise<Result>) {
+export async function withSearchRefusalText<Result>(response: Promise<Result>) {
   try {
-    return await asked
+    return await response
   } catch (error) {
     const refusal = showRefusal(error)
     throw refusal && error instanceof ApiError ? new ApiError(refusalTexts[refusal], error.code) : error

@@ -10,7 +10,7 @@ import { TextButton } from '~/ui/input/TextButton'
 import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
-import { openSearchInputPage } from './openers'
+import { openPictureSearchPage } from './openers'
 import { refusalTexts } from './refusals'
 import type { Search } from './Search'
 import type { SearchResults } from './session/SearchResults'
@@ -44,7 +44,7 @@ interface NothingFoundProps {
 
 export function NothingFound({ keyword, refinement, children }: NothingFoundProps) {
   const searchByPicture = () => {
-    void openSearchInputPage()
+    void openPictureSearchPage()
     sendStatRecord({ ns: 'search-v3', ext: keyword, tan: '', tai: '', ent: 1, mt: 'text2img', pos: '', act: '1' })
   }
   return (
@@ -67,7 +67,7 @@ export const SearchWider = observer(function SearchWider({ refinement: { filters
 
 /** Most goods only have Japanese names. */
 export const SearchTranslated = observer(function SearchTranslated({ session }: { session: SearchSession }) {
-  const canHelp = session.search.keyword && !session.isTranslated
+  const canHelp = session.request.keyword && !session.isTranslated
   return canHelp && <OtherWay name="翻译搜索词再找" onClick={() => session.setTranslated(true)} />
 })
 
@@ -128,7 +128,7 @@ export const EndOfResults = observer(function EndOfResults({ session }: { sessio
           </>
         )}
       </p>
-      <Button variant="outline" onClick={() => openSearchInputPage()}>
+      <Button variant="outline" onClick={() => openPictureSearchPage()}>
         AI识图
       </Button>
     </div>

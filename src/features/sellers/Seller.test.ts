@@ -29,19 +29,19 @@ const names = (seller: Seller) => seller.goods.items.map(({ pname }) => pname)
 
 test("a failed search in a seller's goods keeps the list, which can load more", async () => {
   const seller = await visited()
-  const before = names(seller)
+  const namesBefore = names(seller)
   market.faults = [{ path: '/Seller/searchGoods', kind: 'refuse', message: '稍后再试', times: 1 }]
   await seller.search('帆布')
   expect(takeToast()).toBe('稍后再试')
-  expect(names(seller)).toEqual(before)
+  expect(names(seller)).toEqual(namesBefore)
   await seller.goods.loadMore()
-  expect(names(seller)).toHaveLength(2 * before.length)
+  expect(names(seller)).toHaveLength(2 * namesBefore.length)
 
-  await seller.search(before[0] ?? '')
-  expect(names(seller)).toContain(before[0])
-  expect(names(seller)).not.toEqual(before)
+  await seller.search(namesBefore[0] ?? '')
+  expect(names(seller)).toContain(namesBefore[0])
+  expect(names(seller)).not.toEqual(namesBefore)
   await seller.search('')
-  expect(names(seller)).toEqual(before)
+  expect(names(seller)).toEqual(namesBefore)
 })
 
 test('blocking a seller asks first, and keeps their goods on their own page', async () => {

@@ -17,7 +17,7 @@ interface SellerDetails {
 }
 
 /** Also holds the keyword, so that the page belongs to the same search even if the field has another text by now. */
-interface Mark {
+interface NextPage {
   keyword: string
   page: number
   cursor: string
@@ -70,12 +70,12 @@ export class Seller {
   }
 
   private async fetchSeller(): Promise<SellerDetails> {
-    const found = await sellerIndex({ seller_id: this.id })
-    const info = found && sellerOf(this.siteId, found)
+    const response = await sellerIndex({ seller_id: this.id })
+    const info = response && sellerOf(this.siteId, response)
     return { relation: info && new SellerRelation(info, { seller_id: this.id, site_id: this.siteId || info.site_id }) }
   }
 
-  private async fetchGoods({ keyword, page, cursor }: Mark = { keyword: this.keyword, page: 1, cursor: '' }) {
+  private async fetchGoods({ keyword, page, cursor }: NextPage = { keyword: this.keyword, page: 1, cursor: '' }) {
     const { list, has_next, next } = keyword
       ? await this.searchGoods(keyword, page, cursor)
       : await sellerGetGoodsList({ seller_id: this.id, page_id: cursor || '0' }).then((response) => ({
@@ -88,8 +88,8 @@ export class Seller {
   private async searchGoods(keyword: string, page: number, page_id: string) {
     // Some links don't name the site, so it is taken from the seller's record.
     const site_id = this.siteId || (this.details.value?.relation?.info.site_id ?? '')
-    const asked = { keyword, site_id, seller_id: this.id, translate: 0, page, page_id } as const
-    const response = await sellerSearchGoods(asked)
+    const params = { keyword, site_id, seller_id: this.id, translate: 0, page, page_id } as const
+    const response = await sellerSearchGoods(params)
     return { ...response, next: response.org_page_id }
   }
 }

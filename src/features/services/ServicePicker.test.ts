@@ -27,8 +27,8 @@ beforeEach(async () => {
   await signInAs('13800001111')
 })
 
-async function opened(asked: Partial<ServicesRequest> = {}) {
-  const picker = new ServicePicker({ goods: { pid: dress?.pid ?? '', purchase_together: true }, ...asked })
+async function opened(request: Partial<ServicesRequest> = {}) {
+  const picker = new ServicePicker({ goods: { pid: dress?.pid ?? '', purchase_together: true }, ...request })
   await waitUntil(() => Boolean(picker.offer.value))
   const { service_list = [], pic_service_info } = picker.offer.value ?? {}
   const photos = pic_service_info?.service_list ?? []
@@ -216,9 +216,9 @@ test.each([
   ],
   ['other users see all services', '13800001111', { mayPropose: true }, { showsAll: true, chosen: noServices }],
   ["photos that aren't on offer are removed", '13800001111', { chosen: { ...noServices, pic_type: 6 } }, { chosen: noServices }],
-])('%s', async (_, mobile, asked, expected) => {
+])('%s', async (_, mobile, request, expected) => {
   await signInAs(mobile)
-  const { picker } = await opened(asked)
+  const { picker } = await opened(request)
   expect(picker).toMatchObject(expected)
 })
 
@@ -288,9 +288,9 @@ test.each([
     { mayPropose: false },
     {},
   ],
-])('%s', async (_, more, asked, proposed) => {
+])('%s', async (_, more, request, proposed) => {
   offerAlso(more)
-  const { picker } = await opened({ mayPropose: true, ...asked })
+  const { picker } = await opened({ mayPropose: true, ...request })
   expect(picker.chosen).toEqual({ ...noServices, ...proposed })
 })
 

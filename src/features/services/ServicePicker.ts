@@ -64,7 +64,7 @@ export class ServicePicker {
     return offer
   }
 
-  private get offered(): ServiceItem[] {
+  private get offeredServices(): ServiceItem[] {
     const offer = this.offer.value
     if (!offer) return []
     return this.showsAll ? servicesOf(offer) : offer.recommend_service.recommend_service
@@ -78,11 +78,11 @@ export class ServicePicker {
 
   /** The price of the services that were ordered before, in yen. */
   get paid() {
-    return summarizeServices(this.ordered, this.offered).total
+    return summarizeServices(this.ordered, this.offeredServices).total
   }
 
   get sum() {
-    const sum = summarizeServices(this.chosen, this.offered, this.ordered, this.showsAll ? undefined : recommendedKinds)
+    const sum = summarizeServices(this.chosen, this.offeredServices, this.ordered, this.showsAll ? undefined : recommendedKinds)
     return { ...sum, total: this.paid + sum.total }
   }
 
@@ -96,7 +96,7 @@ export class ServicePicker {
 
   /** "No photos" is a choice, too, if the back end offers it. */
   get chosenPhotos() {
-    return findService(this.offered, 'pic_type', this.chosen.pic_type)
+    return findService(this.offeredServices, 'pic_type', this.chosen.pic_type)
   }
 
   setPieces(count: number) {
@@ -116,8 +116,8 @@ export class ServicePicker {
       this.chosen = { ...this.ordered, pic_type: this.ownPhotos }
     } else if (kind) {
       const { chosen } = this
-      const changed = (await showServiceGroupSheet({ group, chosen, scene: this.request.scene })) ?? chosen
-      this.chosen = changed.insurance_type === chosen.insurance_type ? changed : this.withGift(changed)
+      const newValues = (await showServiceGroupSheet({ group, chosen, scene: this.request.scene })) ?? chosen
+      this.chosen = newValues.insurance_type === chosen.insurance_type ? newValues : this.withGift(newValues)
     }
   }
 
@@ -127,13 +127,13 @@ export class ServicePicker {
    */
   private withGift(chosen: ServiceValues): ServiceValues {
     if (this.isPaid('pic_type')) return chosen
-    const own = findService(this.offered, 'pic_type', this.ownPhotos)
-    const insurance = findService(this.offered, 'insurance_type', chosen.insurance_type)
-    const ways = (insurance?.give_service_list ?? []).flatMap((value) => {
-      const photos = value !== 0 && findService(this.offered, 'pic_type', value)
+    const ownPhotoService = findService(this.offeredServices, 'pic_type', this.ownPhotos)
+    const insurance = findService(this.offeredServices, 'insurance_type', chosen.insurance_type)
+    const giftTypes = (insurance?.give_service_list ?? []).flatMap((value) => {
+      const photos = value !== 0 && findService(this.offeredServices, 'pic_type', value)
       return photos ? [value, ...photos.attach_service.map(({ pic_type }) => pic_type)] : []
     })
-    const gift = own?.is_free ? undefined : ways.find((pic_type) => !areConflicting({ ...chosen, pic_type }))
+    const gift = ownPhotoService?.is_free ? undefined : giftTypes.find((pic_type) => !areConflicting({ ...chosen, pic_type }))
     return { ...chosen, pic_type: gift ?? this.ownPhotos }
   }
 

@@ -37,11 +37,11 @@ const priceOf = ({ is_free, price_jp = 0 }: ServiceItem) => (is_free ? 0 : price
 /** Prices are in yen. Services already `paid` cost nothing more, and only the given `kinds` are counted and named. */
 export function summarizeServices(
   chosen: ServiceValues,
-  offered: ServiceItem[],
+  offeredServices: ServiceItem[],
   paid = noServices,
   kinds: readonly ServiceKind[] = serviceKinds,
 ) {
-  const services = serviceKinds.flatMap((kind) => (chosen[kind] && findService(offered, kind, chosen[kind])) || [])
+  const services = serviceKinds.flatMap((kind) => (chosen[kind] && findService(offeredServices, kind, chosen[kind])) || [])
   const insurance = services.find((service) => serviceKindOf(service) === 'insurance_type')
   const gift = services.find((service) => serviceKindOf(service) === 'pic_type' && includesPhotos(insurance, service))
   const named = services.filter((service) => kinds.some((kind) => kind === serviceKindOf(service)))

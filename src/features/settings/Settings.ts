@@ -22,7 +22,7 @@ export class Settings {
 
   /** Called whenever the page shows, since other pages may have changed the user's data and the size of the caches. */
   refresh() {
-    for (const known of [personalCenter, this.inviteCode]) known.refresh().catch(report)
+    for (const query of [personalCenter, this.inviteCode]) query.refresh().catch(report)
     void this.measure()
   }
 

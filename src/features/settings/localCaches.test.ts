@@ -37,9 +37,9 @@ test('clearing the caches frees their whole measured size', async () => {
 
 test.each(Object.entries(siteOptions))('clearing the caches reloads the %s of a search', async (name, ask) => {
   startMockBackEnd()
-  const about = name === 'behind' ? '/Search/getFilterData?site_id=13&type=brand' : '13'
-  const known = await ask(about)
-  expect(await ask(about)).toBe(known)
+  const about = name === 'linkedOptions' ? '/Search/getFilterData?site_id=13&type=brand' : '13'
+  const answer = await ask(about)
+  expect(await ask(about)).toBe(answer)
   await clearLocalCaches()
-  expect(await ask(about)).not.toBe(known)
+  expect(await ask(about)).not.toBe(answer)
 })

@@ -18,7 +18,9 @@ const sizeOf = (value: string | unknown[] = '') => (value.length ? new Blob([JSO
 
 /** Pictures aren't included: the browser keeps and deletes them by itself. */
 export async function measureLocalCaches() {
-  return sizeOf(await readUserLog()) + sizeOf(brandList.read()) + sizeOf(goodsNames.fresh) + sizeOf(quickValues.read())
+  return (
+    sizeOf(await readUserLog()) + sizeOf(brandList.read()) + sizeOf(goodsNames.storedTranslations) + sizeOf(quickValues.read())
+  )
 }
 
 export async function clearLocalCaches() {

@@ -131,8 +131,8 @@ test.each(shoppers)('choice, bill and payment show the same sum after random ste
   )
   await new ShippingSubmission(choice, () => {}).submit()
   if (!payment) throw new Error('the payment page did not open')
-  vi.mocked(showCouponPickerSheet).mockImplementation(async ({ offered, onChoose }: CouponChoice) => {
-    await onChoose(random.oneOf([undefined, ...(offered()?.available_coupon_list ?? [])]))
+  vi.mocked(showCouponPickerSheet).mockImplementation(async ({ readOffer, onChoose }: CouponChoice) => {
+    await onChoose(random.oneOf([undefined, ...(readOffer()?.available_coupon_list ?? [])]))
   })
   const paying = payment
   await doSome(random, () => pay(paying, random))

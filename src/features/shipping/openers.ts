@@ -1,7 +1,6 @@
 import type { DeclaredGoods } from '~/api/shipping/choice'
 import type { ExpressPayInfo, ShippingOptions } from '~/api/shipping/freight'
 import type { ShippingReminder } from '~/api/shipping/reminders'
-import { loadOnce } from '~/device/loadOnce'
 import type { OrderArgs } from '~/features/orders/openers'
 import { sheet } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
@@ -13,12 +12,13 @@ export interface LogisticsSelectionArgs extends OrderArgs {
   /** The order was just merged from `count` others. `code` is the route that the user viewed then. */
   merged?: { code?: string; count: number }
 }
-export const loadLogisticsSelectionPage = loadOnce(() => import('./choice/LogisticsSelectionPage'))
 /**
  * Lets the user choose how an order is shipped, and pay for it. Resolves with `true` once that is done, when the order's page has
  * opened.
  */
-export const openLogisticsSelectionPage = userPage<LogisticsSelectionArgs, boolean>(loadLogisticsSelectionPage)
+export const openLogisticsSelectionPage = userPage<LogisticsSelectionArgs, boolean>(
+  () => import('./choice/LogisticsSelectionPage'),
+)
 
 export interface FreightArgs {
   options: ShippingOptions

@@ -116,8 +116,8 @@ test.each([
   ['8888', '88881', '88881'],
   ['88', '8888', '8888'],
   ['1234', '12341243', '12341243'],
-])('changing the code from %s to %s results in %s', (before, text, captcha) => {
-  const login = open({ captcha: before })
+])('changing the code from %s to %s results in %s', (captchaBefore, text, captcha) => {
+  const login = open({ captcha: captchaBefore })
   login.changeCaptcha(text)
   expect(login.captcha).toBe(captcha)
 })
@@ -127,11 +127,11 @@ test("if the phone can't store the sign-in, only the first one warns", async () 
   localStorage.setItem = () => {
     throw new DOMException('full', 'QuotaExceededError')
   }
-  const before = layers.stack.length
+  const depthBefore = layers.stack.length
   await open().submit()
-  await vi.waitFor(() => expect(layers.stack).toHaveLength(before + 1))
+  await vi.waitFor(() => expect(layers.stack).toHaveLength(depthBefore + 1))
   await open().submit()
   await delay(50)
-  expect(layers.stack).toHaveLength(before + 1)
+  expect(layers.stack).toHaveLength(depthBefore + 1)
   localStorage.setItem = setItem
 })

@@ -27,7 +27,7 @@ export class PhoneLogin {
   )
 
   constructor(
-    private readonly look: keyof typeof signInLooks,
+    private readonly signInStyle: keyof typeof signInLooks,
     private readonly layer: Layer,
   ) {
     makeState(this)
@@ -37,12 +37,12 @@ export class PhoneLogin {
     sendUserActionEvent({ ns: 'register', mt: 'show' })
     this.report('show')
     this.report(this.isPage ? 'page_login' : 'pop_login')
-    console.debug(`[Login] ${this.look} init`)
+    console.debug(`[Login] ${this.signInStyle} init`)
   }
 
   dispose() {
     this.stopWatching()
-    console.debug(`[Login] ${this.look} dispose`)
+    console.debug(`[Login] ${this.signInStyle} dispose`)
     this.report(this.hasSucceeded ? 'success' : this.isPage ? 'goback' : 'close')
     sendUserActionEvent({ ns: 'register', mt: this.hasSucceeded ? 'success' : 'fail' })
   }
@@ -106,10 +106,10 @@ export class PhoneLogin {
   }
 
   private get isPage() {
-    return this.look.startsWith('page')
+    return this.signInStyle.startsWith('page')
   }
 
   private report(mt: string) {
-    sendUserActionEvent({ ns: 'login_v2', mt, pos: String(signInLooks[this.look]) })
+    sendUserActionEvent({ ns: 'login_v2', mt, pos: String(signInLooks[this.signInStyle]) })
   }
 }

@@ -20,10 +20,10 @@ test.each([
 ])('a card with the rule "$level" asks for a sign-in $says', ({ level, days }) => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const taps = days.replaceAll('!', '').split(' ')
-  const asked = taps.map((tap) => {
+  const daysAsked = taps.map((tap) => {
     const year = tap < (taps[0] as string) ? 2027 : 2026
     vi.setSystemTime(`${year}-${tap}T15:00:00`)
     return tap + (checkCardLogin({ type: 'limit_login', level, key: level }) ? '!' : '')
   })
-  expect(asked.join(' ')).toBe(days)
+  expect(daysAsked.join(' ')).toBe(days)
 })

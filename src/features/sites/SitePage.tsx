@@ -16,27 +16,27 @@ import { SiteHeader } from './SiteHeader'
  * page.
  */
 export default observer(function SitePage({ site_id, page_id, showRecommended }: LayerProps<SiteArgs>) {
-  const [shown, setShown] = useState({ site_id, page_id, comesFromGoods: false })
+  const [current, setCurrent] = useState({ site_id, page_id, comesFromGoods: false })
   const change = async () => {
-    const site = await chooseSite(shown.site_id, { offersAll: Boolean(shown.page_id) })
-    const comesFromGoods = !shown.page_id
-    if (site) setShown({ site_id: site.site_id, page_id: queryOf(site.action)?.page_id, comesFromGoods })
+    const site = await chooseSite(current.site_id, { offersAll: Boolean(current.page_id) })
+    const comesFromGoods = !current.page_id
+    if (site) setCurrent({ site_id: site.site_id, page_id: queryOf(site.action)?.page_id, comesFromGoods })
   }
   // Some sites can't be searched.
-  const hidesSearch = !shown.page_id && queryOf(findSite(shown.site_id)?.action)?.is_hide_options === '1'
+  const hidesSearch = !current.page_id && queryOf(findSite(current.site_id)?.action)?.is_hide_options === '1'
   return (
-    <div className={`relative isolate flex min-h-0 flex-1 flex-col ${shown.page_id ? 'bg-white' : 'bg-ground'}`}>
+    <div className={`relative isolate flex min-h-0 flex-1 flex-col ${current.page_id ? 'bg-white' : 'bg-ground'}`}>
       <SkinHeader part="top">
         <i className="absolute inset-x-0 top-0 -z-1 h-[calc(max(6px,env(safe-area-inset-top))+44px)] bg-white" />
       </SkinHeader>
-      <SiteHeader site_id={shown.site_id} hidesSearch={hidesSearch} onSwitch={change} />
+      <SiteHeader site_id={current.site_id} hidesSearch={hidesSearch} onSwitch={change} />
       <OfflineBanner />
-      {shown.page_id ? (
-        <SiteCardPage site_id={shown.site_id} page_id={shown.page_id} showRecommended={showRecommended} />
+      {current.page_id ? (
+        <SiteCardPage site_id={current.site_id} page_id={current.page_id} showRecommended={showRecommended} />
       ) : (
         // The hint explains how to search a category. After a switch from another site's goods, only sites without any other
         // search show it. Otherwise, only the others do.
-        <SiteGoodsView key={shown.site_id} site_id={shown.site_id} hintsAtInput={shown.comesFromGoods === hidesSearch} />
+        <SiteGoodsView key={current.site_id} site_id={current.site_id} hintsAtInput={current.comesFromGoods === hidesSearch} />
       )}
     </div>
   )

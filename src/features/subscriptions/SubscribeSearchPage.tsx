@@ -13,8 +13,8 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { QueryView } from '~/ui/state/QueryView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import type { SearchToSubscribe } from './openers'
-import { KeywordAdvice, SaveBar, SubscriptionNotice, useNoticePrice } from './parts'
 import { SearchSubscription, sortLabelOf } from './SearchSubscription'
+import { KeywordAdvice, SaveBar, SubscriptionNotice, useNoticePrice } from './subscriptionForm'
 
 export default observer(function SubscribeSearchPage({ args, close }: LayerProps<SearchToSubscribe>) {
   const watch = usePageState(() => new SearchSubscription(args))

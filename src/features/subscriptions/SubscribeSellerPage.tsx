@@ -17,8 +17,8 @@ import { identityMarks } from '~/ui/seller/sellerFacts'
 import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
 import { blankPicture } from '~/ui/state/samples'
-import { SaveBar, SubscriptionNotice, useNoticePrice } from './parts'
 import { subscribe } from './subscribe'
+import { SaveBar, SubscriptionNotice, useNoticePrice } from './subscriptionForm'
 
 const fetchSeller = async (id: string) => (await goodsGetSeller(id)) ?? sellerInfo({})
 
@@ -53,7 +53,7 @@ export default observer(function SubscribeSellerPage({ seller_id, site_id, close
         <SectionHeader title="订阅店铺" />
         {/* The user can subscribe to a seller before their name is loaded. */}
         <QueryView query={seller} sample={sample} isPart>
-          {(known) => <WatchedSeller seller={known} />}
+          {(seller) => <WatchedSeller seller={seller} />}
         </QueryView>
       </Section>
       <Section>

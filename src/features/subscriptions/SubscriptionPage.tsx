@@ -30,8 +30,8 @@ import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { identityMarks } from '~/ui/seller/sellerFacts'
 import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
-import { KeywordAdvice, SubscriptionNotice, useNoticePrice } from './parts'
 import { sortLabelOf } from './SearchSubscription'
+import { KeywordAdvice, SubscriptionNotice, useNoticePrice } from './subscriptionForm'
 
 export default observer(function SubscriptionPage({ subscription, close }: LayerProps<{ subscription: Subscription }>) {
   const { id, site_id, seller_id, params, status } = subscription
@@ -97,7 +97,7 @@ const WatchedSeller = observer(function WatchedSeller({ subscription }: { subscr
         <SellerHeader seller={seller.value ?? named} onlyName onClick={() => openSellerPage({ seller_id, site_id })} />
       </div>
       <QueryView query={seller} sample={sample} isPart>
-        {(known) => <SellerMarks marks={identityMarks(known)} />}
+        {(seller) => <SellerMarks marks={identityMarks(seller)} />}
       </QueryView>
     </Section>
   )

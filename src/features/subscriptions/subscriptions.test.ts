@@ -30,12 +30,12 @@ const points = async () => (await userGetPersonalInfo({})).score_info.score
 
 test('new goods of a seller cost points once, and end with the subscription', async () => {
   await signIn('13800001111', '8888')
-  const [before, pointsBefore] = [await unseen(), await points()]
+  const [unseenBefore, pointsBefore] = [await unseen(), await points()]
   await watch()
-  expect(await unseen()).toEqual(before)
+  expect(await unseen()).toEqual(unseenBefore)
   market.ahead += minute
   const after = await unseen()
-  const found = after.slice(0, after.length - before.length)
+  const found = after.slice(0, after.length - unseenBefore.length)
   expect(found.length).toBeGreaterThan(0)
   expect(found.every(({ site_id, price_jp }) => site_id === '3' && price_jp > 0)).toBe(true)
   const offered = await sellerGetGoodsList({ seller_id: sellers[3] ?? '', page_id: '0' })
@@ -55,10 +55,10 @@ test('new goods of a seller cost points once, and end with the subscription', as
 test('new goods of a blocked seller cost no points', async () => {
   await signIn('13800001111', '8888')
   await watch()
-  const before = await points()
+  const pointsBefore = await points()
   await userSearchBlockSetSellerBlocked(true, { org_seller_id: sellers[3] ?? '', site_id: '3', name: '', avatar: '' })
   market.ahead += minute
-  expect(await points()).toBe(before)
+  expect(await points()).toBe(pointsBefore)
 })
 
 test('a subscription to a search applies its filters, and is returned as saved', async () => {
@@ -69,9 +69,9 @@ test('a subscription to a search applies its filters, and is returned as saved',
   const [saved] = await newGoodsSubscribeGetSubscribeList({})
   expect(saved).toMatchObject({ seller_id: '', site_id: '13', status: 1 })
   expect(saved?.params?.post).toEqual({ ...search, siteIds: ['13'] })
-  const before = await unseen()
+  const unseenBefore = await unseen()
   market.ahead += minute
-  const found = (await unseen()).slice(0, -before.length)
+  const found = (await unseen()).slice(0, -unseenBefore.length)
   expect(found.length).toBeGreaterThan(0)
   for (const { site_id, price_jp } of found) {
     expect(site_id).toBe('13')

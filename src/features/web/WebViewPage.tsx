@@ -10,20 +10,20 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { FailureView } from '~/ui/state/FailureView'
-import { barLook } from './barLook'
+import { barStyle } from './barStyle'
 import type { WebPageArgs } from './openers'
 import { WebBrowser } from './WebBrowser'
 import type { WebVisit } from './WebVisit'
 
 export default observer(function WebViewPage({ args, close, layer }: LayerProps<WebPageArgs>) {
   const browser = usePageState(() => {
-    const made = new WebBrowser(args, close)
-    layer.onClosed(guardFocus(made, layer))
-    return made
+    const newBrowser = new WebBrowser(args, close)
+    layer.onClosed(guardFocus(newBrowser, layer))
+    return newBrowser
   })
   const frame = useRef<HTMLIFrameElement>(null)
   const { current, visits } = browser
-  const { background, letters } = barLook(args.params)
+  const { background, letters } = barStyle(args.params)
   useMessages(browser, frame)
   useEffect(() => {
     layer.stepBack = browser.goBack
@@ -82,7 +82,7 @@ const StrangersName = observer(function StrangersName({ visit: { title, host, sh
  */
 function guardFocus(browser: WebBrowser, layer: Layer) {
   // The window loses the focus a moment before the document knows which frame has it.
-  const look = () =>
+  const checkFocus = () =>
     setTimeout(() => {
       const { top } = layers
       const page = document.activeElement
@@ -92,8 +92,8 @@ function guardFocus(browser: WebBrowser, layer: Layer) {
       page.contentWindow?.location.replace('about:blank')
       focusTop()
     })
-  addEventListener('blur', look)
-  return () => removeEventListener('blur', look)
+  addEventListener('blur', checkFocus)
+  return () => removeEventListener('blur', checkFocus)
 }
 
 /**

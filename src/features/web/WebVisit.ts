@@ -49,11 +49,11 @@ export class WebVisit {
   ) {
     this.host = new URL(url).hostname
     const isBehind = isBehindGateway(this.host)
-    const reached = (asked: string) => (isBehind ? viaGateway(asked) : asked)
+    const reachableUrl = (target: string) => (isBehind ? viaGateway(target) : target)
     // `is_app` tells a page that it shows within the app. The URL of a shop that hands items over must stay as it is.
     const query = { ...((!shopOrigin || this.isOwn) && { is_app: '1' }), ...(isBehind && { app_key: this.key }) }
-    this.frameUrl = reached(appendQueryParamsToUrl(url, query))
-    this.windowUrl = reached(url)
+    this.frameUrl = reachableUrl(appendQueryParamsToUrl(url, query))
+    this.windowUrl = reachableUrl(url)
     const here = globalThis.location?.origin ?? 'http://localhost'
     const isApart = new URL(this.frameUrl, here).origin !== here
     this.sandbox = `allow-scripts allow-forms allow-popups${isApart ? ' allow-same-origin allow-popups-to-escape-sandbox' : ''}`
@@ -86,10 +86,10 @@ export class WebVisit {
 
   /** Finds out whose page sent a message, since the frame may have gone on to another site. */
   identifySender({ origin, data }: Pick<MessageEvent, 'origin' | 'data'>): Speaker {
-    const asked = originOf(this.url)
-    const sender = origin === 'null' && data?.key === this.key ? asked : origin
+    const requestedOrigin = originOf(this.url)
+    const sender = origin === 'null' && data?.key === this.key ? requestedOrigin : origin
     if (this.received === 'nothing') this.received = 'something'
-    this.shows = sender === asked ? 'requestedHost' : 'otherHost'
+    this.shows = sender === requestedOrigin ? 'requestedHost' : 'otherHost'
     this.host = URL.canParse(sender) ? new URL(sender).hostname : '未知来源'
     if (sender === serviceOrigin()) return 'service'
     return sender === this.shopOrigin ? 'shop' : 'stranger'

@@ -46,13 +46,13 @@ async function submitFreeBuyBatch(payload: unknown) {
     await freePurchaseBuyNow(goods, scene)
   })
   const outcomes = (await withLoading(() => Promise.allSettled(requests))) ?? []
-  const arrived = outcomes.filter(({ status }) => status === 'fulfilled').length
-  const failed = items.length - arrived
+  const sentCount = outcomes.filter(({ status }) => status === 'fulfilled').length
+  const failedCount = items.length - sentCount
   const reasons = outcomes.flatMap((outcome) => (outcome.status === 'rejected' ? [outcome.reason] : []))
   for (const reason of reasons) writeUserLog('[WebView] a goods was not submitted', reason)
-  if (arrived) showToastMessage(`成功提交${arrived}个商品${failed ? `，失败${failed}个商品` : ''}`)
+  if (sentCount) showToastMessage(`成功提交${sentCount}个商品${failedCount ? `，失败${failedCount}个商品` : ''}`)
   else showToastMessage(messageOf(reasons[0]))
-  return arrived > 0
+  return sentCount > 0
 }
 
 /** `args` are the goods, or the name of an action and the goods. */

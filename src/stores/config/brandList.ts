@@ -11,11 +11,11 @@ const storedAt = new StoredValue(PlainPreferenceKey.brandListTime, jsonToInt)
 /** A long list that rarely changes, so it is cached for a day. */
 export const brandList = {
   async load() {
-    const known = orEmpty(siteBrands)(parse(brandList.read()))
-    if (known.length) return known
-    const sent = await searchGetFilterData({ site_id: siteIds.zozotown, type: 'brand' })
-    const brands = siteBrands(sent)
-    if (brands.length) brandList.save(JSON.stringify(sent))
+    const storedBrands = orEmpty(siteBrands)(parse(brandList.read()))
+    if (storedBrands.length) return storedBrands
+    const response = await searchGetFilterData({ site_id: siteIds.zozotown, type: 'brand' })
+    const brands = siteBrands(response)
+    if (brands.length) brandList.save(JSON.stringify(response))
     return brands
   },
   save(list: string) {

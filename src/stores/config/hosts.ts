@@ -1,6 +1,6 @@
 import { buildApiHostUrl, hostChoice, type RealmType, realmTypes } from '~/api/client/hosts'
 import { jsonToInt, jsonToString, jsonToStringList, orNone, record } from '~/api/client/read'
-import { dayOf, now, timeSince, today } from '~/device/clock'
+import { now, timeSince, utcDayOf, utcToday } from '~/device/clock'
 import { PlainPreferenceKey, SharedPreferenceKey } from '~/device/preferences'
 import { buildSettings } from '~/device/settings'
 import { writeUserLog } from '~/device/userLog'
@@ -26,14 +26,14 @@ class ApiHostStore {
   private readonly lostHosts = new Set<string>()
 
   load() {
-    const stored = storedHosts.value
-    if (stored) {
-      this.hostList = stored.hostList
-      this.selectedHost = stored.selectedHost
-      this.autoChange = stored.autoChangeHost
+    const storedChoice = storedHosts.value
+    if (storedChoice) {
+      this.hostList = storedChoice.hostList
+      this.selectedHost = storedChoice.selectedHost
+      this.autoChange = storedChoice.autoChangeHost
     }
     // Two days after a switch, the first host gets another chance.
-    if (chosenAt.value && timeSince(dayOf(chosenAt.value), today()) > 1) this.select(this.hostList[0])
+    if (chosenAt.value && timeSince(utcDayOf(chosenAt.value), utcToday()) > 1) this.select(this.hostList[0])
   }
 
   updateHostList(list: string[]) {

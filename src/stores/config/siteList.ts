@@ -5,7 +5,11 @@ import { SharedPreferenceKey } from '~/device/preferences'
 import { StoredUserValue } from '../storage/StoredUserValue'
 
 /** The shops that the user has seen, by URL. Undefined until they first look at a list that has any. */
-const seenShops = new StoredUserValue(SharedPreferenceKey.freeBuyWebTip, orNone(jsonToObject), (before, own) => own ?? before)
+const seenShops = new StoredUserValue(
+  SharedPreferenceKey.freeBuyWebTip,
+  orNone(jsonToObject),
+  (visitorValue, userValue) => userValue ?? visitorValue,
+)
 
 /**
  * The list of sites. Shops with pages of their own are new if they were added after the user's first look at the list, until the
@@ -23,7 +27,7 @@ class SiteList {
     return sites.map(({ web_domain }) => web_domain).filter(Boolean)
   }
 
-  private get seen() {
+  private get seenDomains() {
     return seenShops.value ?? seenAll(this.webDomains)
   }
 
@@ -32,7 +36,7 @@ class SiteList {
   }
 
   isNew(webDomain: string) {
-    return webDomain !== '' && !this.seen[webDomain]
+    return webDomain !== '' && !this.seenDomains[webDomain]
   }
 
   async load() {
@@ -43,7 +47,7 @@ class SiteList {
   }
 
   markSeen(...webDomains: string[]) {
-    seenShops.set({ ...this.seen, ...seenAll(webDomains) })
+    seenShops.set({ ...this.seenDomains, ...seenAll(webDomains) })
   }
 }
 

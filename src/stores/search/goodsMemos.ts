@@ -24,8 +24,8 @@ const runSql: typeof import('~/device/database').runSql = async (...statement) =
  */
 export const goodsMemos = {
   async read(pid: string) {
-    const own = memosWithoutDatabase.value[pid]
-    if (own || !hasMemos.value) return own
+    const memo = memosWithoutDatabase.value[pid]
+    if (memo || !hasMemos.value) return memo
     const [row] = await runSql('SELECT memo FROM goods_detail_rakuten_memo WHERE user_id = ? AND pid = ? LIMIT 1', [
       userStore.currentUserId,
       pid,
@@ -33,7 +33,7 @@ export const goodsMemos = {
     return row && jsonToObject(JSON.parse(String(row.memo)))
   },
   async write(pid: string, memo: Record<string, unknown>) {
-    const { [pid]: before, ...others } = memosWithoutDatabase.value
+    const { [pid]: oldMemo, ...others } = memosWithoutDatabase.value
     try {
       const result = await runSql('INSERT OR REPLACE INTO goods_detail_rakuten_memo(user_id, pid, memo) VALUES(?, ?, ?)', [
         userStore.currentUserId,
@@ -42,7 +42,7 @@ export const goodsMemos = {
       ])
       console.debug(`[DB] Updated '${Object.keys(memo).length}' entries for pid '${pid}' result:`, result)
       hasMemos.set(true)
-      if (before) memosWithoutDatabase.set(others)
+      if (oldMemo) memosWithoutDatabase.set(others)
     } catch (error) {
       writeUserLog('[DB]', error)
       memosWithoutDatabase.set({ ...others, [pid]: memo })

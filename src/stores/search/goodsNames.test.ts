@@ -14,12 +14,12 @@ beforeEach(() => {
 
 test('each name is requested once, and a response of the wrong length is ignored', async () => {
   const names = await start()
-  const asked = vi.fn(fetch)
-  vi.stubGlobal('fetch', asked)
+  const fetching = vi.fn(fetch)
+  vi.stubGlobal('fetch', fetching)
   expect(await names.translate(['指輪', '', '指輪'])).toEqual(['指輪'])
   expect(names.getTranslation('指輪')).toBeDefined()
   expect(await names.translate(['指輪'])).toEqual([])
-  expect(asked).toHaveBeenCalledOnce()
+  expect(fetching).toHaveBeenCalledOnce()
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { list: ['只有一个'] } }))
   expect(await names.translate(['時計', '鞄'])).toEqual([])
   expect(names.getTranslation('時計')).toBeUndefined()

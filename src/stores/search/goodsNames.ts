@@ -22,15 +22,15 @@ const storedNames = new StoredValue(
 /** Names of items in Chinese. The phone stores the newest for two days, so that lists request each name only once. */
 class GoodsNames {
   private readonly translations = observable.map<string, string>()
-  private readonly wanted = new Set<string>()
-  private gathering?: ReturnType<typeof setTimeout>
+  private readonly queuedNames = new Set<string>()
+  private timer?: ReturnType<typeof setTimeout>
 
   constructor() {
     makeState(this)
-    this.translations.replace(this.fresh.map(({ name, inChinese }) => [name, inChinese]))
+    this.translations.replace(this.storedTranslations.map(({ name, inChinese }) => [name, inChinese]))
   }
 
-  get fresh() {
+  get storedTranslations() {
     return storedNames.value.filter(({ at }) => timeSince(at) < maxAge)
   }
 
@@ -41,11 +41,11 @@ class GoodsNames {
   /** Names that arrive within 100 ms share a request. */
   queueTranslation(name: string) {
     if (!name || this.translations.get(name)) return
-    this.wanted.add(name)
-    this.gathering ??= setTimeout(() => {
-      this.gathering = undefined
-      const names = [...this.wanted]
-      this.wanted.clear()
+    this.queuedNames.add(name)
+    this.timer ??= setTimeout(() => {
+      this.timer = undefined
+      const names = [...this.queuedNames]
+      this.queuedNames.clear()
       void retryOnReconnect(() => this.fetchTranslations(names))
     }, 100)
   }
@@ -61,16 +61,17 @@ class GoodsNames {
   }
 
   private async fetchTranslations(names: string[], byBackEnd = false) {
-    const open = [...new Set(names)].filter((name) => name && !this.translations.get(name))
-    if (!open.length) return []
+    const newNames = [...new Set(names)].filter((name) => name && !this.translations.get(name))
+    if (!newNames.length) return []
     try {
       const isForAi = !byBackEnd && remoteConfig.abTestGroup('searchTranslate')?.trim() === 'A'
-      const translated = await (isForAi ? aiTranslateNames : translateGetTextToZh)(open)
-      if (translated.length !== open.length) throw new RangeError(`${translated.length} translations for ${open.length} names`)
-      const latest = open.map((name, index) => ({ name, inChinese: translated[index] ?? '', at: now() }))
-      this.translations.merge(latest.map(({ name, inChinese }) => [name, inChinese]))
-      storedNames.set([...this.fresh, ...latest].slice(-maxStored))
-      return open
+      const translated = await (isForAi ? aiTranslateNames : translateGetTextToZh)(newNames)
+      if (translated.length !== newNames.length)
+        throw new RangeError(`${translated.length} translations for ${newNames.length} names`)
+      const newTranslations = newNames.map((name, index) => ({ name, inChinese: translated[index] ?? '', at: now() }))
+      this.translations.merge(newTranslations.map(({ name, inChinese }) => [name, inChinese]))
+      storedNames.set([...this.storedTranslations, ...newTranslations].slice(-maxStored))
+      return newNames
     } catch (error) {
       writeUserLog('[Pname]', error)
       throw error

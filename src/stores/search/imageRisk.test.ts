@@ -78,16 +78,16 @@ test('pictures are checked four at a time, and only risky ones are hidden', asyn
 })
 
 test('only visible, checkable pictures without a result are sent to the host', async () => {
-  const known = goods()
-  await show([known])
-  host.say(3001, known.pid)
+  const knownGoods = goods()
+  await show([knownGoods])
+  host.say(3001, knownGoods.pid)
   host.say(3004)
-  await show([known, goods({ site_id: '4' }), goods({ img_sign: '' })])
+  await show([knownGoods, goods({ site_id: '4' }), goods({ img_sign: '' })])
   show([goods()])
   leave()
   await settled()
-  expect(host.asked).toEqual([[known.pid]])
-  expect(imageRisk.isRisky(known)).toBe(true)
+  expect(host.asked).toEqual([[knownGoods.pid]])
+  expect(imageRisk.isRisky(knownGoods)).toBe(true)
 })
 
 test('a picture that the back end suspects is hidden until the host clears it', async () => {

@@ -36,7 +36,7 @@ class ImageRisk {
   private queue: Goods[] = []
   private isAsking = false
   /** Number of pictures on the screen. While there are any, the connection to the AI host stays open. */
-  private shown = 0
+  private watcherCount = 0
   private socket?: Socket
 
   /** Whether an item's picture must be hidden. Until the AI host has checked it, the back end's own suspicion decides. */
@@ -50,11 +50,11 @@ class ImageRisk {
 
   /** Call the returned function when the picture is no longer on the screen. */
   watch = (goods: Goods) => {
-    this.shown++
+    this.watcherCount++
     this.queue.push(goods)
     void this.checkQueue()
     return () => {
-      this.shown--
+      this.watcherCount--
       this.queue = this.queue.filter((queued) => queued !== goods)
       this.disconnectIfIdle()
     }
@@ -80,7 +80,7 @@ class ImageRisk {
   }
 
   private disconnectIfIdle() {
-    if (!this.shown && !this.isAsking) this.disconnect()
+    if (!this.watcherCount && !this.isAsking) this.disconnect()
   }
 
   private disconnect() {
@@ -126,7 +126,7 @@ class ImageRisk {
   }
 
   private hideOneOf(batch: Goods[], pid: string) {
-    const goods = batch.find((asked) => asked.pid === pid)
+    const goods = batch.find((item) => item.pid === pid)
     this.hide(goods ?? { pid })
     if (goods) void sendStatRecord({ ns: 'check-image', mt: 'yahoo_v2', tai: goods.pimg, tan: goods.org_seller_id })
   }

@@ -30,7 +30,7 @@ class PictureHistory {
 
   async add(key: string, picture: Blob) {
     if (!this.keys.includes(key)) await files.write(fileOf(key), picture)
-    const keys = [key, ...this.recent.value.filter((known) => known !== key)]
+    const keys = [key, ...this.recent.value.filter((other) => other !== key)]
     this.recent.set(keys)
     await this.remove(keys.slice(maxRecentTexts))
   }

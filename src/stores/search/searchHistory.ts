@@ -18,11 +18,11 @@ class SearchHistory {
 
   add(keyword: string) {
     if (!keyword || keyword.length > maxLength) return
-    this.recent.set([keyword, ...this.keywords.filter((known) => known !== keyword)].slice(0, maxRecentTexts))
+    this.recent.set([keyword, ...this.keywords.filter((other) => other !== keyword)].slice(0, maxRecentTexts))
   }
 
   remove(keyword: string) {
-    this.recent.set(this.keywords.filter((known) => known !== keyword))
+    this.recent.set(this.keywords.filter((other) => other !== keyword))
   }
 
   clear() {

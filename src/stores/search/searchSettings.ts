@@ -16,8 +16,8 @@ const userConfig = record({
   site_list: (json) => (Array.isArray(json) ? jsonToStringList(json) : undefined),
   proposed: jsonToStringList,
 })
-const storedForUser = new StoredUserValue(SharedPreferenceKey.searchGeneralConf, userConfig, (before, own) =>
-  before.site_list ? before : own,
+const storedForUser = new StoredUserValue(SharedPreferenceKey.searchGeneralConf, userConfig, (visitorValue, userValue) =>
+  visitorValue.site_list ? visitorValue : userValue,
 )
 
 const translatesGoodsDetail = new StoredValue(SharedPreferenceKey.goodsDetailDefaultTranslate, offByDefault)

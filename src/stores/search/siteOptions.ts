@@ -19,12 +19,12 @@ function oncePerSite<Result>(ask: (siteId: string) => Promise<Result>, isThere: 
   const results = new Map<string, Promise<Result>>()
   allResults.push(results)
   return (siteId = '') => {
-    const known = results.get(siteId)
-    if (known) return known
+    const earlierResult = results.get(siteId)
+    if (earlierResult) return earlierResult
     const result = ask(siteId)
     results.set(siteId, result)
     const forget = () => results.get(siteId) === result && results.delete(siteId)
-    result.then((found) => isThere(found) || forget(), forget)
+    result.then((response) => isThere(response) || forget(), forget)
     return result
   }
 }
@@ -43,13 +43,13 @@ export interface ListOptions {
   filters: (siteId: string) => Promise<Pick<SearchFilterConfig, 'fields'>>
   quickFilters: (siteId: string) => Promise<QuickFilter[]>
   /** Loads a filter's options by their link, if that isn't the URL of an operation. */
-  behind?: (link: string) => Promise<FilterOption[]>
+  linkedOptions?: (link: string) => Promise<FilterOption[]>
   /** Whether the filter sheet stays open when the user taps outside it. */
   staysOpen?: boolean
   /** The filter sheet's buttons. `ok`: 清除 and 确定. Otherwise: 重置 and 完成. */
   buttons?: 'ok' | 'done'
   /** Whether each chosen option has a tag of its own. Otherwise, one tag counts them. */
-  tagsApart?: boolean
+  hasTagPerOption?: boolean
 }
 
 /**
@@ -76,10 +76,10 @@ const sortingByAi = oncePerSite((siteId) => searchGetSortList(siteId, true))
  * users who see them in a list that opens, the AI host is asked.
  */
 async function sorting(siteId: string, inRow = sortsInRow()): Promise<SearchSortOptionList> {
-  const usual = usualSortOptions(inRow)
-  if (!siteId || siteId === 'all') return usual
+  const usualOptions = usualSortOptions(inRow)
+  if (!siteId || siteId === 'all') return usualOptions
   const options = await (inRow || sortsInRow() ? sortingByApi : sortingByAi)(siteId)
-  return options.list.length ? options : usual
+  return options.list.length ? options : usualOptions
 }
 
 /** Nothing is requested before a site is chosen. */
@@ -92,7 +92,7 @@ export const siteOptions = {
     return siteId ? aiSearchShowFilters({ site_id: siteId }) : []
   }),
   siteGroups: oncePerSite<SearchSiteGroup[]>(() => aiSearchGetSites({}), isFilled),
-  behind: oncePerSite<FilterOption[]>(fetchFilterOptions, isFilled),
+  linkedOptions: oncePerSite<FilterOption[]>(fetchFilterOptions, isFilled),
 }
 
 export const clearSiteOptions = () => allResults.forEach((results) => void results.clear())
@@ -109,7 +109,7 @@ async function filtersOfAllSites() {
 }
 const withSoldOut: QuickFilter = { label: '含无货', filters: { selling_status: '0' } }
 
-export const defaultSort = ({ default: named, list }: SearchSortOptionList) => named || list[0]?.value || ''
+export const defaultSort = ({ default: defaultValue, list }: SearchSortOptionList) => defaultValue || list[0]?.value || ''
 
 const sortingTimeout = 1500
 
@@ -119,11 +119,11 @@ const sortingTimeout = 1500
  */
 export async function usualSort(siteId: string, searchAgain: () => unknown, inRow?: boolean) {
   const ask = () => siteOptions.sorting(siteId, inRow)
-  const known = retryOnReconnect(ask)
+  const lateOptions = retryOnReconnect(ask)
   const inTime = ask().catch((error) => writeUserLog('[Search] sortResposne', error))
   const tooLate = delay(sortingTimeout)
   const options = await Promise.race([inTime, tooLate])
   if (options) return defaultSort(options)
-  void known.then((late) => defaultSort(late) && searchAgain())
+  void lateOptions.then((options) => defaultSort(options) && searchAgain())
   return ''
 }

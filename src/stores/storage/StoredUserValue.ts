@@ -12,7 +12,7 @@ export class StoredUserValue<T> extends StoredValue<T> {
   constructor(
     name: string,
     read: Reader<T>,
-    private readonly join?: (before: T, own: T) => T,
+    private readonly join?: (visitorValue: T, userValue: T) => T,
   ) {
     super(name, read)
     if (join) reaction(() => userStore.currentUserId, this.takeOver, { fireImmediately: true })
@@ -23,10 +23,10 @@ export class StoredUserValue<T> extends StoredValue<T> {
   }
 
   private readonly takeOver = () => {
-    const before = new StoredValue(`${this.name}_0`, this.readStored)
-    if (!userStore.isLoggedIn || before.value === undefined) return
-    if (this.join) this.set(this.join(before.value, this.value))
-    before.clear()
+    const storedByVisitor = new StoredValue(`${this.name}_0`, this.readStored)
+    if (!userStore.isLoggedIn || storedByVisitor.value === undefined) return
+    if (this.join) this.set(this.join(storedByVisitor.value, this.value))
+    storedByVisitor.clear()
   }
 
   /** Returns undefined if nothing is stored, while `read` would return its default. */
@@ -39,4 +39,5 @@ export const forgetValuesOf = (user: string) => preferences.forget((name) => nam
 /**
  * Whether a user was told something that they need to read only once. What a visitor was told still counts after they sign in.
  */
-export const shownOnce = (name: string) => new StoredUserValue(name, offByDefault, (before, own) => before || own)
+export const shownOnce = (name: string) =>
+  new StoredUserValue(name, offByDefault, (visitorValue, userValue) => visitorValue || userValue)

@@ -5,11 +5,11 @@ import { userStore } from '../user/user'
  * Set<string>())`, then `offered().has(keyword)`.
  */
 export function perUser<T>(create: () => T) {
-  const held = new Map<string, T>()
+  const values = new Map<string, T>()
   return () => {
     const { currentUserId } = userStore
-    const own = held.get(currentUserId) ?? create()
-    held.set(currentUserId, own)
-    return own
+    const value = values.get(currentUserId) ?? create()
+    values.set(currentUserId, value)
+    return value
   }
 }

@@ -30,15 +30,15 @@ test('a value loads at each sign-in, and late responses never reach the next use
 
 test('an older response never replaces a newer value', async () => {
   const { value, respond } = held()
-  const asked = [value.refresh(), value.refresh(), value.refresh()]
+  const requests = [value.refresh(), value.refresh(), value.refresh()]
   respond(1, 'second')
-  await asked[1]
+  await requests[1]
   respond(0, 'first')
-  await asked[0]
+  await requests[0]
   expect(value.value).toBe('second')
   value.set('changed by the user')
   respond(2, 'asked before that')
-  await asked[2]
+  await requests[2]
   expect(value.value).toBe('changed by the user')
 })
 

@@ -6,7 +6,7 @@ import { userStore } from './user'
 
 /** Data about the signed-in user. It is loaded at each sign-in, and gone as soon as the user is. */
 export class UserQuery<T> {
-  private held?: { owner: string; value: T }
+  private result?: { owner: string; value: T }
   private failedFor?: string
   private readonly request = new LatestRequest()
 
@@ -15,7 +15,7 @@ export class UserQuery<T> {
   }
 
   get value(): T | undefined {
-    return this.held?.owner === userStore.currentUserId ? this.held.value : undefined
+    return this.result?.owner === userStore.currentUserId ? this.result.value : undefined
   }
 
   /** Whether there is no value, and the latest request for one has failed. */
@@ -29,7 +29,7 @@ export class UserQuery<T> {
 
   set(value: T) {
     this.request.cancel()
-    if (userStore.isLoggedIn) this.held = { owner: userStore.currentUserId, value }
+    if (userStore.isLoggedIn) this.result = { owner: userStore.currentUserId, value }
   }
 
   /** Fails if the request does, and the old value stays. */
@@ -40,7 +40,7 @@ export class UserQuery<T> {
     await this.request.resend(
       load,
       (value) => {
-        if (owner === userStore.currentUserId) this.held = { owner, value }
+        if (owner === userStore.currentUserId) this.result = { owner, value }
       },
       (error) => {
         this.failedFor = owner

@@ -4,13 +4,13 @@ import { foreground } from '~/device/foreground'
 import { StoredUserValue } from '../storage/StoredUserValue'
 import { userStore } from './user'
 
-interface Begun {
+interface DraftEntry {
   draft: object
   /** The draft before the user wrote anything, for drafts that the phone stores. */
-  blank?: string
+  initialJson?: string
 }
 
-const drafts = new Map<string, Begun>()
+const drafts = new Map<string, DraftEntry>()
 let owner = userStore.currentUserId
 
 // Drafts are forgotten once another user signs in, since they include photos of identity cards. The same user finds their own
@@ -25,18 +25,18 @@ reaction(
 )
 
 /** The drafts that the phone stores whenever the user leaves the app, since it may close the app then. */
-const left = new StoredUserValue('drafts', (json) => jsonToObject(json) ?? {})
+const storedDrafts = new StoredUserValue('drafts', (json) => jsonToObject(json) ?? {})
 
 foreground.onLeave(() => {
-  const lasting = [...drafts].filter(([, { blank }]) => blank !== undefined)
-  if (!lasting.length || userStore.currentUserId !== owner) return
-  const all = { ...left.value }
-  for (const [name, { draft, blank }] of lasting) {
-    const now = JSON.stringify(draft)
-    if (now === blank) delete all[name]
-    else all[name] = JSON.parse(now)
+  const storableDrafts = [...drafts].filter(([, { initialJson }]) => initialJson !== undefined)
+  if (!storableDrafts.length || userStore.currentUserId !== owner) return
+  const newDrafts = { ...storedDrafts.value }
+  for (const [name, { draft, initialJson }] of storableDrafts) {
+    const json = JSON.stringify(draft)
+    if (json === initialJson) delete newDrafts[name]
+    else newDrafts[name] = JSON.parse(json)
   }
-  left.set(all)
+  storedDrafts.set(newDrafts)
 })
 
 /**
@@ -46,19 +46,19 @@ foreground.onLeave(() => {
 export function draftOf<Draft extends object>(
   name: string,
   create: () => Draft,
-  refill?: (draft: Draft, stored: unknown) => void,
+  refill?: (draft: Draft, storedDraft: unknown) => void,
 ) {
-  const known = drafts.get(name)?.draft as Draft | undefined
-  if (known) return known
+  const earlierDraft = drafts.get(name)?.draft as Draft | undefined
+  if (earlierDraft) return earlierDraft
   const draft = create()
-  drafts.set(name, { draft, blank: refill && JSON.stringify(draft) })
-  const stored = left.value[name]
-  if (refill && stored) refill(draft, stored)
+  drafts.set(name, { draft, initialJson: refill && JSON.stringify(draft) })
+  const storedDraft = storedDrafts.value[name]
+  if (refill && storedDraft) refill(draft, storedDraft)
   return draft
 }
 
 export function clearDraft(name: string) {
   drafts.delete(name)
-  const { [name]: stored, ...others } = left.value
-  if (stored) left.set(others)
+  const { [name]: storedDraft, ...others } = storedDrafts.value
+  if (storedDraft) storedDrafts.set(others)
 }

@@ -8,21 +8,21 @@ import { onByDefault, StoredValue, unsetByDefault } from '../storage/StoredValue
  * on this phone counts, so that a no still holds after signing out.
  */
 class Permission {
-  private readonly own
-  private readonly last
+  private readonly userAnswer
+  private readonly lastAnswer
 
   constructor(name: string) {
-    this.own = new StoredUserValue(name, unsetByDefault)
-    this.last = new StoredValue(name, onByDefault)
+    this.userAnswer = new StoredUserValue(name, unsetByDefault)
+    this.lastAnswer = new StoredValue(name, onByDefault)
   }
 
   get isGiven() {
-    return this.own.value ?? this.last.value
+    return this.userAnswer.value ?? this.lastAnswer.value
   }
 
   give(isGiven: boolean) {
-    this.own.set(isGiven)
-    this.last.set(isGiven)
+    this.userAnswer.set(isGiven)
+    this.lastAnswer.set(isGiven)
   }
 }
 

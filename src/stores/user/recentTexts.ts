@@ -8,4 +8,4 @@ import { StoredUserValue } from '../storage/StoredUserValue'
 export const maxRecentTexts = 50
 
 export const recentTexts = (name: string) =>
-  new StoredUserValue(name, jsonToStringList, (before, own) => [...new Set([...before, ...own])])
+  new StoredUserValue(name, jsonToStringList, (visitorValue, userValue) => [...new Set([...visitorValue, ...userValue])])

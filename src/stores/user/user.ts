@@ -40,10 +40,10 @@ class UserStore {
 
   /** Returns whether the phone will still know the user at the next start. */
   storeUserId({ uid }: { uid?: unknown }) {
-    const sent = jsonToString(uid)
-    if (!/^-?\d+$/.test(sent)) throw new TypeError('a user without an id')
+    const text = jsonToString(uid)
+    if (!/^-?\d+$/.test(text)) throw new TypeError('a user without an id')
     // 0 and negative ids mean that no user is signed in.
-    const id = sent.startsWith('-') ? '' : jsonToId(sent)
+    const id = text.startsWith('-') ? '' : jsonToId(text)
     let isStored = true
     if (id) {
       isStored = storedId.set(id)

@@ -1,6 +1,6 @@
 import { jsonToInt } from '~/api/client/read'
 import { userGetAsyncConfig } from '~/api/content/config'
-import { timeSince, today } from '~/device/clock'
+import { timeSince, utcToday } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { StoredUserValue } from '../storage/StoredUserValue'
@@ -20,7 +20,7 @@ class UserAuthTipsStore {
   }
 
   private get isDue() {
-    return timeSince(lastDismissed.value, today()) > 0
+    return timeSince(lastDismissed.value, utcToday()) > 0
   }
 
   /** Whether the 我的 tab shows a red dot. */
@@ -34,7 +34,7 @@ class UserAuthTipsStore {
   }
 
   dismiss() {
-    lastDismissed.set(today())
+    lastDismissed.set(utcToday())
   }
 }
 

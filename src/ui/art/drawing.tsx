@@ -37,12 +37,12 @@ interface EmojiProps {
   y: number
   size: number
   /** Rotation in degrees, clockwise. */
-  turn?: number
+  rotation?: number
   opacity?: number
 }
 
 /** If the picture fails to load, its place stays empty until the phone is online again. */
-export function Emoji({ src, x, y, size, turn = 0, opacity }: EmojiProps) {
+export function Emoji({ src, x, y, size, rotation = 0, opacity }: EmojiProps) {
   const [missing, setMissing] = useState('')
   if (missing === src) return <WhenReconnected act={() => setMissing('')} />
   return (
@@ -53,7 +53,7 @@ export function Emoji({ src, x, y, size, turn = 0, opacity }: EmojiProps) {
       width={size}
       height={size}
       opacity={opacity}
-      transform={turn ? `rotate(${turn} ${x} ${y})` : undefined}
+      transform={rotation ? `rotate(${rotation} ${x} ${y})` : undefined}
       onError={() => setMissing(src)}
     />
   )

@@ -2,19 +2,19 @@ import type { ReactNode } from 'react'
 import { drawing, Emoji, Gradient } from './drawing'
 
 /** An emoji of a scene, by its middle. */
-type Thing = [src: string, x: number, y: number, size: number]
+type PlacedEmoji = [src: string, x: number, y: number, size: number]
 /** A blank item card, by its middle and its rotation in degrees. */
 type Card = [x: number, y: number, turn?: number]
 
 interface SceneProps {
-  things: Thing[]
+  emojis: PlacedEmoji[]
   cards?: Card[]
   /** Drawn behind the emoji. */
   children?: ReactNode
 }
 
 /** The picture of an empty list, a failure or a notice: 240 by 160, with a round light at the back and a low stand in front. */
-export const scene = ({ things, cards = [], children }: SceneProps) =>
+export const scene = ({ emojis, cards = [], children }: SceneProps) =>
   drawing(
     240,
     160,
@@ -26,18 +26,18 @@ export const scene = ({ things, cards = [], children }: SceneProps) =>
         )}
       </Gradient>
       {cards.map((card) => (
-        <BlankCard key={card.join()} place={card} />
+        <BlankCard key={card.join()} position={card} />
       ))}
       {children}
       <g className="drop-shadow-[0_5px_4px_rgb(25_25_25/0.14)]">
-        {things.map(([src, x, y, size]) => (
+        {emojis.map(([src, x, y, size]) => (
           <Emoji key={src + x} src={src} x={x} y={y} size={size} />
         ))}
       </g>
     </>,
   )
 
-const BlankCard = ({ place: [x, y, turn = 0] }: { place: Card }) => (
+const BlankCard = ({ position: [x, y, turn = 0] }: { position: Card }) => (
   <g transform={`translate(${x} ${y}) rotate(${turn})`} className="drop-shadow-[0_4px_7px_rgb(25_25_25/0.1)]" fill="#F1F2F5">
     <rect x="-32" y="-42" width="64" height="84" rx="12" fill="white" />
     <rect x="-26" y="-36" width="52" height="52" rx="6" />

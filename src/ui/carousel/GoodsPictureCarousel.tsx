@@ -31,7 +31,7 @@ export const GoodsPictureCarousel = ({
     page={pictureIndex}
     onPage={onPictureIndex}
     className={className}
-    over={(index) => (
+    overlay={(index) => (
       <div className="pointer-events-none absolute inset-0">
         <div className="absolute inset-x-15 bottom-15 flex flex-col items-end gap-10">
           {onOfficialPurchaseTap && (
@@ -60,14 +60,14 @@ export const GoodsPictureCarousel = ({
   >
     {(index) => {
       const picture = <RetryNetworkImage imageUrl={pictures[index]} siteKey={siteId} className="size-full object-contain" />
-      const before =
+      const previewStyle =
         index === 0 && previewUrl ? { background: `url(${JSON.stringify(previewUrl)}) center / contain no-repeat` } : undefined
       if (!onPictureTap) return picture
       return (
         <button
           // Hides the picture from the list once the photo has loaded, since their shapes may differ.
           className="block size-full has-[[data-shown]]:bg-none!"
-          style={before}
+          style={previewStyle}
           onClick={() => onPictureTap(index)}
           aria-label={`第${index + 1}张图片`}
         >

@@ -17,7 +17,7 @@ export interface PageCarouselProps {
   onPage?: (page: number) => void
   className?: string
   children: (page: number) => ReactNode
-  over?: (page: number) => ReactNode
+  overlay?: (page: number) => ReactNode
 }
 
 export const PageCarousel = observer(function PageCarousel({
@@ -29,7 +29,7 @@ export const PageCarousel = observer(function PageCarousel({
   onPage,
   className = '',
   children,
-  over,
+  overlay,
 }: PageCarouselProps) {
   // Starts with the first page alone. The others, and the code that turns them, follow when the page around them has settled.
   const [isReady, setIsReady] = useState(false)
@@ -38,13 +38,13 @@ export const PageCarousel = observer(function PageCarousel({
   const axis = autoPlayInterval && !prefersReducedMotion() ? turningAxis : 'x'
   const [viewport, carousel] = useEmblaCarousel({ axis, loop: true, watchDrag: axis === 'x' && pageCount > 1 })
   const last = useRef(page ?? 0)
-  const [shown, setShown] = useState(last.current)
+  const [currentPage, setCurrentPage] = useState(last.current)
   useTurning(carousel, pageCount > 1 ? autoPlayInterval : undefined)
   useEffect(() => {
     if (!carousel) return
     const follow = () => {
       last.current = carousel.selectedScrollSnap()
-      setShown(last.current)
+      setCurrentPage(last.current)
       onPage?.(last.current)
     }
     // If pages are removed, the carousel also moves.
@@ -52,24 +52,24 @@ export const PageCarousel = observer(function PageCarousel({
     return () => void carousel.off('select', follow).off('reInit', follow)
   }, [carousel, onPage])
   useEffect(() => {
-    const wanted = page ?? last.current
-    if (carousel && wanted < pageCount && wanted !== carousel.selectedScrollSnap()) carousel.scrollTo(wanted, true)
+    const targetPage = page ?? last.current
+    if (carousel && targetPage < pageCount && targetPage !== carousel.selectedScrollSnap()) carousel.scrollTo(targetPage, true)
   }, [carousel, page, pageCount])
   if (!pageCount) return null
-  const places = isReady ? Array.from({ length: pageCount }, (_, index) => index) : [Math.min(shown, pageCount - 1)]
+  const pageIndexes = isReady ? Array.from({ length: pageCount }, (_, index) => index) : [Math.min(currentPage, pageCount - 1)]
   return (
     <div ref={isReady ? viewport : undefined} className={`relative overflow-hidden ${className}`}>
       <div className={`flex h-full ${axis === 'x' ? 'touch-pan-y' : 'flex-col'}`}>
-        {places.map((index) => (
+        {pageIndexes.map((index) => (
           <div key={index} className="relative h-full w-full shrink-0">
             {children(index)}
           </div>
         ))}
       </div>
       {showPageIndicator && pageCount > 1 && (
-        <SlidingPageIndicator page={shown} count={pageCount} className="absolute bottom-6 left-1/2 -translate-x-1/2" />
+        <SlidingPageIndicator page={currentPage} count={pageCount} className="absolute bottom-6 left-1/2 -translate-x-1/2" />
       )}
-      {over?.(shown)}
+      {overlay?.(currentPage)}
     </div>
   )
 })

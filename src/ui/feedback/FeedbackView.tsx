@@ -18,7 +18,7 @@ export const FeedbackView = observer(function FeedbackView() {
         `aria-live`, screen readers also say it while a dialog silences the rest of the page.
       */}
       <div
-        className={`pointer-events-none absolute inset-x-50 z-30 pt-[env(safe-area-inset-top)] text-center ${pushMessages.shown ? 'top-84' : 'top-3'}`}
+        className={`pointer-events-none absolute inset-x-50 z-30 pt-[env(safe-area-inset-top)] text-center ${pushMessages.current ? 'top-84' : 'top-3'}`}
         role="status"
         aria-live="polite"
       >
@@ -33,7 +33,7 @@ export const FeedbackView = observer(function FeedbackView() {
         )}
       </div>
       <p className="sr-only" aria-live="polite">
-        {feedback.spoken}
+        {feedback.announcement}
       </p>
     </>
   )

@@ -34,7 +34,7 @@ const showDialog = dialog<ConfirmOptions, boolean>(() => import('./ConfirmDialog
 /** Some questions are asked while offline. */
 export const loadConfirmDialog = () => showDialog.load()
 
-const turns = new Map<Layer | undefined, Promise<unknown>>()
+const queueEnds = new Map<Layer | undefined, Promise<unknown>>()
 
 /**
  * Several questions of one page appear one after another. Those still waiting are dropped when the page closes or another user
@@ -44,14 +44,14 @@ export function showConfirmDialog(options: ConfirmOptions): Promise<boolean> {
   const { page } = layers
   const { currentUserId } = userStore
   const isStillMeant = () => page?.phase !== 'leaving' && (!currentUserId || currentUserId === userStore.currentUserId)
-  const before = turns.get(page)
-  const asked = before ? before.then(() => isStillMeant() && showDialog(options)) : showDialog(options)
-  const answer = asked.then((confirmed) => confirmed === true)
-  const turn = answer
+  const lastEnd = queueEnds.get(page)
+  const result = lastEnd ? lastEnd.then(() => isStillMeant() && showDialog(options)) : showDialog(options)
+  const answer = result.then((confirmed) => confirmed === true)
+  const queueEnd = answer
     .catch(() => {})
     .then(() => {
-      if (turns.get(page) === turn) turns.delete(page)
+      if (queueEnds.get(page) === queueEnd) queueEnds.delete(page)
     })
-  turns.set(page, turn)
+  queueEnds.set(page, queueEnd)
   return answer
 }

@@ -8,22 +8,22 @@ import { layers } from '~/navigation/layers'
 
 /** `isSilent`: not for screen readers, which say the same words elsewhere. */
 type Toast = { id: number; text: string; isSilent: boolean }
-/** `over`: the id of the top layer when the loading overlay appeared. The overlay covers that one and all below it. */
-type Loading = { id: number; over: number; box?: ReactNode }
+/** `topLayerId`: the id of the top layer when the loading overlay appeared. The overlay covers that one and all below it. */
+type Loading = { id: number; topLayerId: number; box?: ReactNode }
 
 class Feedback {
   toast?: Toast
   loadings: Loading[] = []
   /** The last text for screen readers only. */
-  spoken = ''
-  private last = 0
+  announcement = ''
+  private lastId = 0
 
   constructor() {
     makeState(this)
   }
 
   showToast(text: string, isSilent = false) {
-    const id = ++this.last
+    const id = ++this.lastId
     const close = () => {
       if (this.toast?.id === id) this.toast = undefined
     }
@@ -33,8 +33,8 @@ class Feedback {
   }
 
   showLoading(box?: ReactNode) {
-    const id = ++this.last
-    this.loadings = [...this.loadings, { id, over: layers.top?.id ?? 0, box }]
+    const id = ++this.lastId
+    this.loadings = [...this.loadings, { id, topLayerId: layers.top?.id ?? 0, box }]
     return () => {
       this.loadings = this.loadings.filter((loading) => loading.id !== id)
     }
@@ -46,7 +46,7 @@ class Feedback {
    */
   get loading() {
     const loading = this.loadings.at(-1)
-    return loading && (layers.top?.id ?? 0) <= loading.over ? loading : undefined
+    return loading && (layers.top?.id ?? 0) <= loading.topLayerId ? loading : undefined
   }
 }
 
@@ -59,10 +59,10 @@ export const showToastMessage = (text?: string) => (text ? feedback.showToast(te
 
 /** Tells users of a screen reader about a change that others see on the page. */
 export function announce(text: string) {
-  feedback.spoken = ''
+  feedback.announcement = ''
   // A screen reader says the same words again only if the text was empty in between.
   setTimeout(() => {
-    feedback.spoken = text
+    feedback.announcement = text
   }, 100)
 }
 

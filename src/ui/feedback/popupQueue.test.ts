@@ -17,14 +17,14 @@ beforeEach(() => {
 })
 
 function stage() {
-  const shown: string[] = []
+  const shownNames: string[] = []
   const open = new Map<string, { close: (answer?: string) => void; fail: (error: Error) => void }>()
   const show = (name: string, visit?: Parameters<typeof queuePopup>[1]) =>
     queuePopup(() => {
-      shown.push(name)
+      shownNames.push(name)
       return new Promise<string | undefined>((close, fail) => open.set(name, { close, fail }))
     }, visit)
-  return { shown, open, show }
+  return { shown: shownNames, open, show }
 }
 
 test('popups appear one after another, and each resolves with its own result', async () => {
@@ -67,7 +67,7 @@ test('a loaded advert waits until the user has closed the next page', async () =
   const form = openPage()
   arrive()
   // A guide for the form doesn't wait for the advert.
-  const guide = show('guide of the form', { over: form })
+  const guide = show('guide of the form', { page: form })
   await settled()
   expect(shown).toEqual(['guide of the form'])
   open.get('guide of the form')?.close()
@@ -89,6 +89,6 @@ test.each([
   const { shown, show } = stage()
   openPage()
   const page = openPage()
-  expect(await show('picture of an order', { over: page, load: () => happen(page) })).toBeUndefined()
+  expect(await show('picture of an order', { page: page, load: () => happen(page) })).toBeUndefined()
   expect(shown).toEqual([])
 })

@@ -6,16 +6,16 @@ import { writeUserLog } from '~/device/userLog'
 import { type Layer, layers } from '~/navigation/layers'
 import { coverScreen } from '~/navigation/tapShield'
 
-interface Unasked {
+interface PopupOptions {
   /** The page on which the popup may appear. By default, the tabs while no page is open. */
-  over?: Pick<Layer, 'phase'>
+  page?: Pick<Layer, 'phase'>
   /** Loads the popup's code and pictures. If that fails, the popup doesn't appear. */
   load?: () => Promise<unknown>
   isPast?: () => boolean
 }
 
 class Queue {
-  private readonly waiting = observable.array<Unasked>([], { deep: false })
+  private readonly waiting = observable.array<PopupOptions>([], { deep: false })
   private isOpen = false
   private holds = 0
 
@@ -26,11 +26,11 @@ class Queue {
   /** The next popup: the first whose page is uncovered. Those that wait for other pages don't delay it. */
   get next() {
     const isFree = !this.isOpen && !this.holds && layers.mayLeave()
-    return isFree ? this.waiting.find(({ over }) => isUncovered(over ?? layers.stack[0])) : undefined
+    return isFree ? this.waiting.find(({ page }) => isUncovered(page ?? layers.stack[0])) : undefined
   }
 
-  async show<Result>(show: () => Promise<Result>, visit: Unasked) {
-    if (!(await this.waitForTurn(visit))) return undefined
+  async show<Result>(show: () => Promise<Result>, options: PopupOptions) {
+    if (!(await this.waitForTurn(options))) return undefined
     coverScreen()
     try {
       return await show()
@@ -39,13 +39,13 @@ class Queue {
     }
   }
 
-  private async waitForTurn(visit: Unasked) {
-    const isPast = () => visit.over?.phase === 'leaving' || visit.isPast?.() === true
-    this.waiting.push(visit)
+  private async waitForTurn(options: PopupOptions) {
+    const isPast = () => options.page?.phase === 'leaving' || options.isPast?.() === true
+    this.waiting.push(options)
     try {
       while (!isPast()) {
-        if (this.next !== visit) {
-          await when(() => isPast() || this.next === visit)
+        if (this.next !== options) {
+          await when(() => isPast() || this.next === options)
           // Waits a moment, since closing a dialog may open a page, and the page below isn't rendered yet.
           await delay(0)
         } else if (isUserBusy()) await delay(500)
@@ -56,13 +56,13 @@ class Queue {
       }
       return false
     } finally {
-      this.waiting.remove(visit)
+      this.waiting.remove(options)
     }
   }
 
-  async holdUntil(over: Promise<unknown>) {
+  async holdUntil(end: Promise<unknown>) {
     this.holds++
-    await over.catch(() => {})
+    await end.catch(() => {})
     this.holds--
   }
 }
@@ -81,13 +81,13 @@ const isUncovered = (page?: Pick<Layer, 'phase'>) =>
  * page is uncovered, and neither the app nor the user is busy. `show` must resolve when the popup closes. Returns nothing if the
  * user left the page first.
  */
-export async function queuePopup<Result>(show: () => Promise<Result>, visit: Unasked = {}): Promise<Result | undefined> {
+export async function queuePopup<Result>(show: () => Promise<Result>, options: PopupOptions = {}): Promise<Result | undefined> {
   try {
-    await visit.load?.()
+    await options.load?.()
   } catch (error) {
     return void writeUserLog('not shown, since something of it is missing', error)
   }
-  return queue.show(show, visit)
+  return queue.show(show, options)
 }
 
-export const holdPopupsUntil = (over: Promise<unknown>) => void queue.holdUntil(over)
+export const holdPopupsUntil = (end: Promise<unknown>) => void queue.holdUntil(end)

@@ -9,10 +9,10 @@ interface FilterSectionProps {
   children?: ReactNode
 }
 
-const look = 'mx-15 border-line not-first:border-t'
+const sectionClass = 'mx-15 border-line not-first:border-t'
 
 export const FilterSection = ({ title, end, children }: FilterSectionProps) => (
-  <section className={`${look} py-12`}>
+  <section className={`${sectionClass} py-12`}>
     <header className="flex min-h-24 items-center justify-between gap-12">
       <h3 className="min-w-0 font-semibold text-14">{title}</h3>
       {end}
@@ -28,7 +28,7 @@ interface SwitchSectionProps {
 }
 
 export const SwitchSection = ({ title, ...control }: SwitchSectionProps) => (
-  <section className={look}>
+  <section className={sectionClass}>
     {/* biome-ignore lint/a11y/noLabelWithoutControl: it holds the switch */}
     <label className="flex min-h-50 items-center justify-between gap-12">
       <span className="min-w-0 font-semibold text-14">{title}</span>
@@ -37,15 +37,15 @@ export const SwitchSection = ({ title, ...control }: SwitchSectionProps) => (
   </section>
 )
 
-interface PickedSectionProps {
+interface ChosenSectionProps {
   title: string
-  picked: { value: string; label: string }[]
+  options: { value: string; label: string }[]
   onOpen: () => unknown
   onRemove: (value: string) => void
 }
 
-export const PickedSection = ({ title, picked, onOpen, onRemove }: PickedSectionProps) => (
-  <section className={look}>
+export const ChosenSection = ({ title, options, onOpen, onRemove }: ChosenSectionProps) => (
+  <section className={sectionClass}>
     <button
       className="flex min-h-48 w-full items-center justify-between gap-12 text-left active:opacity-60"
       onClick={() => onOpen()}
@@ -53,9 +53,9 @@ export const PickedSection = ({ title, picked, onOpen, onRemove }: PickedSection
       <h3 className="min-w-0 font-semibold text-14">{title}</h3>
       <ChevronRight size={18} strokeWidth={1.5} className="-mr-4 shrink-0 text-ash" aria-hidden />
     </button>
-    {picked.length > 0 && (
+    {options.length > 0 && (
       <div className="flex flex-wrap gap-8 pb-12">
-        {picked.map(({ value, label }) => (
+        {options.map(({ value, label }) => (
           <Chip key={value} chosen onClick={onOpen} onRemove={() => onRemove(value)}>
             {label}
           </Chip>

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { readSearchFilterConfig } from '~/api/search/filters'
 import { Chips } from '~/ui/input/strips/Chip'
-import { FilterSection, PickedSection, SwitchSection } from './FilterSection'
+import { ChosenSection, FilterSection, SwitchSection } from './FilterSection'
 import { optionPanels } from './openers'
 import { RangeSection } from './RangeSection'
 
@@ -41,9 +41,9 @@ function Picked({ field }: { field: (typeof fields)[number] }) {
     if (answer) setChosen(answer)
   }
   return (
-    <PickedSection
+    <ChosenSection
       title={field.label}
-      picked={chosen.map((value) => ({ value, label: value }))}
+      options={chosen.map((value) => ({ value, label: value }))}
       onOpen={open}
       onRemove={(gone) => setChosen(chosen.filter((value) => value !== gone))}
     />

@@ -13,10 +13,10 @@ const sizes = {
   small: { size: 16, second: 13, unitSize: 12, label: 'text-12' },
 }
 
-const lines = { one: OnePrice, newAndUsed: NewAndUsedPrices, auction: AuctionPrices, auctionInOne: AuctionPrice }
+const linesByKind = { one: OnePrice, newAndUsed: NewAndUsedPrices, auction: AuctionPrices, auctionInOne: AuctionPrice }
 
 /** The prices to show: one, those of a new and a used item, all facts of an auction, or its current price alone. */
-export type PriceLines = keyof typeof lines
+export type PriceLines = keyof typeof linesByKind
 
 export interface GoodsPricesProps extends Pick<GoodsPictureProps, 'dealsAt' | 'showsSuperDeals'> {
   goods: ShownGoods
@@ -24,11 +24,11 @@ export interface GoodsPricesProps extends Pick<GoodsPictureProps, 'dealsAt' | 's
   size?: keyof typeof sizes
 }
 
-export function GoodsPrices({ lines: asked = 'one', size = 'normal', goods, ...dealOptions }: GoodsPricesProps) {
+export function GoodsPrices({ lines = 'one', size = 'normal', goods, ...dealOptions }: GoodsPricesProps) {
   // The current price of an auction is a bid, which must not look like a fixed price.
-  const kind = goods.auction && asked !== 'auction' ? 'auctionInOne' : asked
-  const Lines = lines[kind]
-  return <Lines goods={goods} look={sizes[size]} deal={dealBeside(goods, kind, dealOptions)} />
+  const kind = goods.auction && lines !== 'auction' ? 'auctionInOne' : lines
+  const Lines = linesByKind[kind]
+  return <Lines goods={goods} fontSizes={sizes[size]} deal={dealBeside(goods, kind, dealOptions)} />
 }
 
 function dealBeside(goods: ShownGoods, kind: PriceLines, { dealsAt, showsSuperDeals }: Omit<GoodsPricesProps, 'goods'>) {
@@ -39,7 +39,7 @@ function dealBeside(goods: ShownGoods, kind: PriceLines, { dealsAt, showsSuperDe
 
 interface LinesProps {
   goods: ShownGoods
-  look: (typeof sizes)['normal']
+  fontSizes: (typeof sizes)['normal']
   deal: string
 }
 
@@ -47,7 +47,7 @@ const Line = ({ children }: { children: React.ReactNode }) => (
   <div className="flex flex-wrap items-center gap-x-6 leading-22">{children}</div>
 )
 
-interface PriceProps extends Pick<LinesProps, 'look'> {
+interface PriceProps extends Pick<LinesProps, 'fontSizes'> {
   label: string
   jpy?: string
   rmb?: string
@@ -58,15 +58,15 @@ interface PriceProps extends Pick<LinesProps, 'look'> {
 /** Lets a price shrink a little to fit beside its label. */
 const besideLabel = (label: string) => ({ '--price-width': `(100cqw - ${label.length + 0.7} * var(--text-12))` }) as CSSProperties
 
-const Price = ({ label, jpy, rmb, main, look, children }: PriceProps) => (
+const Price = ({ label, jpy, rmb, main, fontSizes, children }: PriceProps) => (
   <p className="flex min-h-22 flex-wrap items-baseline justify-between gap-x-6">
-    <span className={`text-slate ${look.label}`}>{label}</span>
+    <span className={`text-slate ${fontSizes.label}`}>{label}</span>
     <span className="ml-auto" style={besideLabel(label)}>
       <DisplayPrice
         jpy={jpy}
         rmb={rmb}
-        size={main ? look.size : look.second}
-        unitSize={look.unitSize}
+        size={main ? fontSizes.size : fontSizes.second}
+        unitSize={fontSizes.unitSize}
         tone={main ? 'red' : isPrice(jpy) ? 'ink' : 'grey'}
       />
       {children}
@@ -77,34 +77,40 @@ const Price = ({ label, jpy, rmb, main, look, children }: PriceProps) => (
 /** Adds 起 ("from") to the price of goods that are sold in several qualities, since better ones cost more. */
 const Suffix = ({ goods }: Pick<LinesProps, 'goods'>) => (goods.quality ? <span className="text-13 text-slate">起</span> : null)
 
-function OnePrice({ goods, look, deal }: LinesProps) {
+function OnePrice({ goods, fontSizes, deal }: LinesProps) {
   const price = priceOf(goods)
   return (
     <Line>
-      <DisplayPrice {...look} {...price} placeholder={isPrice(price.jpy) ? undefined : '暂无价格'} />
+      <DisplayPrice {...fontSizes} {...price} placeholder={isPrice(price.jpy) ? undefined : '暂无价格'} />
       <Suffix goods={goods} />
       {deal && <Tag tone="good">{deal}</Tag>}
     </Line>
   )
 }
 
-function NewAndUsedPrices({ goods, look }: LinesProps) {
+function NewAndUsedPrices({ goods, fontSizes }: LinesProps) {
   const isNew = isPrice(goods.price_jp)
   return (
     <>
-      <Price label={goods.is_pre_sale ? '预约' : '新品'} jpy={goods.price_jp} rmb={goods.price_rmb} look={look} main={isNew}>
+      <Price
+        label={goods.is_pre_sale ? '预约' : '新品'}
+        jpy={goods.price_jp}
+        rmb={goods.price_rmb}
+        fontSizes={fontSizes}
+        main={isNew}
+      >
         <Suffix goods={goods} />
       </Price>
-      <Price label="二手" jpy={goods.old_price_jp} rmb={goods.old_price_rmb} look={look} main={!isNew} />
+      <Price label="二手" jpy={goods.old_price_jp} rmb={goods.old_price_rmb} fontSizes={fontSizes} main={!isNew} />
     </>
   )
 }
 
-function AuctionPrices({ goods: { auction }, look, deal }: LinesProps) {
+function AuctionPrices({ goods: { auction }, fontSizes, deal }: LinesProps) {
   return (
     <>
-      <Price label="现价" jpy={auction?.current_price_jp} rmb={auction?.current_price_rmb} look={look} main />
-      <Price label="一口价" jpy={auction?.buy_now_price_jp} rmb={auction?.buy_now_price_rmb} look={look} />
+      <Price label="现价" jpy={auction?.current_price_jp} rmb={auction?.current_price_rmb} fontSizes={fontSizes} main />
+      <Price label="一口价" jpy={auction?.buy_now_price_jp} rmb={auction?.buy_now_price_rmb} fontSizes={fontSizes} />
       {deal && <Tag tone="good">{deal}</Tag>}
       <div className="mt-2 flex flex-wrap items-center justify-between gap-x-4 whitespace-nowrap text-12 text-slate leading-20">
         <span className="flex items-center gap-3">
@@ -117,7 +123,7 @@ function AuctionPrices({ goods: { auction }, look, deal }: LinesProps) {
   )
 }
 
-function AuctionPrice({ goods: { auction }, look }: LinesProps) {
+function AuctionPrice({ goods: { auction }, fontSizes }: LinesProps) {
   const isBidOn = isPrice(auction?.current_price_jp)
   const [jpy, rmb] = isBidOn
     ? [auction?.current_price_jp, auction?.current_price_rmb]
@@ -125,8 +131,8 @@ function AuctionPrice({ goods: { auction }, look }: LinesProps) {
   const label = isBidOn ? '现价' : '一口价'
   return (
     <p className="flex flex-wrap items-baseline gap-x-4 leading-22" style={besideLabel(label)}>
-      {isPrice(jpy) && <span className={`text-slate ${look.label}`}>{label}</span>}
-      <DisplayPrice {...look} jpy={jpy} rmb={rmb} />
+      {isPrice(jpy) && <span className={`text-slate ${fontSizes.label}`}>{label}</span>}
+      <DisplayPrice {...fontSizes} jpy={jpy} rmb={rmb} />
     </p>
   )
 }

@@ -41,12 +41,12 @@ export function GoodsRow({ goods, name, start, scene, onClick, onPicture, classN
 }
 
 const PictureBox = ({ onClick, children }: { onClick?: () => unknown; children: ReactNode }) => {
-  const look = 'size-84 shrink-0 self-start overflow-hidden rounded-12'
+  const pictureClass = 'size-84 shrink-0 self-start overflow-hidden rounded-12'
   return onClick ? (
-    <button className={`${look} active:opacity-80`} aria-label="查看图片" onClick={() => onClick()}>
+    <button className={`${pictureClass} active:opacity-80`} aria-label="查看图片" onClick={() => onClick()}>
       {children}
     </button>
   ) : (
-    <div className={look}>{children}</div>
+    <div className={pictureClass}>{children}</div>
   )
 }

@@ -21,7 +21,7 @@ const needsAction = ({ button }: GoodsTag) => button.length > 0
  */
 export const GoodsTags = ({ goods: { tags_v2 = [], tags = [], ...goods }, first, wraps, onButton }: GoodsTagsProps) => {
   const discount = discountOf(goods)
-  const chips = (shown: (GoodsTag | string)[]) => shown.map((tag, index) => <TagChip key={index} tag={tag} onButton={onButton} />)
+  const chips = (list: (GoodsTag | string)[]) => list.map((tag, index) => <TagChip key={index} tag={tag} onButton={onButton} />)
   return (
     <p
       className={`flex flex-wrap gap-x-6 overflow-clip whitespace-nowrap leading-22 empty:hidden ${wraps ? 'gap-y-2' : 'h-lh gap-y-12'}`}

@@ -28,16 +28,16 @@ interface GuideOverlayProps {
 }
 
 const GuideOverlay = observer(function GuideOverlay({ layer, ...rest }: GuideOverlayProps) {
-  const [place, setPlace] = useState<HTMLElement | null>(null)
+  const [container, setContainer] = useState<HTMLElement | null>(null)
   const id = useId()
   return (
-    <div ref={setPlace}>
+    <div ref={setContainer}>
       <Dialog.Root
-        open={place !== null && layer.phase !== 'leaving'}
+        open={container !== null && layer.phase !== 'leaving'}
         onOpenChange={(open) => open || layers.back()}
         onOpenChangeComplete={(open) => (open ? layer.markOpen() : layer.phase === 'leaving' && layers.remove(layer))}
       >
-        <Dialog.Portal container={place}>
+        <Dialog.Portal container={container}>
           <Dialog.Popup
             className="absolute inset-0 overflow-hidden outline-none transition-opacity duration-200 data-ending-style:opacity-0 data-starting-style:opacity-0"
             aria-label="新手引导"

@@ -7,7 +7,7 @@ import { offerGuides, shownGuides } from './useGuides'
 /** Longer than a guide waits at a target in view. */
 const aWhile = () => delay(800)
 const stops: (() => void)[] = []
-const offer = (...asked: Parameters<typeof offerGuides>) => stops.push(offerGuides(...asked))
+const offer = (...args: Parameters<typeof offerGuides>) => stops.push(offerGuides(...args))
 const openGuides = () => layers.stack.filter(({ kind }) => kind === 'dialog')
 const guideOpens = () => vi.waitFor(() => expect(openGuides()).toHaveLength(1), 2000)
 const closeGuide = () => openGuides().forEach((guide) => void layers.remove(guide))

@@ -17,7 +17,7 @@ export const shownGuides = new StoredValue(SharedPreferenceKey.userGuideShowDict
 export type GuideTarget = RefObject<Element | null>
 type Offer = [kind: UserGuideKind, ...targets: GuideTarget[]]
 
-interface Moment {
+interface GuideTiming {
   /** Waits until the page is scrolled, even if the target is visible from the start. */
   afterScroll?: boolean
   /** The guide explains what a tap has just opened, so it appears even if this visit has already shown one. */
@@ -28,15 +28,15 @@ interface Moment {
  * Explains a page to new users. Each visit shows one of the guides: the first that this phone hasn't shown yet. It waits until the
  * user has scrolled to its target and rests, since a page never scrolls by itself.
  */
-export function useGuides(isReady: boolean, offers: Offer[], moment?: Moment) {
-  const offer = useEffectEvent(() => offerGuides(offers, moment))
+export function useGuides(isReady: boolean, offers: Offer[], timing?: GuideTiming) {
+  const offer = useEffectEvent(() => offerGuides(offers, timing))
   useEffect(() => (isReady ? offer() : undefined), [isReady])
 }
 
 /** Returns a function that ends the waiting. */
-export function offerGuides(offers: Offer[], moment: Moment = {}) {
+export function offerGuides(offers: Offer[], timing: GuideTiming = {}) {
   const visit = new AbortController()
-  if (userStore.isNewUser) showOne(offers, moment, visit.signal).catch((error) => writeUserLog('user guide', error))
+  if (userStore.isNewUser) showOne(offers, timing, visit.signal).catch((error) => writeUserLog('user guide', error))
   return () => visit.abort()
 }
 
@@ -48,7 +48,7 @@ const explainedPages = new WeakSet<Layer>()
 
 const loadOverlay = loadOnce(() => import('./GuideOverlay'))
 
-async function showOne(offers: Offer[], { afterScroll, isAnswer }: Moment, visit: AbortSignal) {
+async function showOne(offers: Offer[], { afterScroll, isAnswer }: GuideTiming, visit: AbortSignal) {
   const { guides } = await import('./guides')
   /** The response that the user isn't new may come while the guide waits. */
   const isDue = ([kind]: Offer) => userStore.isNewUser && shownGuides.value?.[guides[kind].key] !== true
@@ -57,32 +57,34 @@ async function showOne(offers: Offer[], { afterScroll, isAnswer }: Moment, visit
     const offer = offers.find((each) => isDue(each) && drawnTargets(each).length)
     if (!offer) return undefined
     const targets = drawnTargets(offer)
-    const over = layers.stack.find(({ frame }) => targets[0] && frame?.contains(targets[0]))
-    if (!over) return undefined
-    if (explainedPages.has(over) && !isAnswer) return null
+    const layer = layers.stack.find(({ frame }) => targets[0] && frame?.contains(targets[0]))
+    if (!layer) return undefined
+    if (explainedPages.has(layer) && !isAnswer) return null
     if (afterScroll && !scrollerOf(targets[0])?.scrollTop) return undefined
     const spaceBelow = spaceBelowFor(guides[offer[0]])
-    return targets.every((target) => isInView(target, spaceBelow)) ? { offer, over, place: targets.map(topOf).join() } : undefined
+    return targets.every((target) => isInView(target, spaceBelow))
+      ? { offer, layer, place: targets.map(topOf).join() }
+      : undefined
   }
-  let before: ReturnType<typeof findNext>
+  let previous: ReturnType<typeof findNext>
   while (!visit.aborted && offers.some(isDue)) {
     const next = findNext()
     if (next === null) return
-    if (next && next.place === before?.place) {
+    if (next && next.place === previous?.place) {
       const [kind, ...targets] = next.offer
       const show = async () => {
         // Another popup may have come first, and the user may have scrolled on.
         if (findNext()?.offer !== next.offer) return false
-        explainedPages.add(next.over)
+        explainedPages.add(next.layer)
         const { openGuide } = await loadOverlay()
         await openGuide(guides[kind], targets)
         shownGuides.set({ ...shownGuides.value, [guides[kind].key]: true })
         return true
       }
-      const isShown = await queuePopup(show, { over: next.over, load: loadOverlay, isPast: () => visit.aborted })
+      const isShown = await queuePopup(show, { page: next.layer, load: loadOverlay, isPast: () => visit.aborted })
       if (isShown !== false) return
     }
-    before = next
+    previous = next
     await delay(settlingTime)
   }
 }

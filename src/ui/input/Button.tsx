@@ -6,7 +6,7 @@ import { type FormIssue, showIssue } from './fields/FormValidation'
  * The looks of buttons. A screen has one `primary` button, a black pill. `secondary` is a shade darker than its background.
  * `next` takes one thing in a list a step further, such as an order. `danger` is only for what can't be undone.
  */
-const looks = {
+const variants = {
   primary: 'bg-ink text-white',
   secondary: 'bg-ink/6 text-ink',
   outline: 'text-ink ring-1 ring-line ring-inset',
@@ -25,7 +25,7 @@ const sizes = {
 }
 
 export interface ButtonProps {
-  variant?: keyof typeof looks
+  variant?: keyof typeof variants
   size?: keyof typeof sizes
   /** Called on a tap. Further taps do nothing until its promise has settled. */
   onClick?: () => unknown
@@ -66,7 +66,7 @@ export function Button({
   }
   return (
     <button
-      className={`announced relative inline-flex shrink-0 items-center justify-center whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${issue && !disabled ? lookWithIssue : looks[variant]} ${sizes[size]} ${className}`}
+      className={`shielded relative inline-flex shrink-0 items-center justify-center whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${issue && !disabled ? lookWithIssue : variants[variant]} ${sizes[size]} ${className}`}
       disabled={disabled}
       aria-busy={busy}
       aria-disabled={busy || Boolean(issue) || undefined}

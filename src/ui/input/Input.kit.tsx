@@ -49,7 +49,7 @@ function Offer() {
       value={yen}
       onChange={setYen}
       limit="不可低于 69,500日元"
-      aside="约3,494元人民币"
+      equivalent="约3,494元人民币"
     />
   )
 }

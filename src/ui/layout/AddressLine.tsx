@@ -8,12 +8,12 @@ export interface AddressLineProps {
   address: ShippingAddress
   withCountry?: boolean
   /** The text of a button that changes the address. Without it, a tap anywhere on the line does. */
-  change?: string
+  changeText?: string
   onChange?: () => unknown
 }
 
-export const AddressLine = ({ address, withCountry, change, onChange }: AddressLineProps) => {
-  const leads = Boolean(onChange) && !change
+export const AddressLine = ({ address, withCountry, changeText, onChange }: AddressLineProps) => {
+  const leads = Boolean(onChange) && !changeText
   return (
     <Tappable
       className="flex flex-wrap items-center justify-end gap-10 px-15 py-12 tapped:opacity-60"
@@ -29,9 +29,9 @@ export const AddressLine = ({ address, withCountry, change, onChange }: AddressL
           {addressDisplayLine(address)}
         </p>
       </div>
-      {change && (
+      {changeText && (
         <Button variant="outline" size="small" onClick={onChange}>
-          {change}
+          {changeText}
         </Button>
       )}
       {leads && <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />}

@@ -11,17 +11,17 @@ interface DropDownProps {
 
 /** Opens below the bar that it is part of. */
 export function DropDown({ isOpen, ...menu }: DropDownProps) {
-  const mark = useRef<HTMLElement>(null)
-  const [place, setPlace] = useState<{ page: HTMLElement; top: number }>()
+  const marker = useRef<HTMLElement>(null)
+  const [position, setPosition] = useState<{ page: HTMLElement; top: number }>()
   useLayoutEffect(() => {
-    const page = mark.current?.closest<HTMLElement>('.page') ?? document.getElementById('app')
-    const bar = mark.current?.parentElement
-    if (isOpen && page && bar) setPlace({ page, top: bar.getBoundingClientRect().bottom - page.getBoundingClientRect().top })
+    const page = marker.current?.closest<HTMLElement>('.page') ?? document.getElementById('app')
+    const bar = marker.current?.parentElement
+    if (isOpen && page && bar) setPosition({ page, top: bar.getBoundingClientRect().bottom - page.getBoundingClientRect().top })
   }, [isOpen])
   return (
     <>
-      <i ref={mark} hidden />
-      {isOpen && place && createPortal(<Menu top={place.top} {...menu} />, place.page)}
+      <i ref={marker} hidden />
+      {isOpen && position && createPortal(<Menu top={position.top} {...menu} />, position.page)}
     </>
   )
 }

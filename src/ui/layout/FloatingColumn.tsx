@@ -8,16 +8,16 @@ export function FloatingColumn({ children }: { children: ReactNode }) {
   const column = useRef<HTMLElement>(null)
   useEffect(() => {
     const scroller = scrollerOf(column.current)
-    let rest: ReturnType<typeof setTimeout> | undefined
+    let timer: ReturnType<typeof setTimeout> | undefined
     const comeBack = () => column.current?.removeAttribute('data-aside')
     const stepAside = () => {
       column.current?.setAttribute('data-aside', '')
-      clearTimeout(rest)
-      rest = setTimeout(comeBack, pauseAfterScroll)
+      clearTimeout(timer)
+      timer = setTimeout(comeBack, pauseAfterScroll)
     }
     scroller?.addEventListener('scroll', stepAside, { passive: true })
     return () => {
-      clearTimeout(rest)
+      clearTimeout(timer)
       comeBack()
       scroller?.removeEventListener('scroll', stepAside)
     }

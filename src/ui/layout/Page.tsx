@@ -12,8 +12,8 @@ interface PageProps extends ComponentProps<'div'> {
  * that is scrolled into view. A `PagedList` between them fills the remaining space, and scrolls by itself.
  */
 export function Page({ background = 'bg-white', className = '', ref, ...rest }: PageProps) {
-  const own = useRef<HTMLDivElement>(null)
-  const scroller = ref ?? own
+  const ownRef = useRef<HTMLDivElement>(null)
+  const scroller = ref ?? ownRef
   useScrollRestoration(scroller)
   return (
     <div

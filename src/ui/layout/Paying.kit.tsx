@@ -60,7 +60,7 @@ export default {
   AddressLine: (
     <div className="-mx-15">
       <AddressLine address={address} onChange={showTap} />
-      <AddressLine address={address} change="更新地址" onChange={showTap} />
+      <AddressLine address={address} changeText="更新地址" onChange={showTap} />
       <AddressLine address={address} />
     </div>
   ),

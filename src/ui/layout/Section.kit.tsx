@@ -72,10 +72,10 @@ export default {
     <Ground>
       <Section className="overflow-clip">
         <Bill>
-          <BillStage picture={bags} title="下单时付" due>
+          <BillStage picture={bags} title="下单时付" isDue>
             <Fact label="商品价格" value="128,000日元" />
             <Fact label="手续费" value="6,400日元" help="按商品价格的5%计算" />
-            <Fact label="日本国内运费" value="免日本运费" good />
+            <Fact label="日本国内运费" value="免日本运费" isGood />
           </BillStage>
           <BillStage picture={box} title="入库后付">
             <Fact label="国际运费" value="按入库重量计算">

@@ -44,17 +44,17 @@ interface EntryProps {
 }
 
 export const Entry = ({ label, value, onClick }: EntryProps) => {
-  const look = 'flex min-h-48 w-full items-center gap-12 border-line py-9 text-left text-14 not-first:border-t'
+  const rowClass = 'flex min-h-48 w-full items-center gap-12 border-line py-9 text-left text-14 not-first:border-t'
   const content = (
     <>
       <span className="text-slate">{label}</span>
       <span className="whole-words flex-1 text-right">{value}</span>
     </>
   )
-  if (!onClick) return <div className={look}>{content}</div>
+  if (!onClick) return <div className={rowClass}>{content}</div>
   return (
     <button
-      className={`tappable relative after:-inset-x-12 after:rounded-12 ${look} active:opacity-60`}
+      className={`tappable relative after:-inset-x-12 after:rounded-12 ${rowClass} active:opacity-60`}
       onClick={() => onClick()}
     >
       {content}

@@ -41,8 +41,8 @@ export const TabPages = observer(function TabPages<Value extends string | number
   const handleScrollEnd = () => {
     const { current } = strip
     if (!current) return
-    const shown = tabs[placeNow(current)]
-    if (shown !== undefined && shown !== value) onChange(shown)
+    const visibleTab = tabs[placeNow(current)]
+    if (visibleTab !== undefined && visibleTab !== value) onChange(visibleTab)
   }
   const follow = () => {
     clearTimeout(settling.current)

@@ -17,9 +17,9 @@ export function FloatingTools({ tools }: { tools: (FloatingTool | false)[] }) {
   const column = useRef<HTMLElement>(null)
   const [isOpen, setIsOpen] = useState(false)
   const { isScrolling, isDeep } = useScrolling(column)
-  const shown = tools.filter((tool) => tool !== false)
-  const areMany = shown.length > 2
-  const atEdge = areMany && isOpen ? [] : shown.slice(0, 2)
+  const visibleTools = tools.filter((tool) => tool !== false)
+  const areMany = visibleTools.length > 2
+  const atEdge = areMany && isOpen ? [] : visibleTools.slice(0, 2)
   const toTop = () => {
     const scroller = listBeside(column)
     if (scroller) smoothScrollToTop(scroller)
@@ -31,7 +31,7 @@ export function FloatingTools({ tools }: { tools: (FloatingTool | false)[] }) {
     >
       {areMany && isOpen && (
         <div className="mr-15 flex flex-col gap-9">
-          {shown.map((tool) => (
+          {visibleTools.map((tool) => (
             <RoundTool key={tool.ariaLabel} {...tool} />
           ))}
         </div>
@@ -95,19 +95,19 @@ function useScrolling(column: RefObject<HTMLElement | null>) {
   useEffect(() => {
     const scroller = listBeside(column)
     if (!scroller) return
-    let rest: ReturnType<typeof setTimeout>
+    let timer: ReturnType<typeof setTimeout>
     const put = (isScrolling: boolean) => {
       const isDeep = scroller.scrollTop >= 100
       setState((last) => (last.isScrolling === isScrolling && last.isDeep === isDeep ? last : { isScrolling, isDeep }))
     }
     const onScroll = () => {
-      clearTimeout(rest)
-      rest = setTimeout(put, 300, false)
+      clearTimeout(timer)
+      timer = setTimeout(put, 300, false)
       put(true)
     }
     scroller.addEventListener('scroll', onScroll, { passive: true })
     return () => {
-      clearTimeout(rest)
+      clearTimeout(timer)
       scroller.removeEventListener('scroll', onScroll)
     }
   }, [column])

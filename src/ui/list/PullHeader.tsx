@@ -33,22 +33,22 @@ export const PullHeader = observer(function PullHeader({ scroller, onRefresh, te
   }, [pull, scroller])
   const { idle = '继续下拉将开始刷新', beginRefresh = '释放开始刷新', loading = '加载中...', done = '' } = texts
   const arrow = 'size-16 transition-[rotate] duration-200'
-  const looks = {
+  const contents = {
     drag: [<ArrowDown key="arrow" className={arrow} />, idle],
     over: [<ArrowDown key="arrow" className={`${arrow} rotate-180`} />, beginRefresh],
     refresh: [<LoaderCircle key="ring" className="size-18 in-data-pulled:animate-spin" />, loading],
     done,
   }
-  const look = useRef<ReactNode>(null)
+  const lastContent = useRef<ReactNode>(null)
   // While it slides out, the header keeps what it showed.
-  if (pull.phase !== 'rest') look.current = looks[pull.phase] || look.current
+  if (pull.phase !== 'rest') lastContent.current = contents[pull.phase] || lastContent.current
   return (
     <div
       ref={header}
       className={`invisible absolute inset-x-0 -top-60 flex h-60 items-center justify-center gap-9 text-12 text-slate transition-[translate,visibility] data-pulled:visible ${glides}`}
       role="status"
     >
-      {look.current}
+      {lastContent.current}
     </div>
   )
 })

@@ -14,8 +14,8 @@ export interface ScrollerProps {
 }
 
 export function Scroller({ ref, onRefresh, refreshTexts, list, className = '', children }: ScrollerProps) {
-  const own = useRef<HTMLDivElement>(null)
-  const scroller = ref ?? own
+  const ownRef = useRef<HTMLDivElement>(null)
+  const scroller = ref ?? ownRef
   useScrollRestoration(scroller)
   return (
     <div className={`relative reaches-edge flex min-h-0 flex-1 shrink flex-col overflow-hidden ${className}`}>
@@ -37,7 +37,7 @@ export const scrollerOf = (element?: Element | null) => element?.closest<HTMLEle
 export const titleBarHeight = (scroller: Element | null) =>
   scroller?.querySelector(':scope > .title-bar > *')?.getBoundingClientRect().height ?? 0
 
-const places = new WeakMap<object, number>()
+const scrollPositions = new WeakMap<object, number>()
 
 /**
  * Restores a list's scroll position when it is rendered again. A new list begins at its start. This must happen before the list
@@ -48,32 +48,32 @@ function ListPlace({ of }: { of: object }) {
   useLayoutEffect(() => {
     const scroller = scrollerOf(start.current)
     if (!scroller) return
-    scroller.scrollTop = places.get(of) ?? 0
-    return () => void places.set(of, scroller.scrollTop)
+    scroller.scrollTop = scrollPositions.get(of) ?? 0
+    return () => void scrollPositions.set(of, scroller.scrollTop)
   }, [of])
   return <i ref={start} hidden />
 }
 
 /** Keeps a scroller's position while its page is hidden. Browsers forget it, and content above may change meanwhile. */
 export function useScrollRestoration(scroller: RefObject<HTMLElement | null>) {
-  const left = useRef({ top: 0, looks: [] as Look[] })
+  const savedPosition = useRef({ top: 0, landmarks: [] as Landmark[] })
   useLayoutEffect(() => {
     const element = scroller.current
     if (!element) return
-    const { top, looks } = left.current
+    const { top, landmarks } = savedPosition.current
     if (top) {
       element.scrollTop = top
-      const look = looks.find((one) => one.element.isConnected)
-      if (look) element.scrollTop += distanceTo(element, look.element) - look.way
+      const landmark = landmarks.find((one) => one.element.isConnected)
+      if (landmark) element.scrollTop += distanceTo(element, landmark.element) - landmark.distance
     }
     return () => {
-      left.current = { top: element.scrollTop, looks: looksAt(element) }
+      savedPosition.current = { top: element.scrollTop, landmarks: landmarksAt(element) }
     }
   }, [scroller])
 }
 
 /** A visible element, and its distance from the top of the scroller. */
-type Look = { element: Element; way: number }
+type Landmark = { element: Element; distance: number }
 
 const distanceTo = (scroller: Element, element: Element) =>
   element.getBoundingClientRect().top - scroller.getBoundingClientRect().top
@@ -82,16 +82,16 @@ const distanceTo = (scroller: Element, element: Element) =>
  * The elements in the middle of the scroller, from the innermost to the outermost. The first that still exists when the user
  * returns is put in its old place.
  */
-function looksAt(scroller: Element): Look[] {
+function landmarksAt(scroller: Element): Landmark[] {
   const { top, height } = scroller.getBoundingClientRect()
   const middle = top + height / 2
-  const looks: Look[] = []
+  const landmarks: Landmark[] = []
   for (let element: Element | undefined = scroller; element; ) {
     element = [...element.children].find((child) => {
       const { top, bottom } = child.getBoundingClientRect()
       return top <= middle && middle < bottom
     })
-    if (element) looks.unshift({ element, way: distanceTo(scroller, element) })
+    if (element) landmarks.unshift({ element, distance: distanceTo(scroller, element) })
   }
-  return looks
+  return landmarks
 }

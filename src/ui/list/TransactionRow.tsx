@@ -9,10 +9,10 @@ interface TransactionRowProps {
   isGain?: boolean
   unit?: string
   /** The amount in another unit, shown below it. */
-  worth?: string
+  equivalent?: string
 }
 
-export const TransactionRow = ({ reason, time, note, amount, isGain = amount > 0, unit, worth }: TransactionRowProps) => (
+export const TransactionRow = ({ reason, time, note, amount, isGain = amount > 0, unit, equivalent }: TransactionRowProps) => (
   <article className="border-line py-9 [article+&]:border-t">
     <div className="flex justify-between gap-12 leading-20">
       <h3 className="min-w-0 text-14">{reason}</h3>
@@ -24,7 +24,7 @@ export const TransactionRow = ({ reason, time, note, amount, isGain = amount > 0
     <p className="flex flex-wrap gap-x-8 text-12 text-slate leading-18 tabular-nums">
       <time>{time}</time>
       {note && <span>{note}</span>}
-      {worth && <span className="ml-auto">{worth}</span>}
+      {equivalent && <span className="ml-auto">{equivalent}</span>}
     </p>
   </article>
 )

@@ -2,16 +2,16 @@ export const prefersReducedMotion = () => matchMedia('(prefers-reduced-motion: r
 
 // Newer browsers return a promise when they scroll. These functions don't, since React would call it as an effect's clean-up.
 
-export function smoothScrollTo(scroller: Element, place: { top?: number; left?: number }) {
-  scroller.scrollTo({ ...place, behavior: prefersReducedMotion() ? 'instant' : 'smooth' })
+export function smoothScrollTo(scroller: Element, position: { top?: number; left?: number }) {
+  scroller.scrollTo({ ...position, behavior: prefersReducedMotion() ? 'instant' : 'smooth' })
 }
 
-export function smoothScrollToMiddle(strip: HTMLElement, thing: HTMLElement) {
-  const around = strip.getBoundingClientRect()
-  const { left, top, width, height } = thing.getBoundingClientRect()
+export function smoothScrollToMiddle(strip: HTMLElement, element: HTMLElement) {
+  const stripBox = strip.getBoundingClientRect()
+  const { left, top, width, height } = element.getBoundingClientRect()
   smoothScrollTo(strip, {
-    left: strip.scrollLeft + left - around.left - (strip.clientWidth - width) / 2,
-    top: strip.scrollTop + top - around.top - (strip.clientHeight - height) / 2,
+    left: strip.scrollLeft + left - stripBox.left - (strip.clientWidth - width) / 2,
+    top: strip.scrollTop + top - stripBox.top - (strip.clientHeight - height) / 2,
   })
 }
 
@@ -26,6 +26,6 @@ export function smoothScrollToTop(scroller: Element) {
   smoothScrollTo(scroller, { top: 0 })
 }
 
-export function smoothScrollIntoView(thing?: Element | null, block: ScrollLogicalPosition = 'center') {
-  thing?.scrollIntoView({ behavior: prefersReducedMotion() ? 'instant' : 'smooth', block })
+export function smoothScrollIntoView(element?: Element | null, block: ScrollLogicalPosition = 'center') {
+  element?.scrollIntoView({ behavior: prefersReducedMotion() ? 'instant' : 'smooth', block })
 }

@@ -12,10 +12,10 @@ export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[
   const itemAt = (x: number) =>
     items[[...(row.current?.children ?? [])].findIndex((child) => x < child.getBoundingClientRect().right)]
   const follow = () => {
-    const over = itemAt(touch.current.x)
-    if (lifted === undefined || over === undefined || over === lifted) return
+    const target = itemAt(touch.current.x)
+    if (lifted === undefined || target === undefined || target === lifted) return
     const others = items.filter((item) => item !== lifted)
-    onChange(others.toSpliced(items.indexOf(over), 0, lifted))
+    onChange(others.toSpliced(items.indexOf(target), 0, lifted))
   }
   const newest = useRef({ lifted, follow })
   newest.current = { lifted, follow }

@@ -20,7 +20,7 @@ declare module 'yet-another-react-lightbox' {
 
 export default observer(function ImageViewerPage({ images, index = 0, onView, close }: LayerProps<ImageViewerOptions>) {
   const [slides] = useState(useObjectUrls(images).map((url) => ({ type: 'picture' as const, url })))
-  const [shown, setShown] = useState(index)
+  const [currentIndex, setCurrentIndex] = useState(index)
   const page = useRef<HTMLDivElement>(null)
   const zoomer = useRef<ZoomRef>(null)
   const tap = useTaps(close, (x, y) => {
@@ -30,10 +30,10 @@ export default observer(function ImageViewerPage({ images, index = 0, onView, cl
   const [maxZooms, setMaxZooms] = useState<Record<string, number>>({})
   const measure = (url: string) => (event: SyntheticEvent) => {
     const maxZoom = 4 * coveringZoom(event.target as HTMLImageElement)
-    setMaxZooms((known) => ({ ...known, [url]: maxZoom }))
+    setMaxZooms((zooms) => ({ ...zooms, [url]: maxZoom }))
   }
   const view = ({ index }: { index: number }) => {
-    setShown(index)
+    setCurrentIndex(index)
     onView?.(index)
   }
   return (
@@ -63,8 +63,8 @@ export default observer(function ImageViewerPage({ images, index = 0, onView, cl
         }}
         on={{ view, exiting: close }}
         render={{
-          buttonPrev: () => shown > 0 && <Turn direction="prev" />,
-          buttonNext: () => shown < images.length - 1 && <Turn direction="next" />,
+          buttonPrev: () => currentIndex > 0 && <Turn direction="prev" />,
+          buttonNext: () => currentIndex < images.length - 1 && <Turn direction="next" />,
           buttonZoom: () => null,
           buttonClose: () => null,
           slide: ({ slide }) =>
@@ -92,11 +92,11 @@ export default observer(function ImageViewerPage({ images, index = 0, onView, cl
                 <X size={24} />
               </button>
               <p className="col-start-2 text-center tabular-nums" aria-live="polite">
-                {shown + 1} / {images.length}
+                {currentIndex + 1} / {images.length}
               </p>
               <button
                 className="pointer-events-auto h-50 justify-self-end px-15"
-                onClick={() => savePicture(images[shown] ?? '')}
+                onClick={() => savePicture(images[currentIndex] ?? '')}
               >
                 保存
               </button>

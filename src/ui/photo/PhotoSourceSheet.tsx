@@ -5,7 +5,7 @@ import { ActionList } from '~/ui/input/pickers/ActionSheet'
 import { choosePictures } from './choose'
 import type { PhotoSourceOptions, SeveralPhotos } from './openers'
 
-const look = { size: 22, strokeWidth: 1.5, className: 'shrink-0' } satisfies LucideProps
+const iconProps = { size: 22, strokeWidth: 1.5, className: 'shrink-0' } satisfies LucideProps
 
 /**
  * Lets the user take a photo, or choose one from the album. It closes once `mayTake` accepts the photos, or the user cancels. A
@@ -21,9 +21,9 @@ export default observer(function PhotoSourceSheet({
     const photos = await choosePictures(choice)
     if (photos.length && mayTake(photos)) close(photos)
   }
-  const further = extraItems.map(({ label, icon: Icon, act }) => ({
+  const extraActions = extraItems.map(({ label, icon: Icon, act }) => ({
     label,
-    icon: <Icon {...look} />,
+    icon: <Icon {...iconProps} />,
     act: () => {
       close()
       act()
@@ -33,9 +33,9 @@ export default observer(function PhotoSourceSheet({
     <ActionList
       hiddenTitle="添加图片"
       actions={[
-        { label: '拍照', icon: <Camera {...look} />, act: choose({ camera: true, onCancel: multiple ? undefined : close }) },
-        { label: '从手机相册选择', icon: <Image {...look} />, act: choose({ multiple, onCancel: close }) },
-        ...further,
+        { label: '拍照', icon: <Camera {...iconProps} />, act: choose({ camera: true, onCancel: multiple ? undefined : close }) },
+        { label: '从手机相册选择', icon: <Image {...iconProps} />, act: choose({ multiple, onCancel: close }) },
+        ...extraActions,
       ]}
       onCancel={close}
     />

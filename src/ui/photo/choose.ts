@@ -16,9 +16,9 @@ interface Choice {
 export async function choosePictures(choice: Choice): Promise<File[]> {
   const files = await chooseFiles(choice)
   if (!files.length) choice.onCancel?.()
-  const shown = await Promise.all(files.map(async (file) => (await formatOf(file)) && checkDisplayable(file)))
-  if (!shown.every(Boolean)) showToastMessage('无法打开所选文件，请选择 JPG 或 PNG 图片')
-  return files.filter((_, index) => shown[index])
+  const areDisplayable = await Promise.all(files.map(async (file) => (await formatOf(file)) && checkDisplayable(file)))
+  if (!areDisplayable.every(Boolean)) showToastMessage('无法打开所选文件，请选择 JPG 或 PNG 图片')
+  return files.filter((_, index) => areDisplayable[index])
 }
 
 function checkDisplayable(file: File) {

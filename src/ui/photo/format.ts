@@ -24,8 +24,8 @@ export async function withMatchingExtension(picture: Blob): Promise<File> {
 }
 
 /** The picture in a host's response, regardless of its content type. Undefined for others, such as an error page. */
-export async function pictureFromResponse(sent: Blob | undefined) {
-  const file = sent && (await withMatchingExtension(sent))
+export async function pictureFromResponse(blob: Blob | undefined) {
+  const file = blob && (await withMatchingExtension(blob))
   return file?.type.startsWith('image/') ? file : undefined
 }
 

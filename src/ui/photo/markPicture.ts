@@ -8,12 +8,12 @@ import { shrinkImageForUpload } from './shrink'
 export async function markPicture(imageUrl: string): Promise<UploadedFile | undefined> {
   const photo = await withLoading(() => downloadPicture(imageUrl))
   if (!photo) return undefined
-  let sent: UploadedFile | undefined
+  let uploadedFile: UploadedFile | undefined
   await drawOnPhoto({
     photo,
     send: async (drawn) => {
-      sent = await uploadUploadImage(await shrinkImageForUpload(drawn))
+      uploadedFile = await uploadUploadImage(await shrinkImageForUpload(drawn))
     },
   })
-  return sent
+  return uploadedFile
 }

@@ -24,23 +24,23 @@ export async function pickPhoto({ photo, crop, draw, extraItems }: PhotoChoice) 
   return chosen
 }
 
-interface SendOptions<Sent> extends PhotoChoice {
+interface SendOptions<Result> extends PhotoChoice {
   /** Adds the text that only customs may use the photo. */
   watermark?: boolean
   /** Called with the photo once it is small enough. */
-  upload: (photo: Blob) => Promise<Sent>
+  upload: (photo: Blob) => Promise<Result>
 }
 
 /** Returns nothing if the user cancels, or if it fails, which a toast says. */
-export async function sendPhoto<Sent>({ watermark, upload, ...choice }: SendOptions<Sent>) {
+export async function sendPhoto<Result>({ watermark, upload, ...choice }: SendOptions<Result>) {
   const prepare = watermark ? watermarkCustomsPhoto : shrinkImageForUpload
   const photo = await pickPhoto(choice)
   return photo && sendWithRetry(async () => upload(await prepare(photo)))
 }
 
 /** One after another, none of them twice. Returns those that arrived, even if a later one fails. */
-export async function sendPhotos<Sent>(photos: File[], upload: (photo: File) => Promise<Sent>) {
-  const sent: Sent[] = []
+export async function sendPhotos<Result>(photos: File[], upload: (photo: File) => Promise<Result>) {
+  const sent: Result[] = []
   if (!photos.length) return sent
   await sendWithRetry(async () => {
     for (const photo of photos.slice(sent.length)) sent.push(await upload(await shrinkImageForUpload(photo)))
@@ -48,14 +48,14 @@ export async function sendPhotos<Sent>(photos: File[], upload: (photo: File) => 
   return sent
 }
 
-interface PhotosFor<Sent> {
+interface PhotosFor<Result> {
   /** The number of photos that the form has. `max` is the maximum. */
   currentCount: number
   max: number
-  upload: (photo: File) => Promise<Sent>
+  upload: (photo: File) => Promise<Result>
 }
 
-export async function addPhotos<Sent>({ currentCount, max, upload }: PhotosFor<Sent>) {
+export async function addPhotos<Result>({ currentCount, max, upload }: PhotosFor<Result>) {
   const canAdd = (photos: File[]) => {
     const isTooMuch = currentCount + photos.length > max
     if (isTooMuch) showToastMessage(`最多上传${max}张图片`)
@@ -66,14 +66,14 @@ export async function addPhotos<Sent>({ currentCount, max, upload }: PhotosFor<S
 
 const lost = Symbol('no answer')
 
-async function sendWithRetry<Sent>(send: () => Promise<Sent>): Promise<Sent | undefined> {
+async function sendWithRetry<Result>(send: () => Promise<Result>): Promise<Result | undefined> {
   const result = await withLoading(() =>
     send().catch((error) => {
       if (isLostResponse(error)) return lost
       throw error
     }),
   )
-  if (result !== lost) return result as Sent | undefined
+  if (result !== lost) return result as Result | undefined
   const content = '网络不给力。照片还在，网络恢复后可以再传一次。'
   return (await showConfirmDialog({ title: '照片没有传上去', content, confirmText: '再传一次' }))
     ? sendWithRetry(send)

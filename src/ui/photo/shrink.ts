@@ -25,8 +25,8 @@ const customsLimit = 5_120_000
 
 /** The new file has no name. */
 export async function watermarkCustomsPhoto(photo: Blob) {
-  const taken = stopwatch()
-  const marked = await redrawPhoto(photo, { watermark: '海关清关专用', sizeLimit: customsLimit })
-  console.debug(`watermark time: ${taken() / 1000}`)
-  return new Blob([marked], { type: marked.type })
+  const elapsed = stopwatch()
+  const watermarkedPhoto = await redrawPhoto(photo, { watermark: '海关清关专用', sizeLimit: customsLimit })
+  console.debug(`watermark time: ${elapsed() / 1000}`)
+  return new Blob([watermarkedPhoto], { type: watermarkedPhoto.type })
 }

@@ -10,7 +10,7 @@ interface AvatarProps {
 }
 
 export const Avatar = ({ imageUrl, className = '', label }: AvatarProps) => {
-  const look = `shrink-0 rounded-full ${className}`
-  const placeholder = <Art name="avatar_placeholder" className={look} label={label} />
-  return <RetryNetworkImage imageUrl={imageUrl} className={look} alt={label} fallback={placeholder} />
+  const pictureClass = `shrink-0 rounded-full ${className}`
+  const placeholder = <Art name="avatar_placeholder" className={pictureClass} label={label} />
+  return <RetryNetworkImage imageUrl={imageUrl} className={pictureClass} alt={label} fallback={placeholder} />
 }

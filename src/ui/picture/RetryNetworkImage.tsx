@@ -28,14 +28,14 @@ export function RetryNetworkImage({
   ratio,
   onTry,
 }: NetworkImageProps) {
-  const [rescue, setRescue] = useState({ imageUrl, url: '' })
+  const [replacement, setReplacement] = useState({ imageUrl, url: '' })
   if (!imageUrl) return fallback ?? null
-  const url = (rescue.imageUrl === imageUrl && rescue.url) || fallbackUrl(imageUrl) || imageUrl
+  const url = (replacement.imageUrl === imageUrl && replacement.url) || fallbackUrl(imageUrl) || imageUrl
   const tryNextHost = async () => {
-    if (url === rescue.url) return setRescue({ imageUrl, url: imageError })
-    setRescue({ imageUrl, url: emptyPlace })
-    const found = await findFallback(imageUrl, String(siteKey), onTry)
-    setRescue((newest) => (newest.imageUrl === imageUrl ? { imageUrl, url: found ?? imageError } : newest))
+    if (url === replacement.url) return setReplacement({ imageUrl, url: imageError })
+    setReplacement({ imageUrl, url: emptyPlace })
+    const foundUrl = await findFallback(imageUrl, String(siteKey), onTry)
+    setReplacement((latest) => (latest.imageUrl === imageUrl ? { imageUrl, url: foundUrl ?? imageError } : latest))
   }
   const picture = (
     <img
@@ -56,7 +56,7 @@ export function RetryNetworkImage({
   return (
     <>
       {fallback === undefined ? picture : fallback}
-      <WhenReconnected act={() => setRescue({ imageUrl, url: '' })} />
+      <WhenReconnected act={() => setReplacement({ imageUrl, url: '' })} />
     </>
   )
 }

@@ -3,12 +3,12 @@ import { connection } from '~/stores/config/connection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { fallbackUrl, findFallback } from './pictureFallback'
 
-let asked: string[]
+let requestedUrls: string[]
 let reports: string[]
 let alive: string
 
 beforeEach(() => {
-  asked = []
+  requestedUrls = []
   reports = []
   alive = 'none'
   vi.stubGlobal('fetch', async (url: string) => void reports.push(new URLSearchParams(url.split('?')[1]).get('mt') ?? ''))
@@ -18,7 +18,7 @@ beforeEach(() => {
       onload?: () => void
       onerror?: () => void
       set src(url: string) {
-        asked.push(url)
+        requestedUrls.push(url)
         queueMicrotask(() => (url.startsWith(alive) ? this.onload?.() : this.onerror?.()))
       }
     },
@@ -43,9 +43,9 @@ test('a failed picture is looked for on other hosts, and the result is remembere
 test('a picture that fails on all hosts is reported once, and rests a while', async () => {
   const picture = 'https://a.example/2.png'
   expect(await findFallback(picture, '')).toBeUndefined()
-  expect(asked).toHaveLength(8)
+  expect(requestedUrls).toHaveLength(8)
   expect(await findFallback(picture, '')).toBeUndefined()
-  expect(asked).toHaveLength(8)
+  expect(requestedUrls).toHaveLength(8)
   expect(reports).toEqual([picture, 'https://b.example/2.png', 'http://c.example/2.png'])
 })
 
@@ -60,5 +60,5 @@ test('a picture that failed while offline is looked for again once online', asyn
 
 test('a picture of a site without other hosts is only tried on its own', async () => {
   expect(await findFallback('https://a.example/3.png', '3')).toBeUndefined()
-  expect(new Set(asked)).toEqual(new Set(['https://a.example/3.png']))
+  expect(new Set(requestedUrls)).toEqual(new Set(['https://a.example/3.png']))
 })

@@ -16,7 +16,7 @@ const restAfterFailure = 30_000
 type OnTry = (index: number) => void
 
 const rescuedUrls = new Map<string, string>()
-const rescues = new Map<string, Promise<string | undefined>>()
+const fallbacks = new Map<string, Promise<string | undefined>>()
 const reportedUrls = new Set<string>()
 
 export const fallbackUrl = (imageUrl: string) => rescuedUrls.get(imageUrl)
@@ -26,18 +26,18 @@ export const fallbackUrl = (imageUrl: string) => rescuedUrls.get(imageUrl)
  * with the same picture share one search. `onTry` is called with the number of the URL that is tried, counted from 1.
  */
 export function findFallback(imageUrl: string, siteKey: string, onTry?: OnTry) {
-  const running = rescues.get(imageUrl)
+  const running = fallbacks.get(imageUrl)
   if (running) return running
   const { reconnects } = connection
-  const rescue = firstThatLoads(imageUrl, siteKey, onTry)
-  rescues.set(imageUrl, rescue)
-  rescue.then((url) => {
+  const fallback = firstThatLoads(imageUrl, siteKey, onTry)
+  fallbacks.set(imageUrl, fallback)
+  fallback.then((url) => {
     if (url === imageUrl) rescuedUrls.delete(imageUrl)
     else if (url) rescuedUrls.set(imageUrl, url)
-    const forget = () => void rescues.delete(imageUrl)
+    const forget = () => void fallbacks.delete(imageUrl)
     when(() => Boolean(url) || connection.reconnects > reconnects, forget, { timeout: restAfterFailure, onError: forget })
   })
-  return rescue
+  return fallback
 }
 
 async function firstThatLoads(imageUrl: string, siteKey: string, onTry?: OnTry) {

@@ -11,7 +11,7 @@ export function useRollingHint(words: readonly string[], invitation: string, sit
   const rests = (words.length < 2 && turn >= words.length) || prefersReducedMotion()
   useEffect(() => {
     if (rests) return
-    const timer = setInterval(() => foreground.isActive && turnTo((now) => ({ ...now, turn: now.turn + 1 })), pause)
+    const timer = setInterval(() => foreground.isActive && turnTo((state) => ({ ...state, turn: state.turn + 1 })), pause)
     return () => clearInterval(timer)
   }, [rests, site])
   const word = turn ? words[(turn - 1) % words.length] : undefined

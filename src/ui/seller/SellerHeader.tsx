@@ -34,12 +34,12 @@ export function SellerHeader({ seller, onlyName, onClick, children }: SellerHead
 }
 
 export const SellerPicture = ({ seller: { photo_url, logo } }: { seller: SellerInfo }) => {
-  const look = 'size-44 shrink-0 rounded-12'
+  const pictureClass = 'size-44 shrink-0 rounded-12'
   return (
     <RetryNetworkImage
       imageUrl={photo_url || logo}
-      className={look}
-      fallback={<Art name="avatar_placeholder" className={look} />}
+      className={pictureClass}
+      fallback={<Art name="avatar_placeholder" className={pictureClass} />}
     />
   )
 }

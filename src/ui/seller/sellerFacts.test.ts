@@ -44,7 +44,7 @@ test.each([
 })
 
 test('each mark of a seller appears only if it is known', () => {
-  const marks = (known: object, siteId = '3') => sellerMarks(sellerInfo(known), siteId).map(({ text }) => text)
+  const marks = (fields: object, siteId = '3') => sellerMarks(sellerInfo(fields), siteId).map(({ text }) => text)
   expect(marks({})).toEqual([])
   const all = { seller_type: 2, badge_desc: '未实名认证', vo_sale_cnt: 3, is_trusted: 1, shop_type: 1 }
   expect(marks(all)).toEqual(['澄岫代购3次', '店铺卖家', '未实名认证', '安心发货', 'メルカリShops'])
@@ -54,18 +54,18 @@ test('each mark of a seller appears only if it is known', () => {
 })
 
 test("an auctioneer's own page has marks only if speed or identity is known", () => {
-  const known = sellerInfo({ seller_type: 2, vo_sale_cnt: 3 })
-  expect([sellerMarks(known, '13'), profileMarks(known, '13'), profileMarks(known, '3')].map(({ length }) => length)).toEqual([
+  const seller = sellerInfo({ seller_type: 2, vo_sale_cnt: 3 })
+  expect([sellerMarks(seller, '13'), profileMarks(seller, '13'), profileMarks(seller, '3')].map(({ length }) => length)).toEqual([
     2, 0, 2,
   ])
-  const proven = { ...known, badge_desc: '已实名认证' }
+  const proven = { ...seller, badge_desc: '已实名认证' }
   expect(profileMarks(proven, '13').map(({ text }) => text)).toEqual(['已实名认证', '店铺卖家', '澄岫代购3次'])
 })
 
 test('a subscription shows who the seller is, unless only their type is known', () => {
-  const known = sellerInfo({ seller_type: 2, vo_sale_cnt: 3, is_trusted: 1 })
-  expect(identityMarks(known)).toEqual([])
-  const business = { ...known, is_business: true, is_business_desc: '企业卖家' }
+  const seller = sellerInfo({ seller_type: 2, vo_sale_cnt: 3, is_trusted: 1 })
+  expect(identityMarks(seller)).toEqual([])
+  const business = { ...seller, is_business: true, is_business_desc: '企业卖家' }
   expect(identityMarks(business).map(({ text }) => text)).toEqual(['店铺卖家', '企业卖家'])
 })
 
@@ -74,6 +74,6 @@ test.each([
   ['the one from the service', { name_jp: '', name_manual: '光' }, '光'],
   ['empty if it is the same', { name_jp: '光之相机' }, ''],
   ['empty for a shop on site 4 without a Japanese one', { site_id: '4', name_manual: '光' }, ''],
-])('the second name of a seller is %s', (_, known, expected) => {
-  expect(secondNameOf(sellerInfo({ site_id: '3', name: '光之相机', ...known }))).toBe(expected)
+])('the second name of a seller is %s', (_, seller, expected) => {
+  expect(secondNameOf(sellerInfo({ site_id: '3', name: '光之相机', ...seller }))).toBe(expected)
 })

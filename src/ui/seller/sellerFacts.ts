@@ -51,8 +51,8 @@ export function sellerMarks(seller: SellerInfo, siteId: string) {
  */
 export function profileMarks(seller: SellerInfo, siteId: string) {
   if (siteId !== siteIds.yahooAuctions) return sellerMarks(seller, siteId)
-  const known = [...speedMark(seller), ...identityMark(seller)]
-  return known.length ? [...known, ...kindMark(seller), ...purchasesMark(seller)] : []
+  const mainMarks = [...speedMark(seller), ...identityMark(seller)]
+  return mainMarks.length ? [...mainMarks, ...kindMark(seller), ...purchasesMark(seller)] : []
 }
 
 /** Facts about a seller's identity, for a subscription. None if the back end only knows whether they are a person or a shop. */

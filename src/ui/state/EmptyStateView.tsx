@@ -18,7 +18,7 @@ interface EmptyStateViewProps {
   /** `src/ui/art/tables/error.tsx` has one for each kind of list. */
   picture?: ArtName
   /** Covers the drawing, which is 240 by 160 pixels. */
-  aside?: ReactNode
+  overlay?: ReactNode
   /** One plain sentence. There may be a face on the line above it: `（。・＿・。）\n暂无晒单`. */
   text?: string
   /** For failures: screen readers say the text at once, and each time that this turns `true` again. */
@@ -33,7 +33,7 @@ interface EmptyStateViewProps {
 
 export function EmptyStateView({
   picture = 'nothing',
-  aside,
+  overlay,
   text,
   isAlert = false,
   hint,
@@ -50,7 +50,7 @@ export function EmptyStateView({
     >
       <div className="relative mt-15 h-160 w-240 shrink-0">
         <Art name={picture} className="size-full overflow-visible" />
-        {aside}
+        {overlay}
       </div>
       {face && <p className="mt-12 -mb-6 whitespace-pre text-15 text-slate">{face}</p>}
       {text && (

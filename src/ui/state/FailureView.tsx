@@ -23,20 +23,20 @@ export const FailureView = observer(function FailureView({ message = '', onRetry
   const technical = isTechnical(message)
   const { retry, isTrying } = useRetry(onRetry, technical)
   const isRefusal = message !== '' && !technical
-  const again = { text: isRefusal ? '重新加载' : '点击搜救', act: retry, busy: isTrying }
+  const retryAction = { text: isRefusal ? '重新加载' : '点击搜救', act: retry, busy: isTrying }
   const alternative = isRefusal ? fallbackAction : undefined
   return (
     <EmptyStateView
       picture={alternative ? 'gone' : 'error_tip_network'}
-      aside={!alternative && <Helicopter isComing={isTrying} />}
+      overlay={!alternative && <Helicopter isComing={isTrying} />}
       text={isRefusal ? message : 'Oops…网络失联了'}
       isAlert={!isTrying}
-      action={alternative ?? again}
+      action={alternative ?? retryAction}
       detail={technical && message}
     >
       {alternative && (
-        <Button variant="secondary" className="mt-12 min-w-172" onClick={again.act} busy={again.busy}>
-          {again.text}
+        <Button variant="secondary" className="mt-12 min-w-172" onClick={retryAction.act} busy={retryAction.busy}>
+          {retryAction.text}
         </Button>
       )}
       {children}

@@ -6,7 +6,7 @@ import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { withQuestions } from '~/ui/feedback/questions/serverPopup'
 
 /** Requests the prices for the options. If it resolves with nothing, the options aren't available, and the user has been told. */
-type FetchPrices<Options, Figures> = (options: Options, agreed: Params) => Promise<Figures | undefined>
+type FetchPrices<Options, Figures> = (options: Options, answers: Params) => Promise<Figures | undefined>
 
 /**
  * A form whose prices the back end calculates. Each change requests new ones. Only one request runs at a time, and later changes
@@ -26,7 +26,7 @@ export class PricedForm<Options extends object, Figures> {
   private newerChanges: Partial<Options> = {}
   private isDue = false
   /** Resolves with whether the user's last changes have stayed. */
-  private settled = Promise.resolve(true)
+  private lastResult = Promise.resolve(true)
   /** The user has already tapped on what the prices are for, such as a payment. */
   isChecking = false
   /** The form's page has closed, so late failures and questions are ignored. */
@@ -60,7 +60,7 @@ export class PricedForm<Options extends object, Figures> {
   chooseWithoutReload(change: Partial<Options>) {
     if (this.isLoading) return this.choose(change)
     this.options = this.pricedOptions = { ...this.options, ...change }
-    return this.settled
+    return this.lastResult
   }
 
   refresh() {
@@ -69,9 +69,9 @@ export class PricedForm<Options extends object, Figures> {
     this.isDue = true
     if (!this.isLoading) {
       this.isLoading = true
-      this.settled = this.fetchUntilSettled()
+      this.lastResult = this.fetchUntilSettled()
     }
-    return this.settled
+    return this.lastResult
   }
 
   /**
@@ -79,12 +79,12 @@ export class PricedForm<Options extends object, Figures> {
    * on: nothing was undone, and `sum` is still what it was when they tapped.
    */
   async checkPrices(sum: () => unknown = () => '') {
-    const seen = sum()
+    const shownSum = sum()
     this.isChecking = true
-    const isKept = !this.isLoading || (await this.settled)
+    const isKept = !this.isLoading || (await this.lastResult)
     this.isChecking = false
     if (!isKept || this.value === undefined || this.isOver) return false
-    if (sum() === seen) return true
+    if (sum() === shownSum) return true
     showToastMessage('金额有变化，请确认后再继续')
     return false
   }
@@ -95,8 +95,8 @@ export class PricedForm<Options extends object, Figures> {
       const { options } = this
       this.isDue = false
       this.newerChanges = {}
-      const ask = (agreed: Params) =>
-        this.fetchPrices(options, agreed).catch((error) => (this.isOver ? undefined : Promise.reject(error)))
+      const ask = (answers: Params) =>
+        this.fetchPrices(options, answers).catch((error) => (this.isOver ? undefined : Promise.reject(error)))
       const write = await withQuestions(ask).then(
         (figures) => () => (figures === undefined ? this.handleMissingPrices() : this.applyPrices(figures, options)),
         (error) => () => this.handleError(error, options),
@@ -114,10 +114,10 @@ export class PricedForm<Options extends object, Figures> {
     this.isOver = true
   }
 
-  applyPrices(figures: Figures, asked = this.options) {
+  applyPrices(figures: Figures, options = this.options) {
     this.value = figures
     this.isStale = false
-    this.pricedOptions = { ...asked, ...this.adjustOptions(figures, asked) }
+    this.pricedOptions = { ...options, ...this.adjustOptions(figures, options) }
     this.restoreOptions()
     return true
   }
@@ -132,8 +132,8 @@ export class PricedForm<Options extends object, Figures> {
     this.options = { ...this.pricedOptions, ...this.newerChanges }
   }
 
-  private handleError(error: unknown, asked: Options) {
-    const isSame = compareStructural(asked, this.pricedOptions)
+  private handleError(error: unknown, options: Options) {
+    const isSame = compareStructural(options, this.pricedOptions)
     if (isRefused(error) && isSame) this.value = undefined
     this.restoreOptions()
     if (this.value === undefined) this.failure = messageOf(error)

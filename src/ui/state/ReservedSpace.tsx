@@ -42,9 +42,9 @@ export const ReservedSpace = observer(function ReservedSpace({
     sizes.observe(current)
     return () => sizes.disconnect()
   }, [isLoading, name])
-  const known = heights.value[name]
-  if (isLoading && known === undefined && skeleton) return skeleton
-  const height = known === undefined ? defaultHeight : jsonToInt(known)
+  const storedHeight = heights.value[name]
+  if (isLoading && storedHeight === undefined && skeleton) return skeleton
+  const height = storedHeight === undefined ? defaultHeight : jsonToInt(storedHeight)
   return (
     <div ref={space} className="flex shrink-0 flex-col" style={isLoading ? { height } : undefined}>
       {isLoading ? <i className="comes-late mx-15 mt-8 flex-1 rounded-12 bg-ink/3" /> : children}

@@ -13,10 +13,10 @@ const Frame = ({ children }: { children: ReactNode }) => (
   <div className="-mx-15 -mb-15 flex min-h-400 flex-col bg-ground">{children}</div>
 )
 
-let asked = 0
+let requestCount = 0
 const query = new Query(async () => {
   await delay(1500)
-  if (asked++ % 4 < 2) throw new UserFacingError('网络请求失败[statusCode: 502]。')
+  if (requestCount++ % 4 < 2) throw new UserFacingError('网络请求失败[statusCode: 502]。')
   return '到了'
 })
 

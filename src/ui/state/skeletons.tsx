@@ -23,7 +23,7 @@ export const Skeleton = ({ count = 1, className, style, children }: SkeletonProp
 )
 
 /** The start and end of the last skeleton, so that the next one can continue its animation. */
-let before = { start: 0, end: Number.NEGATIVE_INFINITY }
+let lastTask = { start: 0, end: Number.NEGATIVE_INFINITY }
 
 /** React replaces a skeleton within one task. This is how long the task may take on a slow phone, in milliseconds. */
 const oneTask = 200
@@ -31,10 +31,10 @@ const oneTask = 200
 function continueAnimation(skeleton: HTMLElement | null) {
   if (!skeleton) return
   const now = performance.now()
-  const start = now - before.end < oneTask ? before.start : now
+  const start = now - lastTask.end < oneTask ? lastTask.start : now
   skeleton.style.setProperty('--since', `${Math.round(start - now)}ms`)
   return () => {
-    before = { start, end: performance.now() }
+    lastTask = { start, end: performance.now() }
   }
 }
 

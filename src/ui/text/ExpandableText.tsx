@@ -14,8 +14,8 @@ export interface ExpandableTextProps {
 }
 
 export function ExpandableText({ text, lines = 3, words, sharedState, onClick, className = '' }: ExpandableTextProps) {
-  const alone = useState(false)
-  const [isOpen, setIsOpen] = sharedState ?? alone
+  const ownState = useState(false)
+  const [isOpen, setIsOpen] = sharedState ?? ownState
   const { box, isLong } = useIsLong(text, lines)
   const isFolded = isLong && !isOpen
   const isCut = isFolded || isLong === undefined
@@ -43,18 +43,18 @@ export function ExpandableText({ text, lines = 3, words, sharedState, onClick, c
  */
 function useIsLong(text: string, lines: number) {
   const box = useRef<HTMLDivElement>(null)
-  const [measured, setMeasured] = useState({ text, lines, width: 0, isLong: undefined as boolean | undefined })
-  const isLong = measured.text === text && measured.lines === lines ? measured.isLong : undefined
+  const [measurement, setMeasurement] = useState({ text, lines, width: 0, isLong: undefined as boolean | undefined })
+  const isLong = measurement.text === text && measurement.lines === lines ? measurement.isLong : undefined
   useEffect(() => {
     if (isLong !== undefined || !box.current) return
     const { clientWidth, clientHeight, scrollHeight } = box.current
-    setMeasured({ text, lines, width: clientWidth, isLong: scrollHeight > clientHeight + 1 })
+    setMeasurement({ text, lines, width: clientWidth, isLong: scrollHeight > clientHeight + 1 })
   }, [isLong, text, lines])
   useEffect(() => {
     const watcher = new ResizeObserver(([entry]) => {
       const width = entry?.target.clientWidth
       // A page without a width is hidden.
-      if (width) setMeasured((last) => (last.width === width ? last : { ...last, isLong: undefined }))
+      if (width) setMeasurement((last) => (last.width === width ? last : { ...last, isLong: undefined }))
     })
     if (box.current) watcher.observe(box.current)
     return () => watcher.disconnect()

@@ -24,8 +24,8 @@ function useSteps({ count, onFinished }: Steps, interval: number) {
 }
 
 export function TypewriterText({ text, onFinished }: { text: string; onFinished?: () => void }) {
-  const shown = useSteps({ count: text.length, onFinished }, 10)
-  return text.slice(0, shown)
+  const visibleCount = useSteps({ count: text.length, onFinished }, 10)
+  return text.slice(0, visibleCount)
 }
 
 interface StaggeredRevealProps extends Steps {
@@ -35,8 +35,8 @@ interface StaggeredRevealProps extends Steps {
 export const StaggeredReveal = (props: StaggeredRevealProps) => <Reveal key={props.count} {...props} />
 
 function Reveal({ children, ...steps }: StaggeredRevealProps) {
-  const shown = useSteps(steps, 500)
-  return Array.from({ length: shown }, (_, index) => (
+  const visibleCount = useSteps(steps, 500)
+  return Array.from({ length: visibleCount }, (_, index) => (
     <div key={index} className="fade-in">
       {children(index)}
     </div>

@@ -18,8 +18,8 @@ const process = 'x-oss-process'
 export function imageUrlWithoutProcessQuery(url: string) {
   const [base = '', ...queries] = url.split('?')
   const values = queries.join('?').split('&')
-  const kept = values.filter((value) => value && !value.startsWith(`${process}=`)).join('&')
-  return kept ? `${base}?${kept}` : base
+  const otherParams = values.filter((value) => value && !value.startsWith(`${process}=`)).join('&')
+  return otherParams ? `${base}?${otherParams}` : base
 }
 
 /** The instruction for a watermark at the lower left, at half its size. */
@@ -27,9 +27,9 @@ const watermark = 'watermark,image_d2F0ZXJtYXJrLnBuZz94LW9zcy1wcm9jZXNzPWltYWdlL
 
 /** Only if the URL already has instructions for the picture store. */
 export function addOssWatermark(url: string) {
-  const asked = url.includes(process) && parsed(url)?.searchParams.get(process)
-  if (!asked || asked.includes('watermark,image_')) return url
-  const steps = asked.split('/')
+  const instructions = url.includes(process) && parsed(url)?.searchParams.get(process)
+  if (!instructions || instructions.includes('watermark,image_')) return url
+  const steps = instructions.split('/')
   if (steps[0] === 'image') steps.splice(Math.max(1, steps.length - 1), 0, watermark)
   else steps.unshift('image', watermark)
   const value = steps.map((step) => step.split(',').map(encodeURIComponent).join()).join('/')

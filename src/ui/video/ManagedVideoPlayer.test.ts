@@ -66,7 +66,7 @@ afterEach(() => {
 test('only the later of two videos on a page plays, even after being covered', () => {
   const videos = [open({ autoPlay: true }), open({ autoPlay: true })]
   for (const { video } of videos) video.arrive()
-  const playing = () => videos.map(({ player }) => player.playing)
+  const playing = () => videos.map(({ player }) => player.isPlaying)
   expect(playing()).toEqual([false, true])
   for (const { player } of videos) player.hide()
   expect(playing()).toEqual([false, false])
@@ -78,9 +78,9 @@ test('a video that is covered while loading plays only once it is visible', () =
   const { video, player } = open({ autoPlay: true })
   player.hide()
   video.arrive()
-  expect(player.playing).toBe(false)
+  expect(player.isPlaying).toBe(false)
   player.show()
-  expect(player.playing).toBe(true)
+  expect(player.isPlaying).toBe(true)
 })
 
 test('a video that the user paused stays paused when the app returns', () => {
@@ -89,7 +89,7 @@ test('a video that the user paused stays paused when the app returns', () => {
   player.pause()
   player.hide()
   player.show()
-  expect(player.playing).toBe(false)
+  expect(player.isPlaying).toBe(false)
 })
 
 test('a video continues when the page with another video above it closes', () => {
@@ -97,22 +97,22 @@ test('a video continues when the page with another video above it closes', () =>
   below.video.arrive()
   const above = open({ page: 'full screen', autoPlay: true })
   above.video.arrive()
-  expect(below.player.playing).toBe(false)
+  expect(below.player.isPlaying).toBe(false)
   below.player.hide()
   above.player.hide()
   below.player.show()
-  expect(below.player.playing).toBe(true)
+  expect(below.player.isPlaying).toBe(true)
 })
 
 test('if the browser refuses autoplay, a video shows its play button and no error', async () => {
   vi.spyOn(FakeVideo.prototype, 'play').mockRejectedValueOnce(new DOMException('', 'NotAllowedError'))
   const { video, player } = open({ autoPlay: true })
   await vi.runAllTimersAsync()
-  expect(player.playing).toBe(false)
+  expect(player.isPlaying).toBe(false)
   expect(showConfirmDialog).not.toHaveBeenCalled()
   video.arrive()
   player.play()
-  expect(player.playing).toBe(true)
+  expect(player.isPlaying).toBe(true)
 })
 
 test("a video that doesn't load fails after ten seconds, silently if out of view", async () => {
@@ -122,7 +122,7 @@ test("a video that doesn't load fails after ten seconds, silently if out of view
   expect(showConfirmDialog).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1)
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: '视频加载超时，请稍后重试' }))
-  expect(player.playing).toBe(false)
+  expect(player.isPlaying).toBe(false)
   expect(video.load).not.toHaveBeenCalled()
 
   player.play()
@@ -137,7 +137,7 @@ test("an interrupted video that doesn't load again fails after ten seconds, too"
   video.arrive()
   await vi.advanceTimersByTimeAsync(20_000)
   video.breakOff()
-  expect(player.broken).toBe(true)
+  expect(player.isBroken).toBe(true)
   player.play()
   await vi.advanceTimersByTimeAsync(10_000)
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: '视频加载超时，请稍后重试' }))

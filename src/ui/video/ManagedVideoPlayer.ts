@@ -12,11 +12,11 @@ let currentPlayingVideo: ManagedVideoPlayer | undefined
 /** After a covered page or time in another app, the video continues by itself, unless the user has paused it. */
 export class ManagedVideoPlayer {
   /** Whether the video has shown its first picture. Until then, its cover is visible. */
-  initialised = false
-  playing = false
-  buffering = false
+  isInitialised = false
+  isPlaying = false
+  isBuffering = false
   /** Loading was interrupted. */
-  broken = false
+  isBroken = false
   /** All times are in seconds. */
   position: number
   duration = 0
@@ -84,7 +84,7 @@ export class ManagedVideoPlayer {
     if (currentPlayingVideo !== this) currentPlayingVideo?.pauseFor(this)
     currentPlayingVideo = this
     if (this.hasFailed || element.error) this.reload(element)
-    const tooLate = this.initialised ? undefined : setTimeout(this.fail, loadingLimit, '视频加载超时，请稍后重试')
+    const tooLate = this.isInitialised ? undefined : setTimeout(this.fail, loadingLimit, '视频加载超时，请稍后重试')
     try {
       await element.play()
     } catch (error) {
@@ -105,7 +105,7 @@ export class ManagedVideoPlayer {
   private reload(element: HTMLVideoElement) {
     const { position } = this
     this.hasFailed = false
-    this.initialised = false
+    this.isInitialised = false
     element.load()
     element.currentTime = position
   }
@@ -122,11 +122,11 @@ export class ManagedVideoPlayer {
   private handleMediaEvent({ type }: Event) {
     const { element } = this
     if (!element) return
-    this.playing = !element.paused
-    this.buffering = this.playing && element.readyState < canGoOn
-    this.broken = element.error !== null
+    this.isPlaying = !element.paused
+    this.isBuffering = this.isPlaying && element.readyState < canGoOn
+    this.isBroken = element.error !== null
     if (type === 'error') console.debug(`[Video] error msg = ${element.error?.message}`)
-    if (type === 'playing') this.initialised = true
+    if (type === 'playing') this.isInitialised = true
     if (element.readyState >= hasPicture) this.position = element.currentTime
     this.duration = Number.isFinite(element.duration) ? element.duration : 0
     this.bufferedTo = element.buffered.length ? element.buffered.end(element.buffered.length - 1) : 0

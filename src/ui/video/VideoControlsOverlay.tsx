@@ -18,24 +18,24 @@ export const VideoControlsOverlay = observer(function VideoControlsOverlay({
   onClose,
   onFullScreen,
 }: VideoControlsProps) {
-  const [shown, setShown] = useState(false)
+  const [isVisible, setIsVisible] = useState(false)
   const [dragging, setDragging] = useState(false)
-  const [stays, setStays] = useState(false)
-  const isWatching = player.playing && !player.buffering
+  const [staysVisible, setStaysVisible] = useState(false)
+  const isWatching = player.isPlaying && !player.isBuffering
   useEffect(() => {
-    if (!shown || dragging || stays) return
-    const hide = setTimeout(setShown, 3000, false)
+    if (!isVisible || dragging || staysVisible) return
+    const hide = setTimeout(setIsVisible, 3000, false)
     return () => clearTimeout(hide)
-  }, [shown, dragging, stays])
+  }, [isVisible, dragging, staysVisible])
   const toggle = ({ detail: taps }: MouseEvent) => {
-    setShown(!shown)
-    setStays(!taps)
+    setIsVisible(!isVisible)
+    setStaysVisible(!taps)
   }
   return (
     <>
-      {player.playing && <button className="absolute inset-0" aria-label="显示或隐藏控制栏" onClick={toggle} />}
-      <CentreControl player={player} shown={shown} />
-      <FadingBox className="top-0 left-0" shown={shown || !isWatching}>
+      {player.isPlaying && <button className="absolute inset-0" aria-label="显示或隐藏控制栏" onClick={toggle} />}
+      <CentreControl player={player} isVisible={isVisible} />
+      <FadingBox className="top-0 left-0" isVisible={isVisible || !isWatching}>
         {onClose && (
           <button
             className="grid size-50 place-items-center text-white drop-shadow"
@@ -46,8 +46,8 @@ export const VideoControlsOverlay = observer(function VideoControlsOverlay({
           </button>
         )}
       </FadingBox>
-      <FadingBox className="inset-x-0 bottom-0" shown={shown && player.playing}>
-        {player.initialised && (
+      <FadingBox className="inset-x-0 bottom-0" isVisible={isVisible && player.isPlaying}>
+        {player.isInitialised && (
           <Suspense>
             <VideoBar player={player} isFullScreen={!!onClose} onDrag={setDragging} onFullScreen={onFullScreen} />
           </Suspense>
@@ -57,15 +57,15 @@ export const VideoControlsOverlay = observer(function VideoControlsOverlay({
   )
 })
 
-const CentreControl = observer(function CentreControl({ player, shown }: { player: ManagedVideoPlayer; shown: boolean }) {
-  if (!player.playing) {
+const CentreControl = observer(function CentreControl({ player, isVisible }: { player: ManagedVideoPlayer; isVisible: boolean }) {
+  if (!player.isPlaying) {
     return (
       <Disc ariaLabel="播放" onClick={player.play}>
         <Play size={26} className="translate-x-2 fill-current" />
       </Disc>
     )
   }
-  if (player.broken) {
+  if (player.isBroken) {
     return (
       <Disc ariaLabel="重新加载" onClick={player.play}>
         <RotateCw size={26} />
@@ -73,8 +73,8 @@ const CentreControl = observer(function CentreControl({ player, shown }: { playe
     )
   }
   return (
-    <FadingBox className="pointer-events-none inset-0" shown={shown || player.buffering}>
-      {player.buffering && !shown ? (
+    <FadingBox className="pointer-events-none inset-0" isVisible={isVisible || player.isBuffering}>
+      {player.isBuffering && !isVisible ? (
         <Disc>
           <LoaderCircle size={28} className="animate-spin" />
         </Disc>
@@ -88,17 +88,17 @@ const CentreControl = observer(function CentreControl({ player, shown }: { playe
 })
 
 function Disc({ ariaLabel, onClick, children }: { ariaLabel?: string; onClick?: () => void; children: ReactNode }) {
-  const look = 'absolute inset-0 m-auto grid size-56 place-items-center rounded-full bg-black/45 text-white backdrop-blur-sm'
-  if (!onClick) return <div className={look}>{children}</div>
+  const discClass = 'absolute inset-0 m-auto grid size-56 place-items-center rounded-full bg-black/45 text-white backdrop-blur-sm'
+  if (!onClick) return <div className={discClass}>{children}</div>
   return (
-    <button className={`pointer-events-auto ${look}`} aria-label={ariaLabel} onClick={onClick}>
+    <button className={`pointer-events-auto ${discClass}`} aria-label={ariaLabel} onClick={onClick}>
       {children}
     </button>
   )
 }
 
-const FadingBox = ({ shown, className, children }: { shown: boolean; className: string; children: ReactNode }) => (
-  <div className={`absolute transition-opacity duration-300 ${shown ? '' : 'opacity-0'} ${className}`} inert={!shown}>
+const FadingBox = ({ isVisible, className, children }: { isVisible: boolean; className: string; children: ReactNode }) => (
+  <div className={`absolute transition-opacity duration-300 ${isVisible ? '' : 'opacity-0'} ${className}`} inert={!isVisible}>
     {children}
   </div>
 )

@@ -41,7 +41,7 @@ export const VideoView = observer(function VideoView({ url, cover, autoPlay, onC
           loop
         />
       )}
-      {!player.initialised && <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={cover} />}
+      {!player.isInitialised && <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={cover} />}
       {isUrl && (
         <VideoControlsOverlay
           player={player}

@@ -55,7 +55,7 @@ export function levelUpPicture(level: number) {
       <circle cx="90" cy="64" r="37" fill="#fff" opacity=".22" />
       <Emoji src={prizes[band]} x={90} y={62} size={76} />
       <Emoji src={sparkles} x={148} y={34} size={28} />
-      <Emoji src={sparkles} x={34} y={88} size={20} turn={20} />
+      <Emoji src={sparkles} x={34} y={88} size={20} rotation={20} />
     </>,
   )
 }

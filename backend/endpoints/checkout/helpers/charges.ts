@@ -17,20 +17,20 @@ const row = (title: string, value: string, about = ''): JsonOf<ChargeRow> => ({
   dialog_content: about,
 })
 
-function servicesRow({ bought, bill }: Quote): JsonOf<ChargeRow> {
-  const usual = sum(bought.map(({ services }) => servicesPrice(services)))
-  const price = bill.services - messagesPrice(bought)
+function servicesRow({ items, bill }: Quote): JsonOf<ChargeRow> {
+  const usual = sum(items.map(({ services }) => servicesPrice(services)))
+  const price = bill.services - messagesPrice(items)
   const origin_text = { value: inYen(usual), style: { is_del: true } }
   return usual === price
     ? row(billTitles.services, inYen(price))
     : { ...row(billTitles.services, inYen(price), '首单的增值服务享9折。'), origin_text }
 }
 
-function couponRow({ bought, bill, coupon, fitting }: Quote, toTake: Coupon[]): JsonOf<ChargeRow> {
+function couponRow({ items, bill, coupon, fitting }: Quote, toTake: Coupon[]): JsonOf<ChargeRow> {
   const title = '优惠券'
   if (coupon) return { title, text: { value: `-${inYen(bill.saved)}`, action: 'coupon', style: { color: '#137C4A' } } }
   if (fitting.length) return { title, text: { value: `${fitting.length}张可用`, action: 'coupon' } }
-  const saved = Math.max(0, ...toTake.map((one) => couponSaving(one, bought)))
+  const saved = Math.max(0, ...toTake.map((one) => couponSaving(one, items)))
   return saved
     ? { title, text: { value: `领券可省${inYen(saved)}`, action: 'vo://mall/card?page_id=coupons' } }
     : { title, text: { value: '暂无可用', action: 'coupon' } }
@@ -40,17 +40,17 @@ const aboutMessages = '付款后自动给卖家留言，询问能否降价。留
 
 /** The amounts add up to what the shopper pays. */
 export function chargeRows(quote: Quote, toTake: Coupon[]): JsonOf<ChargeRow>[] {
-  const { bought, bill, balance } = quote
+  const { items, bill, balance } = quote
   const rows = [
     row(billTitles.goods, inYen(bill.goods)),
-    bought.some(({ goods }) => paysShippingLater(goods))
+    items.some(({ goods }) => paysShippingLater(goods))
       ? row(billTitles.shipping, '入库后收取', '商品入库后，与国际运费一同收取。')
       : row(billTitles.shipping, inYen(bill.shipping), '卖家寄到东京仓的运费。同一店铺的商品只收一次。'),
     bill.handling > 0 && row(billTitles.handling, inYen(bill.handling), '骏河屋对每笔邮购订单收取的手续费，集中代购可以节省。'),
-    row(billTitles.fee, inYen(bill.fee), feeRule(bought[0]?.feeShare)),
-    bill.services > messagesPrice(bought) && servicesRow(quote),
-    messagesPrice(bought) > 0 && row('代留言服务费（不退）', inYen(messagesPrice(bought)), aboutMessages),
-    goodsCheaperJoined(bought).length > 0 && { title: '集中代购', text: { value: '', action: 'centPurchase' } },
+    row(billTitles.fee, inYen(bill.fee), feeRule(items[0]?.feeShare)),
+    bill.services > messagesPrice(items) && servicesRow(quote),
+    messagesPrice(items) > 0 && row('代留言服务费（不退）', inYen(messagesPrice(items)), aboutMessages),
+    goodsCheaperJoined(items).length > 0 && { title: '集中代购', text: { value: '', action: 'centPurchase' } },
     couponRow(quote, toTake),
     balance > 0 && row('余额抵扣', `-${inYen(balance)}`),
     row('当前汇率', `1日元=${exchangeRate}人民币`),
@@ -85,9 +85,9 @@ export function balanceRecord(
   }
 }
 
-export function togetherRecord({ bought }: Quote): JsonOf<TogetherFees> {
-  const joinable = goodsCheaperJoined(bought)
-  const [alone, joined] = [billOf(bought), billOf(bought, { isJoined: true })]
+export function togetherRecord({ items }: Quote): JsonOf<TogetherFees> {
+  const joinable = goodsCheaperJoined(items)
+  const [alone, joined] = [billOf(items), billOf(items, { isJoined: true })]
   return {
     org_shipping_fee_jp: alone.shipping,
     org_trafficker_fee_jp: alone.handling,

@@ -38,17 +38,17 @@ export const instructionsIn = ({ out_of_stock_handle, is_choose_cc_filing }: Par
   isFiled: isYes(is_choose_cc_filing),
 })
 
-function quoteFor(shopper: Shopper, { bought, bid }: Purchase, fields: CheckoutFields) {
-  for (const { goods } of bought) {
+function quoteFor(shopper: Shopper, { items, bid }: Purchase, fields: CheckoutFields) {
+  for (const { goods } of items) {
     const objection = objectionToBuying(goods, Boolean(bid))
     if (objection) throw new Refusal(4101, `“${goods.nameZh}”${objection}`)
     const { min_level = 0, min_balance = 0 } = sampleOf(goods)?.detail?.(goods).user_info ?? {}
     if (levelOf(shopper) < min_level || balanceOf(shopper).total < min_balance)
       throw new Refusal(4101, '您的会员等级或账户余额不足，不能购买该商品')
   }
-  const short = bought.find(({ goods, count }) => goods.stock < count)?.goods
+  const short = items.find(({ goods, count }) => goods.stock < count)?.goods
   if (short) throw new Refusal(4101, `“${short.nameZh}”仅剩${short.stock}件，请修改数量`)
-  return ordersOf(shopper).quote(bought, choicesIn(fields), bid)
+  return ordersOf(shopper).quote(items, choicesIn(fields), bid)
 }
 
 export const isCouponRefused = ({ user_coupon_id, use_coupon }: Choices, { coupon }: Quote) =>
@@ -70,13 +70,13 @@ const purchaseKey = ({ ids, pid, bid_uniq_key, buy_count, price_jp, ...fields }:
   ])
 const lastShownAmounts = (shopper: Shopper, fields: CheckoutFields) => shownAmountsOf(shopper).get(purchaseKey(fields))
 
-export function preview<Asked extends CheckoutFields>(find: Find<Asked>, fields: Asked, { user }: ApiRequest) {
+export function preview<Params extends CheckoutFields>(find: Find<Params>, fields: Params, { user }: ApiRequest) {
   const purchase = find(user, fields)
   const quote = quoteFor(user, purchase, fields)
   const isRefused = isCouponRefused(fields, quote)
   // A shopper who can't use the chosen coupon sees the price without it, and orders at that price.
-  const shown = isRefused ? { ...fields, use_coupon: '0' } : fields
-  shownAmountsOf(user).set(purchaseKey(shown), paymentShares(quote))
+  const shownFields = isRefused ? { ...fields, use_coupon: '0' } : fields
+  shownAmountsOf(user).set(purchaseKey(shownFields), paymentShares(quote))
   return previewRecord(user, {
     quote,
     ids: purchase.ids,
@@ -96,21 +96,22 @@ function orderRequestKey(fields: CheckoutFields) {
 }
 
 function assertSameTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {
-  const shown = lastShownAmounts(shopper, fields)
+  const lastAmounts = lastShownAmounts(shopper, fields)
   const { paid, balance } = paymentShares(quote)
   if (isCouponRefused(fields, quote)) throw new Refusal(4111, '优惠券已使用或不能用于这笔订单')
-  if (shown && (shown.paid !== paid || shown.balance !== balance)) throw new Refusal(4110, '价格有变动，请确认后再提交')
+  if (lastAmounts && (lastAmounts.paid !== paid || lastAmounts.balance !== balance))
+    throw new Refusal(4110, '价格有变动，请确认后再提交')
   if (parseList(fields.fragile_pids).length && fields.fragile_risk_confirmed !== '1')
     throw new Refusal(4112, '请确认易碎品的运输风险')
 }
 
-export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: Asked, { user, market }: ApiRequest) {
+export function submit<Params extends CheckoutFields>(find: Find<Params>, fields: Params, { user, market }: ApiRequest) {
   const orders = ordersOf(user)
   const request = orderRequestKey(fields)
-  const made = orders.findByRequest(request)
+  const earlierOrder = orders.findByRequest(request)
   // If the shopper has found a coupon since they sent the first request, the second one places a new order at the lower price.
-  const isDearer = made && made.due.paid > (lastShownAmounts(user, fields)?.paid ?? Number.POSITIVE_INFINITY)
-  if (made && !isDearer) return { order_sn: made.sn, id: made.id }
+  const isDearer = earlierOrder && earlierOrder.due.paid > (lastShownAmounts(user, fields)?.paid ?? Number.POSITIVE_INFINITY)
+  if (earlierOrder && !isDearer) return { order_sn: earlierOrder.sn, id: earlierOrder.id }
 
   const purchase = find(user, fields)
   const quote = quoteFor(user, purchase, fields)
@@ -134,7 +135,7 @@ export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: 
   })
   if (purchase.ids) cartOf(user).remove(purchase.ids)
   // Except in the cart, the app has the shopper accept a large item's freight first, so the service doesn't ask again.
-  else for (const { goods } of purchase.bought) if (goodsDetail(goods).is_large) markAsLarge(user, goods)
+  else for (const { goods } of purchase.items) if (goodsDetail(goods).is_large) markAsLarge(user, goods)
   return { order_sn: sn, id }
 }
 

@@ -11,9 +11,9 @@ import type { Shopper } from '../../../market.ts'
 import { isVerified } from '../../../people/account/identities.ts'
 import { goodsLine } from '../../../people/orders/goodsLine.ts'
 import type { Quote } from '../../../people/orders/quote.ts'
+import { couponsToTake } from '../../../people/rewards/couponOffers.ts'
 import { couponRecord } from '../../../people/rewards/couponRecord.ts'
 import { couponEndsAt } from '../../../people/rewards/coupons.ts'
-import { couponsToTake } from '../../../people/rewards/offered.ts'
 import { hasPaid } from '../../../people/standing.ts'
 import { ownPayTypes, payTypes } from '../../payment/pay.ts'
 import { balanceRecord, chargeRows, togetherRecord } from './charges.ts'
@@ -27,8 +27,8 @@ const waysWhenMissing = [
 ]
 
 /** Orders from the cart need an identity only when their parcel leaves. */
-export const mustIdentify = (shopper: Shopper, { ids, bought }: Purchase) =>
-  !ids && !isVerified(shopper) && bought.some((each) => priceOf(each) >= identityFrom)
+export const mustIdentify = (shopper: Shopper, { ids, items }: Purchase) =>
+  !ids && !isVerified(shopper) && items.some((each) => priceOf(each) >= identityFrom)
 
 /** The coupon of which the app reminds a newcomer who wants to leave the checkout. */
 function newcomerOffer({ fitting }: Quote): JsonOf<CheckoutPreview['user_profile']> {
@@ -36,7 +36,7 @@ function newcomerOffer({ fitting }: Quote): JsonOf<CheckoutPreview['user_profile
   return offer && { coupon_info: couponRecord(offer), new_user_deadline: Math.floor((couponEndsAt(offer) - now()) / 1000) }
 }
 
-export interface Shown {
+export interface PreviewOptions {
   quote: Quote
   /** The ids of the cart's entries, in the order of the goods. */
   ids?: string[]
@@ -48,26 +48,29 @@ export interface Shown {
   isBid?: boolean
 }
 
-export function previewRecord(shopper: Shopper, shown: Shown): JsonOf<CheckoutPreview> & { out_of_stock_handling_map: object[] } {
-  const { quote, ids, source = '', payId, usesBalance, isRefused, isBid } = shown
-  const { bought, bill, coupon, fitting, others, balance } = quote
-  const sellers = [...new Set(bought.map(({ goods }) => goods.seller))]
+export function previewRecord(
+  shopper: Shopper,
+  options: PreviewOptions,
+): JsonOf<CheckoutPreview> & { out_of_stock_handling_map: object[] } {
+  const { quote, ids, source = '', payId, usesBalance, isRefused, isBid } = options
+  const { items, bill, coupon, fitting, others, balance } = quote
+  const sellers = [...new Set(items.map(({ goods }) => goods.seller))]
   const types = isBid ? ownPayTypes : payTypes
   const chosen = types.find(({ pay_id }) => pay_id === payId) ?? types[0]
-  const canNote = bought.some(({ goods }) => goods.siteId !== siteIds.amazon)
-  const joinable = isBid ? [] : goodsCheaperJoined(bought)
+  const canNote = items.some(({ goods }) => goods.siteId !== siteIds.amazon)
+  const joinable = isBid ? [] : goodsCheaperJoined(items)
   return {
     detail: {
       pay_amount: toYuan(bill.total - balance).toFixed(2),
       pay_amount_jp: yenDigits(bill.total - balance),
       exchange_rate: String(exchangeRate),
-      goods_count: sum(bought.map(({ count }) => count)),
+      goods_count: sum(items.map(({ count }) => count)),
       together_show: joinable.length > 0,
       together_detail: joinable.length ? togetherRecord(quote) : undefined,
       user_balance_info: balanceRecord(quote, usesBalance),
     },
     shop_list: sellers.map(({ id, siteId, nameZh }) => ({ id, site_id: siteId, name: nameZh })),
-    goods_list: bought.map((each, index) => goodsLine(each, { id: ids?.[index] ?? '', pay_src: source })),
+    goods_list: items.map((each, index) => goodsLine(each, { id: ids?.[index] ?? '', pay_src: source })),
     pay_type_list: types.map((type) => ({ ...type, selected: type === chosen })),
     coupon_info: {
       coupon_info: coupon && couponRecord(coupon),
@@ -77,10 +80,10 @@ export function previewRecord(shopper: Shopper, shown: Shown): JsonOf<CheckoutPr
     out_of_stock_handling_map: waysWhenMissing,
     user_profile: { is_order_meet: Number(hasPaid(shopper)), ...newcomerOffer(quote) },
     charge_details: chargeRows(quote, couponsToTake(shopper)),
-    need_verify: mustIdentify(shopper, { ids, bought }),
+    need_verify: mustIdentify(shopper, { ids, items }),
     use_coupon_tips: isRefused ? '您选择的优惠券不能用于这笔订单，已为您取消。' : '',
     note_config: { enable: canNote, disable_text: canNote ? '' : '日本亚马逊由系统自动下单，无法备注' },
-    credit_second_info: speedOffer(shopper, bought),
-    fragile_preview: { has_wait_fragile: bought.some(({ goods }) => isFragile(goods)) },
+    credit_second_info: speedOffer(shopper, items),
+    fragile_preview: { has_wait_fragile: items.some(({ goods }) => isFragile(goods)) },
   }
 }

@@ -4,7 +4,7 @@ import { oneOf } from '../../../../src/api/client/read.ts'
 import { bidTypes } from '../../../../src/api/lists/codes.ts'
 import { objectionToBuying, objectionToCount, quantityStepOf } from '../../../catalogue/amounts.ts'
 import { auctionRound, auctionStateForShopper, canBidLate, isAuction, lateBy } from '../../../catalogue/auctions.ts'
-import type { Bought } from '../../../catalogue/prices/bill.ts'
+import type { PurchaseItem } from '../../../catalogue/prices/bill.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { objectionToChosen, readServices } from '../../../catalogue/prices/services.ts'
 import { type Fields, type FieldsOf, isYes, parseIds, parseObject, Refusal } from '../../../endpoint.ts'
@@ -16,18 +16,18 @@ import { ordersOf } from '../../../people/orders/index.ts'
 import { goodsOrRefuse } from '../../goods/goods.ts'
 
 export interface Purchase {
-  bought: Bought[]
+  items: PurchaseItem[]
   /** The ids of the cart's entries that are bought. */
   ids?: string[]
   bid?: Bid
 }
 
-export type Find<Asked> = (shopper: Shopper, fields: Asked) => Purchase
+export type Find<Params> = (shopper: Shopper, fields: Params) => Purchase
 
 export const fromCart: Find<Fields<'ids'>> = (shopper, { ids }) => {
   const chosen = parseIds(ids, '请选择要结算的商品')
   const entries = chosen.map((id) => cartOf(shopper).findOrRefuse(id))
-  return { bought: entries.map(({ goods, count, services }) => ({ goods, count, services })), ids: chosen }
+  return { items: entries.map(({ goods, count, services }) => ({ goods, count, services })), ids: chosen }
 }
 
 const parseAmount = (text = '') => (/^[\d,]+$/.test(text) ? Number(text.replaceAll(',', '')) : Number.NaN)
@@ -44,7 +44,7 @@ export const fromGoods: Find<Fields<'pid'> & Partial<FieldsOf<typeof orderCheape
   if (objection) throw new Refusal(4101, objection)
   if (price !== undefined && !(price > 0 && price <= goods.price)) throw new Refusal(1, '还价金额有误，请重新填写')
   return {
-    bought: [{ goods, count, services: readServices(parseObject(vas_options)), price, hasMessage: isYes(apply_goods_ask) }],
+    items: [{ goods, count, services: readServices(parseObject(vas_options)), price, hasMessage: isYes(apply_goods_ask) }],
   }
 }
 
@@ -57,9 +57,9 @@ const bidRefusal = (message: string) => new Refusal(bidRefusals.notNow, message)
 function assertBidAllowed(shopper: Shopper, { goods, price, isBuyNow, endsAt }: Bid) {
   const { price: current, step, bids, hasEnded, endsAt: endsNow } = auctionStateForShopper(goods)
   if (hasEnded || endsNow !== endsAt || !goods.stock) throw bidRefusal('竞拍已结束')
-  const own = ordersOf(shopper).findBid(goods)
-  if (own?.bid && own.stage === 'bidding' && price <= own.bid.price)
-    throw bidRefusal(`您已出价${inYen(own.bid.price)}，新的出价须更高`)
+  const ownBid = ordersOf(shopper).findBid(goods)
+  if (ownBid?.bid && ownBid.stage === 'bidding' && price <= ownBid.bid.price)
+    throw bidRefusal(`您已出价${inYen(ownBid.bid.price)}，新的出价须更高`)
   const minPrice = bids ? current + step : current
   if (!isBuyNow && !(price >= minPrice)) throw bidRefusal(`当前价格已变动，出价不能低于${inYen(minPrice)}`)
 }
@@ -98,6 +98,6 @@ export const fromBid: Find<Fields<'bid_uniq_key' | 'vas_options'> & Partial<Fiel
   if (objection) throw new Refusal(1, objection)
   return {
     bid,
-    bought: [{ goods: bid.goods, count: 1, price: bid.price, services, isGuarded }],
+    items: [{ goods: bid.goods, count: 1, price: bid.price, services, isGuarded }],
   }
 }

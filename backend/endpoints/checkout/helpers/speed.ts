@@ -1,6 +1,6 @@
 import type { CreditSecondInfo } from '../../../../src/api/checkout/checkout.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
-import { type Bought, priceOf } from '../../../catalogue/prices/bill.ts'
+import { type PurchaseItem, priceOf } from '../../../catalogue/prices/bill.ts'
 import { type JsonOf, refuse } from '../../../endpoint.ts'
 import type { Shopper } from '../../../market.ts'
 import { usableCoupons } from '../../../people/rewards/coupons.ts'
@@ -13,11 +13,11 @@ export const speedCouponOrRefuse = (shopper: Shopper) => speedCoupons(shopper)[0
  * Offers to buy goods at once on 煤炉, where the first buyer gets them, unless they are fragile. At a lowered price, only the robot
  * can wait for it.
  */
-export function speedOffer(shopper: Shopper, bought: Bought[], isFragile = false): JsonOf<CreditSecondInfo> {
-  const isHere = bought.length > 0 && bought.every(({ goods }) => goods.siteId === siteIds.mercari)
+export function speedOffer(shopper: Shopper, items: PurchaseItem[], isFragile = false): JsonOf<CreditSecondInfo> {
+  const isHere = items.length > 0 && items.every(({ goods }) => goods.siteId === siteIds.mercari)
   const count = speedCoupons(shopper).length
-  const isLowered = bought.some((each) => priceOf(each) < each.goods.price)
-  const canUse = isHere && !isFragile && !isLowered && bought.length === 1 && count > 0
+  const isLowered = items.some((each) => priceOf(each) < each.goods.price)
+  const canUse = isHere && !isFragile && !isLowered && items.length === 1 && count > 0
   return {
     show_entry: isHere,
     can_use: canUse,

@@ -9,7 +9,7 @@ import { type Money, sumMoney, totalYen } from '../../../people/orders/money.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { asOrdered, type Order, type OrderItem, yuanPaid } from '../../../people/orders/order.ts'
 
-export interface Paid {
+export interface PaymentRecord {
   due: Money
   returned: Money
   /** The amounts that payment apps charged and refunded, in yuan. Each payment is rounded by itself, so yen can't be converted. */
@@ -18,14 +18,14 @@ export interface Paid {
   at?: number
 }
 
-export function paymentOf(payable: Parameters<typeof yuanPaid>[0]): Paid {
+export function paymentOf(payable: Parameters<typeof yuanPaid>[0]): PaymentRecord {
   const { due, returned, paidAt: at } = payable
   const paid = yuanPaid(payable)
   return { due, returned, yuan: { paid, returned: returned.paid === due.paid ? paid : toYuan(returned.paid) }, at }
 }
 
 /** All shares add up to the payment for the whole order. */
-function partOfPayment(order: Order, orders: Orders): Paid {
+function partOfPayment(order: Order, orders: Orders): PaymentRecord {
   const whole = orders.wholeOf(order)
   const { due, returned, yuan, at } = paidFor(whole, orders)
   const parts = whole.children
@@ -48,7 +48,7 @@ function partOfPayment(order: Order, orders: Orders): Paid {
   }
 }
 
-export function paidFor(order: Order, orders: Orders): Paid {
+export function paidFor(order: Order, orders: Orders): PaymentRecord {
   if (order.madeBy === 'splitting') return partOfPayment(order, orders)
   if (!order.madeBy) return paymentOf(order)
   const each = order.children.map((child) => paidFor(child, orders))
@@ -60,20 +60,20 @@ export function paidFor(order: Order, orders: Orders): Paid {
   }
 }
 
-interface Served {
+interface ServiceTotal {
   service?: Service
   isMessage?: boolean
   yen: number
 }
 
-function paidServicesIn({ bill, items, madeBy, children }: Order): Served[] {
+function paidServicesIn({ bill, items, madeBy, children }: Order): ServiceTotal[] {
   const served = madeBy && madeBy !== 'splitting' ? children.flatMap(paidServicesIn) : paidServicesFor(items)
   if (sum(served.map(({ yen }) => yen)) === bill.services) return served
   // Split orders may share the price of a service, and others may have been partly refunded. They show one sum.
   return bill.services ? [{ yen: bill.services }] : []
 }
 
-const paidServicesFor = (items: OrderItem[]): Served[] => [
+const paidServicesFor = (items: OrderItem[]): ServiceTotal[] => [
   { isMessage: true, yen: messagesPrice(items) },
   ...items
     .filter(({ isMissing }) => !isMissing)
@@ -83,12 +83,12 @@ const paidServicesFor = (items: OrderItem[]): Served[] => [
     ),
 ]
 
-const isAuthentication = ({ service }: Served) => service?.kind === 'authenticate_type'
+const isAuthentication = ({ service }: ServiceTotal) => service?.kind === 'authenticate_type'
 
 function servicesRecord(order: Order) {
   const served = paidServicesIn(order)
   const others = served.filter((one) => !one.isMessage && !isAuthentication(one))
-  const priceOf = (some: Served[]) => sum(some.map(({ yen }) => yen))
+  const priceOf = (some: ServiceTotal[]) => sum(some.map(({ yen }) => yen))
   return {
     goods_ask_jp: priceOf(served.filter(({ isMessage }) => isMessage)),
     authenticate_jp: priceOf(served.filter(isAuthentication)),

@@ -10,7 +10,7 @@ import { needsDocuments, type Order, reachedAt, rootOrder, statusText } from '..
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import type { Charge } from '../../../people/orders/shipping/freight.ts'
 import { orderStepOf, stages } from '../../../people/orders/stages.ts'
-import { warehousePhotoUrl } from '../../../people/orders/warehouse/bench.ts'
+import { warehousePhotoUrl } from '../../../people/orders/warehouse/warehousePhotoUrl.ts'
 import { photoUrl } from '../../../pictures/urls.ts'
 
 export function parcelRecord(orderOrPart: Order): JsonOf<ParcelInfo> | undefined {

@@ -35,9 +35,9 @@ export function chargeRowsOf({ charges, route, weight }: FreightQuote, orderSns:
     owedOther: { action: `vo://mall/order/additional-fee?parcel_sn=${orderSns[0]?.replace(/^[A-Z]+/, 'BG')}` },
   }
   return charges.map(
-    ({ name, title, yen: amount, before }): JsonOf<ChargeRow> => ({
+    ({ name, title, yen: amount, fullPrice }): JsonOf<ChargeRow> => ({
       ...row(title, amount, explained[name]),
-      origin_text: before > amount ? { value: inYen(before), style: { is_del: true } } : undefined,
+      origin_text: fullPrice > amount ? { value: inYen(fullPrice), style: { is_del: true } } : undefined,
     }),
   )
 }

@@ -29,7 +29,7 @@ export const portsOf = (line = '') => (line === trade ? [trade] : ports)
 export const lowestStatus = (codes: string[], filings: Filings) =>
   Math.min(...codes.map((code) => filings[code] ?? filingStatus.none)) as FilingStatus
 
-interface Filed {
+interface GoodsToFile {
   pid: string
   /** The name that the shopper proposes for the item. */
   name?: string
@@ -44,14 +44,14 @@ export const portsRefusing = (item: OrderItem, order: Order) =>
   Object.entries(filingsOf(item, order)).flatMap(([code, state]) => (state === filingStatus.refused ? code : []))
 
 /** Goods that the shopper has described exactly always pass. */
-export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
-  const holding = ({ pid }: Filed) =>
+export function fileGoods(orders: Orders, codes: string[], goodsToFile: GoodsToFile[]) {
+  const holding = ({ pid }: GoodsToFile) =>
     orders.all.flatMap((order) => order.items.filter((item) => item.goods.pid === pid).map((item) => ({ item, order })))
-  const open = asked.filter((one) =>
+  const open = goodsToFile.filter((one) =>
     holding(one).some(({ item, order }) => canBeFiled(lowestStatus(codes, filingsOf(item, order)))),
   )
   if (!open.length) throw new Refusal(nothingToFile, '没有需要备案的商品')
-  const set = (one: Filed, state: FilingStatus) => {
+  const set = (one: GoodsToFile, state: FilingStatus) => {
     for (const { item, order } of holding(one)) {
       const filings = filingsOf(item, order)
       const changed = codes.filter((code) => filings[code] !== filingStatus.passed).map((code) => [code, state])
@@ -60,8 +60,8 @@ export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
   }
   for (const one of open) set(one, filingStatus.inReview)
   orders.runAfterDays(reviewDays, () => {
-    const isRefused = (one: Filed) => !one.name && isUnclear(one)
-    const decide = (decided: Filed[], state: FilingStatus, message: OrderMessage) => {
+    const isRefused = (one: GoodsToFile) => !one.name && isUnclear(one)
+    const decide = (decided: GoodsToFile[], state: FilingStatus, message: OrderMessage) => {
       for (const one of decided) set(one, state)
       const recipients = new Set(decided.flatMap((one) => holding(one).find(({ order }) => isAvailable(order))?.order ?? []))
       for (const order of recipients) orders.sendMessage(order, message)

@@ -14,14 +14,14 @@ import { addDebt } from '../shipping/owedFees.ts'
 import { orderStepOf } from '../stages.ts'
 import { isDeclaredParcel } from '../timetable.ts'
 
-export interface Cleared {
+export interface ClearedParcel {
   order: Order
   parcel: Parcel
   at: number
 }
 
 /** Returns `undefined` for a parcel in transit, and for one whose recipient pays the duty themselves. */
-export function clearedParcel(orderOrPart: Order): Cleared | undefined {
+export function clearedParcel(orderOrPart: Order): ClearedParcel | undefined {
   const order = rootOrder(orderOrPart)
   const at = reachedAt(order, 'delivered') ?? reachedAt(order, 'received')
   return order.parcel && at !== undefined && isDeclaredParcel(order) ? { order, parcel: order.parcel, at } : undefined

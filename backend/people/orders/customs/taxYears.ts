@@ -5,7 +5,7 @@ import { localTime } from '../../../catalogue/time.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, reachedAt } from '../order.ts'
 import { filingsOf } from './filing.ts'
-import { type Cleared, clearedParcel, declaredGoods, declaredWorth, dutyPaid } from './tax.ts'
+import { type ClearedParcel, clearedParcel, declaredGoods, declaredWorth, dutyPaid } from './tax.ts'
 
 /** Amounts are in yen. */
 export interface TaxSum {
@@ -16,14 +16,14 @@ export interface TaxSum {
   paid: number
 }
 
-export interface TaxedParcel extends Cleared, TaxSum {
+export interface TaxedParcel extends ClearedParcel, TaxSum {
   /** Whether the parcel used the shipping method for books and discs, which has no duty on books. */
   isBooks: boolean
   /** From the warehouse to the door. */
   days: number
 }
 
-function taxed(cleared: Cleared, orders: Orders): TaxedParcel {
+function taxed(cleared: ClearedParcel, orders: Orders): TaxedParcel {
   const { order, parcel, at } = cleared
   const { line } = parcel.quote.route
   const sentAt = reachedAt(order, 'shipped') ?? at
@@ -53,5 +53,5 @@ export const sumOfTaxes = (parcels: TaxSum[]): TaxSum => {
   return { pieces: sumOf('pieces'), worth: sumOf('worth'), due: sumOf('due'), paid: sumOf('paid') }
 }
 
-export const filedGoodsIn = ({ order }: Cleared) =>
+export const filedGoodsIn = ({ order }: ClearedParcel) =>
   order.items.filter((item) => countOf(item) && Object.values(filingsOf(item, order)).includes(filingStatus.passed)).length

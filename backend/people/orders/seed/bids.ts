@@ -29,10 +29,10 @@ export const pastBids: PastBid[] = [
 const timeToSee = 60 * minute
 
 const auctions = furtherGoods.filter(isAuction)
-const isFree = (item: Goods, taken: Set<Goods>) =>
-  item.stock > 0 && !taken.has(item) && !sampleOf(item) && !item.product.facts.has('forbidden')
+const isFree = (item: Goods, usedGoods: Set<Goods>) =>
+  item.stock > 0 && !usedGoods.has(item) && !sampleOf(item) && !item.product.facts.has('forbidden')
 
-export function choosePastBid(random: Random, taken: Set<Goods>, moment: number, { share, isRunning = false }: PastBid) {
+export function choosePastBid(random: Random, usedGoods: Set<Goods>, moment: number, { share, isRunning = false }: PastBid) {
   const priceFor = ({ price }: Goods) => Math.round((price * share) / 100) * 100
   const chosen = random.firstOf(auctions, (item) => {
     const { endsAt, hasEnded, price: then } = auctionRound(item, moment)
@@ -40,10 +40,10 @@ export function choosePastBid(random: Random, taken: Set<Goods>, moment: number,
     const isOvertaken = auctionRound(item, Math.min(now(), endsAt - 1)).price > price
     const isThen = isRunning ? endsAt > now() + timeToSee : endsAt <= now()
     const fits = isThen && price > then && isOvertaken === share < 1 && item.price > 2000
-    return fits && !hasEnded && isFree(item, taken)
+    return fits && !hasEnded && isFree(item, usedGoods)
   })
   if (!chosen) return undefined
-  taken.add(chosen)
+  usedGoods.add(chosen)
   return { goods: chosen, price: priceFor(chosen), isBuyNow: false, endsAt: auctionRound(chosen, moment).endsAt }
 }
 
@@ -51,16 +51,16 @@ export function choosePastBid(random: Random, taken: Set<Goods>, moment: number,
  * Finds auctions of one seller that the member can have won that day. Nothing else of that seller is bought, so that nothing
  * could be bundled with them.
  */
-export function chooseWon(random: Random, taken: Set<Goods>, daysAgo: number, count: number): Bid[] {
+export function chooseWon(random: Random, usedGoods: Set<Goods>, daysAgo: number, count: number): Bid[] {
   const endsAt = now() - daysAgo * day
-  const sellers = new Set([...taken].filter(isAuction).map(({ seller }) => seller))
+  const sellers = new Set([...usedGoods].filter(isAuction).map(({ seller }) => seller))
   const fitting = auctions.filter(
     (item) =>
-      isFree(item, taken) && !sellers.has(item.seller) && item.price < 8000 && auctionRound(item, endsAt - 1).price > 1000,
+      isFree(item, usedGoods) && !sellers.has(item.seller) && item.price < 8000 && auctionRound(item, endsAt - 1).price > 1000,
   )
   const wonWith = (first: Goods) => fitting.filter(({ seller }) => seller === first.seller).slice(0, count)
   const first = random.firstOf(auctions, (item) => wonWith(item).length === count)
   const won = first ? wonWith(first) : []
-  for (const item of won) taken.add(item)
+  for (const item of won) usedGoods.add(item)
   return won.map((item) => ({ goods: item, price: Math.round(item.price / 50) * 100, isBuyNow: false, endsAt }))
 }

@@ -44,13 +44,13 @@ function canTravel(item: Goods) {
 }
 
 /** Chooses each item only once, since private sellers have a single piece. */
-export function choosePast(random: Random, wanted: GoodsCriteria, taken: Set<Goods>): Goods[] {
-  const { price: [from, to] = usual, siteId, kinds = 1, isJoined, isLarge, costsShipping, isHalfGone, refused } = wanted
+export function choosePast(random: Random, criteria: GoodsCriteria, usedGoods: Set<Goods>): Goods[] {
+  const { price: [from, to] = usual, siteId, kinds = 1, isJoined, isLarge, costsShipping, isHalfGone, refused } = criteria
   if (isLarge) return [sampleNamed('大件商品')]
   const isOfferable = (item: Goods) =>
     !item.auction &&
     item.stock > 0 &&
-    !taken.has(item) &&
+    !usedGoods.has(item) &&
     !sampleOf(item) &&
     !item.product.facts.has('forbidden') &&
     (siteId ? item.siteId === siteId : item.siteId !== siteIds.own)
@@ -70,8 +70,8 @@ export function choosePast(random: Random, wanted: GoodsCriteria, taken: Set<Goo
     furtherGoods,
     (item) => isSoldOut({ goods: item }) === Boolean(isHalfGone) && isFitting(item) && companionsOf(item).length === kinds - 1,
   )
-  if (!first) throw new RangeError(`No item fits this past order: ${JSON.stringify(wanted)}`)
+  if (!first) throw new RangeError(`No item fits this past order: ${JSON.stringify(criteria)}`)
   const chosen = [first, ...companionsOf(first)]
-  for (const item of chosen) taken.add(item)
+  for (const item of chosen) usedGoods.add(item)
   return chosen
 }

@@ -3,7 +3,7 @@ import { usualRouteCode } from '../../../../src/api/shipping/knownLines.ts'
 import { currentMarket, type MarketState, runInMarket } from '../../../catalogue/currentMarket.ts'
 import { sell } from '../../../catalogue/generators/stock.ts'
 import type { Goods } from '../../../catalogue/goods.ts'
-import type { Bought } from '../../../catalogue/prices/bill.ts'
+import type { PurchaseItem } from '../../../catalogue/prices/bill.ts'
 import { type Random, randomFrom } from '../../../catalogue/random.ts'
 import { day, minute, now, runAt } from '../../../catalogue/time.ts'
 import type { Shopper } from '../../../market.ts'
@@ -29,7 +29,7 @@ interface PastAction {
 interface Member {
   shopper: Shopper
   orders: Orders
-  taken: Set<Goods>
+  usedGoods: Set<Goods>
 }
 
 /** Depends on the action's day alone, so that another one in the past doesn't change the others. */
@@ -53,8 +53,8 @@ function shipOrder(
   if (route) orders.ship(order, { quote: quoteFreight(cargoOfOrders([order]), route, { isInsured: true }, standing) })
 }
 
-const choosePurchases = (random: Random, taken: Set<Goods>, past: PastOrder): Bought[] =>
-  choosePast(random, past, taken).map((goods) => ({
+const choosePurchases = (random: Random, usedGoods: Set<Goods>, past: PastOrder): PurchaseItem[] =>
+  choosePast(random, past, usedGoods).map((goods) => ({
     goods,
     count: 1,
     services: { ...noServices, ...past.services },
@@ -62,35 +62,35 @@ const choosePurchases = (random: Random, taken: Set<Goods>, past: PastOrder): Bo
   }))
 
 function pastActionsOfOrder(member: Member, past: PastOrder): PastAction[] {
-  const { shopper, orders, taken } = member
+  const { shopper, orders, usedGoods } = member
   const random = randomFor(member, 'order', past.daysAgo)
   const { isUnpaid, isJoined, mergedAfter, freightPaidAfter, receivedAfter, postedAfter, actions = [] } = past
   const orderedAt = now() - past.daysAgo * day - random.integer(3, 20) * minute
   const balance = balanceOf(shopper)
   const usesBalance = random.percent(40)
-  let made: Order[] = []
+  let placedOrders: Order[] = []
   const after = (days: number | undefined, act: () => void): PastAction[] =>
     days === undefined ? [] : [{ at: orderedAt + days * day, act }]
   const buy = (daysBefore = 0): PastAction[] => {
-    const bought = choosePurchases(random, taken, past)
+    const items = choosePurchases(random, usedGoods, past)
     const place = () => {
       if (usesBalance && balance.total < 3000) balance.add(10_000, reasons.charge)
-      const quote = orders.quote(bought, { usesBalance, isJoined })
-      made.push(orders.place(quote, { address: addressFor(member, past), options: { isJoined }, request: '' }))
+      const quote = orders.quote(items, { usesBalance, isJoined })
+      placedOrders.push(orders.place(quote, { address: addressFor(member, past), options: { isJoined }, request: '' }))
     }
-    const pay = () => orders.pay(made.at(-1) as Order)
+    const pay = () => orders.pay(placedOrders.at(-1) as Order)
     return [...after(-daysBefore, place), ...after(isUnpaid ? undefined : minute / day - daysBefore, pay)]
   }
   const merge = () => {
-    made = [orders.combine(made)]
+    placedOrders = [orders.combine(placedOrders)]
   }
   const withEach = (days: number | undefined, act: (order: Order) => void) =>
-    after(days, () => made.flatMap((one) => (one.closeReason === '已拆单' ? one.children : one)).forEach(act))
+    after(days, () => placedOrders.flatMap((one) => (one.closeReason === '已拆单' ? one.children : one)).forEach(act))
   return [
     ...(mergedAfter ? buy(1) : []),
     ...buy(),
     ...after(mergedAfter, merge),
-    ...actions.flatMap(([days, act]) => after(days, () => act(made[0] as Order, orders))),
+    ...actions.flatMap(([days, act]) => after(days, () => act(placedOrders[0] as Order, orders))),
     ...withEach(freightPaidAfter, (order) => shipOrder(member, order, past)),
     ...withEach(receivedAfter, (order) => orders.receive(order)),
     ...withEach(postedAfter, (order) => orders.markPosted(order)),
@@ -104,7 +104,7 @@ function bidFor({ shopper, orders }: Member, bid: Bid) {
 
 function pastActionsOfBid(member: Member, past: PastBid): PastAction[] {
   const at = now() - past.daysAgo * day
-  const bid = choosePastBid(randomFor(member, 'bid', past.daysAgo), member.taken, at, past)
+  const bid = choosePastBid(randomFor(member, 'bid', past.daysAgo), member.usedGoods, at, past)
   if (!bid) return []
   const act = () => {
     const order = bidFor(member, bid)
@@ -115,18 +115,18 @@ function pastActionsOfBid(member: Member, past: PastBid): PastAction[] {
 }
 
 function pastActionsOfWon(member: Member, daysAgo: number, count: number, isBundled = false): PastAction[] {
-  const won = chooseWon(randomFor(member, 'won', daysAgo), member.taken, daysAgo, count)
-  const made: Order[] = []
+  const won = chooseWon(randomFor(member, 'won', daysAgo), member.usedGoods, daysAgo, count)
+  const placedOrders: Order[] = []
   const bid = () => {
     for (const one of won) {
       const order = bidFor(member, one)
       member.orders.pay(order)
-      made.push(order)
+      placedOrders.push(order)
     }
   }
   return [
     { at: now() - (daysAgo + 0.4) * day, act: bid },
-    ...(isBundled ? [{ at: now() - (daysAgo - 0.3) * day, act: () => void member.orders.bundle(made) }] : []),
+    ...(isBundled ? [{ at: now() - (daysAgo - 0.3) * day, act: () => void member.orders.bundle(placedOrders) }] : []),
   ]
 }
 
@@ -141,7 +141,7 @@ function takeLastPiece(item: Goods, { sold, sales }: MarketState) {
 
 /** Each past action happens at its own time, by the same rules as today. */
 export function seedOrders(orders: Orders, shopper: Shopper) {
-  const member = { shopper, orders, taken: new Set<Goods>() }
+  const member = { shopper, orders, usedGoods: new Set<Goods>() }
   const marketThen: MarketState = { ...currentMarket(), sold: new Map(), sales: new Map() }
   runInMarket(marketThen, () => {
     const actions = [
@@ -157,6 +157,6 @@ export function seedOrders(orders: Orders, shopper: Shopper) {
         action.act()
       })
   })
-  for (const item of member.taken) takeLastPiece(item, marketThen)
+  for (const item of member.usedGoods) takeLastPiece(item, marketThen)
   orders.catchUp()
 }

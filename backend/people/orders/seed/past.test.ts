@@ -28,14 +28,14 @@ test.each<PastOrder>([{ daysAgo: 1 }, { daysAgo: 42, kinds: 2 }, { daysAgo: 93, 
   async (more) => {
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() })
     onTestFinished(() => void vi.useRealTimers())
-    const before = await pastOf('13800001119')
+    const ordersBefore = await pastOf('13800001119')
     const index = pastOrders.findIndex(({ daysAgo }) => daysAgo > more.daysAgo)
     pastOrders.splice(index, 0, more)
     onTestFinished(() => void pastOrders.splice(index, 1))
     const after = await pastOf('13800001119')
-    expect(after).toHaveLength(before.length + 1)
+    expect(after).toHaveLength(ordersBefore.length + 1)
     const known = new Set(after.map((order) => JSON.stringify(order)))
-    expect(before.filter((order) => !known.has(JSON.stringify(order))).length).toBeLessThan(before.length / 4)
+    expect(ordersBefore.filter((order) => !known.has(JSON.stringify(order))).length).toBeLessThan(ordersBefore.length / 4)
   },
 )
 

@@ -40,7 +40,7 @@ test.each<[string, ShippingOptions, total: number, yuan: number]>([
 
 test('the freight bill lists each charge, even those that are free for the member', () => {
   const { charges, totalBefore, weight } = quoteFreight(both, byNingbo, { isInsured: true, ...strong }, member)
-  expect(charges.map(({ title, yen, before }) => [title, yen, before])).toEqual([
+  expect(charges.map(({ title, yen, fullPrice }) => [title, yen, fullPrice])).toEqual([
     ['国际运费', 1729, 1820],
     ['顺丰保价费用', 350, 350],
     ['加固服务费', 0, 480],

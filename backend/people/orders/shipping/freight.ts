@@ -1,4 +1,4 @@
-import { expensiveFrom } from '../../../../src/api/shipping/choice.ts'
+import { declaringFeeFrom } from '../../../../src/api/shipping/choice.ts'
 import { type Cargo, goodsPriceOf, weightOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { courierOf, findLine, type Line, linePrice, lines } from '../../../catalogue/freight/lines.ts'
 import {
@@ -57,7 +57,7 @@ export interface Charge {
   title: string
   yen: number
   /** The price before the member's discount. */
-  before: number
+  fullPrice: number
 }
 
 export const stairsFee = 800
@@ -66,7 +66,7 @@ export const mergingFee = 300
 export const maxPoints = 500
 
 /** The fee for declaring expensive goods when they leave Japan, in yen. */
-export const declaringFee = (cargo: Cargo) => (goodsPriceOf(cargo) > expensiveFrom ? 2800 : 0)
+export const declaringFee = (cargo: Cargo) => (goodsPriceOf(cargo) > declaringFeeFrom ? 2800 : 0)
 
 /** Doesn't count what the items' own cover pays. */
 export function insuranceFee({ pieces }: Cargo) {
@@ -135,11 +135,11 @@ export function quoteFreight(
     ['owedOther', terms.debt ?? 0],
   ]
   const charges = amounts
-    .map(([name, yen, before = yen]): Charge => {
+    .map(([name, yen, fullPrice = yen]): Charge => {
       const title = name === 'insurance' ? `${courierOf(line)}${freightTitles.insurance}` : freightTitles[name]
-      return { name, title, yen, before }
+      return { name, title, yen, fullPrice }
     })
-    .filter(({ yen, before }) => yen || before)
+    .filter(({ yen, fullPrice }) => yen || fullPrice)
   const total = sum(charges.map(({ yen }) => yen))
   return {
     route,
@@ -151,14 +151,14 @@ export function quoteFreight(
     materials: packing.materials,
     charges,
     total,
-    totalBefore: sum(charges.map(({ before }) => before)),
+    totalBefore: sum(charges.map(({ fullPrice }) => fullPrice)),
     ...applyDeductions(means, total, packing.reinforcement, route),
   }
 }
 export type FreightQuote = ReturnType<typeof quoteFreight>
 
-export const chargeYen = ({ charges }: Pick<FreightQuote, 'charges'>, wanted: Charge['name']) =>
-  charges.find(({ name }) => name === wanted)?.yen ?? 0
+export const chargeYen = ({ charges }: Pick<FreightQuote, 'charges'>, chargeName: Charge['name']) =>
+  charges.find(({ name }) => name === chargeName)?.yen ?? 0
 
 function couponValue(
   { minimum, value, place, isForPacking, goesFor }: Coupon,

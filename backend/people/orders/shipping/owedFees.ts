@@ -8,7 +8,7 @@ import { type Order, randomFor, rootOrder } from '../order.ts'
 import { freightTitles } from './freight.ts'
 
 /** The shopper pays it together with the freight of a parcel. */
-export interface Owed {
+export interface ParcelFee {
   order: Order
   title: string
   yen: number
@@ -18,14 +18,14 @@ export interface Owed {
   hasWaybill?: boolean
 }
 
-const sumOf = (fees: Owed[]) => sum(fees.map(({ yen }) => yen))
+const sumOf = (fees: ParcelFee[]) => sum(fees.map(({ yen }) => yen))
 
-export const shippingFeesOf = (order: Order): Owed[] => [
+export const shippingFeesOf = (order: Order): ParcelFee[] => [
   ...(order.owedShipping ?? []),
   ...order.children.filter(({ mergedInto }) => mergedInto === order).flatMap(shippingFeesOf),
 ]
 
-export function oweShipping(order: Order, ...fees: Omit<Owed, 'order'>[]) {
+export function oweShipping(order: Order, ...fees: Omit<ParcelFee, 'order'>[]) {
   order.owedShipping = fees.map((fee) => ({ ...fee, order }))
 }
 
@@ -40,11 +40,11 @@ export function oweLateShipping(order: Order) {
   const random = randomFor(order, 'way')
   const isWon = history.some(({ to }) => to === 'won')
   if (!random.percent(isWon ? 30 : 10)) return
-  const sent = items.find(({ goods }) => domesticShipping(goods)) ?? items[0]
+  const shippedItem = items.find(({ goods }) => domesticShipping(goods)) ?? items[0]
   oweShipping(order, {
     title: freightTitles.owedShipping,
     yen: random.integer(12, 40) * 10,
-    seller: sent?.goods.seller,
+    seller: shippedItem?.goods.seller,
     hasWaybill: random.percent(50),
   })
 }
@@ -56,7 +56,7 @@ export function oweLateShipping(order: Order) {
 export function divideOwedFees(from: Order, parts: Order[]) {
   const gramsFrom = (seller: Seller | undefined, { items }: Order) =>
     sum(items.map(({ goods, grams, count }) => (goods.seller === seller ? grams * count : 0)))
-  const partFor = ({ seller }: Owed) => [...parts].sort((a, b) => gramsFrom(seller, b) - gramsFrom(seller, a))[0]
+  const partFor = ({ seller }: ParcelFee) => [...parts].sort((a, b) => gramsFrom(seller, b) - gramsFrom(seller, a))[0]
   for (const [part, owed] of grouped(from.owedShipping ?? [], partFor)) if (part) oweShipping(part, ...owed)
   oweShipping(from)
 }
@@ -64,13 +64,13 @@ export function divideOwedFees(from: Order, parts: Order[]) {
 export const owedYen = (order: Order) => (rootOrder(order).parcel ? 0 : sumOf(shippingFeesOf(order)))
 
 /** A debt for a parcel that has already left. The shopper pays it together with the next one. */
-interface Debt extends Owed {
+interface Debt extends ParcelFee {
   paidWith?: Order
 }
 
 const debts = memoized((_: Shopper): Debt[] => [])
 
-export const addDebt = (shopper: Shopper, debt: Owed) => void debts(shopper).push({ ...debt })
+export const addDebt = (shopper: Shopper, debt: ParcelFee) => void debts(shopper).push({ ...debt })
 
 /** If a parcel that paid for a debt is called back, the debt is open again. */
 const openDebts = (shopper: Shopper) => debts(shopper).filter(({ paidWith }) => !paidWith?.parcel)

@@ -53,7 +53,7 @@ export function weighParcel(orders: Orders, order: Order) {
   const { route, charges, weight } = parcel.quote
   const counted = chargeableWeight({ ...weight, onScale: grams })
   const paid = charges.find(({ name }) => name === 'line')
-  const saved = paid ? paid.yen - Math.round((linePrice(route.line, counted) * paid.yen) / paid.before) : 0
+  const saved = paid ? paid.yen - Math.round((linePrice(route.line, counted) * paid.yen) / paid.fullPrice) : 0
   const back = refundPayment(parcel, orders.shopper, Math.max(0, saved))
   parcel.weightRefund = totalYen(back)
   if (!parcel.weightRefund) return

@@ -94,9 +94,9 @@ test('items of a merged order keep their own filing and fragile marks', async ()
 test("discarded pieces don't count towards a parcel's price, and photo requests survive a merge", async () => {
   const { orders, made } = await store([cheap[0] as Goods, cheap[1] as Goods])
   const [first, second] = made
-  const before = purchaseCost(first)
+  const costBefore = purchaseCost(first)
   Object.assign(first.items[0] as object, { discarded: 1 })
-  expect(purchaseCost(first)).toBe(Math.round(before / 2))
+  expect(purchaseCost(first)).toBe(Math.round(costBefore / 2))
   runInMarket(market, () => {
     const merged = orders.combine([first, second])
     merged.wantsPhoto = true

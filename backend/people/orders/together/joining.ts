@@ -36,9 +36,9 @@ const inheritedFields = ({ address, options, payId }: Order) => ({
 })
 
 /** Fields that can have only one value come from `first`. */
-function join(book: Orders, kind: string, first: Order, made: Pick<Order, 'stage' | 'madeBy' | 'children'>) {
-  const { children } = made
-  const all = { ...inheritedFields(first), ...made, bill: billOfAll(children) }
+function join(book: Orders, kind: string, first: Order, fields: Pick<Order, 'stage' | 'madeBy' | 'children'>) {
+  const { children } = fields
+  const all = { ...inheritedFields(first), ...fields, bill: billOfAll(children) }
   all.options.isFiled = children.some(({ options }) => options.isFiled)
   const joined = book.add(kind, all, () => children.flatMap(({ items }) => items))
   for (const order of children) order.mergedInto = joined
@@ -182,7 +182,7 @@ export const numberOfPart = ({ sn }: Order, index: number) => `${sn}-${index + 1
 
 /** The storage of the parts ends when that of the whole order would have. */
 export function split(book: Orders, order: Order, parts: Part[]) {
-  const made = parts.map(({ items, bill }, place) => {
+  const newOrders = parts.map(({ items, bill }, place) => {
     const due = { ...nothing, paid: bill.total }
     const part = book.add(
       'CX',
@@ -194,10 +194,10 @@ export function split(book: Orders, order: Order, parts: Part[]) {
     part.grams = trueWeight(part)
     return part
   })
-  divideOwedFees(order, made)
-  if (made[0]) made[0].wantsPhoto = order.wantsPhoto
-  order.children = made
+  divideOwedFees(order, newOrders)
+  if (newOrders[0]) newOrders[0].wantsPhoto = order.wantsPhoto
+  order.children = newOrders
   order.closeReason = '已拆单'
   setStage(order, 'closed')
-  return made
+  return newOrders
 }

@@ -82,9 +82,9 @@ test('orders paid together keep their own shipping and their share of the coupon
   const gone = onSale.find(({ seller, pid }) => seller === kept.seller && pid !== kept.pid) as Goods
   runInMarket(market, () => {
     const orders = ordersOf(shopper)
-    const wanted = [kept, gone, ...dear].map((item) => ({ goods: item, count: 1, services: noServices }))
+    const items = [kept, gone, ...dear].map((item) => ({ goods: item, count: 1, services: noServices }))
     giveCoupon(shopper, { ...saving, value: 3000, minimum: 90_000 })
-    const made = orders.place(orders.quote(wanted, { usesCoupon: true }), { options: { isByParcel: true }, request: 'a' })
+    const made = orders.place(orders.quote(items, { usesCoupon: true }), { options: { isByParcel: true }, request: 'a' })
     orders.pay(made)
     const { saved } = made.bill
     expect([made.items.length, saved > 0 && saved < 3000]).toEqual([2, true])
@@ -93,7 +93,7 @@ test('orders paid together keep their own shipping and their share of the coupon
     expect(made.bill.saved).toBe(saved)
     expect(usableCoupons(shopper)).toHaveLength(0)
     const handling = orders.all.map(({ bill }) => bill.handling)
-    expect([made.bill.handling, sum(handling)]).toEqual([0, billOf(wanted).handling])
+    expect([made.bill.handling, sum(handling)]).toEqual([0, billOf(items).handling])
     expectSoundMoney(shopper)
     orders.refund(made)
   })
@@ -109,9 +109,9 @@ test('of orders paid together, only those with joinable goods wait for other sho
   const dear = onSale.find(({ stock, price, seller }) => stock > 1 && price > 22_000 && seller !== joinable.seller) as Goods
   runInMarket(market, () => {
     const orders = ordersOf(shopper)
-    const wanted = [joinable, dear].map((item, index) => ({ goods: item, count: index + 1, services: noServices }))
+    const items = [joinable, dear].map((item, index) => ({ goods: item, count: index + 1, services: noServices }))
     const options = { isByParcel: true, isJoined: true }
-    const made = orders.place(orders.quote(wanted, { isJoined: true }), { options, request: 'a' })
+    const made = orders.place(orders.quote(items, { isJoined: true }), { options, request: 'a' })
     orders.pay(made)
     expect(orders.all.map(({ items: [item], options }) => [item?.goods, options.isJoined])).toEqual([
       [dear, false],

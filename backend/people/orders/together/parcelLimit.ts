@@ -1,16 +1,23 @@
 import { maxParcelYuan } from '../../../catalogue/freight/objections.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { type Bill, type Bought, billOf, billOfParts, goodsCheaperJoined, groupBySeller } from '../../../catalogue/prices/bill.ts'
+import {
+  type Bill,
+  billOf,
+  billOfParts,
+  goodsCheaperJoined,
+  groupBySeller,
+  type PurchaseItem,
+} from '../../../catalogue/prices/bill.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
 import { nothing, sumMoney } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { asOrdered, type Order, type OrderItem } from '../order.ts'
 
-const yuanOf = (bought: Bought[]) => toYuan(billOf(bought).total)
+const yuanOf = (items: PurchaseItem[]) => toYuan(billOf(items).total)
 
 /** Finds the sellers whose goods are too expensive for one parcel. Pre-sale goods don't count, since they arrive alone anyway. */
-export const sellersAboveLimit = <Some extends Bought>(bought: Some[]) =>
-  groupBySeller(bought.filter(({ goods }) => !goods.presaleTime)).flatMap(([seller, items]) => {
+export const sellersAboveLimit = <Some extends PurchaseItem>(purchase: Some[]) =>
+  groupBySeller(purchase.filter(({ goods }) => !goods.presaleTime)).flatMap(([seller, items]) => {
     const yuan = yuanOf(items)
     const isOnePiece = items.length === 1 && items[0]?.count === 1
     return yuan <= maxParcelYuan || isOnePiece ? [] : [{ seller, items, yuan }]
@@ -39,8 +46,8 @@ function billsOfParcels(parcels: OrderItem[][], ofSeller: OrderItem[], { bill: w
   return parcels.map((items, index) => {
     const { goods, fee, services } = billOf(items.map(asOrdered))
     const freight = index ? { shipping: 0, handling: 0 } : { shipping, handling }
-    const own = { goods, fee, services, ...freight, saved: Math.floor((whole.saved * goods) / whole.goods) }
-    return { items, bill: billOfParts((part) => own[part]) }
+    const shares = { goods, fee, services, ...freight, saved: Math.floor((whole.saved * goods) / whole.goods) }
+    return { items, bill: billOfParts((part) => shares[part]) }
   })
 }
 
@@ -52,7 +59,7 @@ export function splitByParcel(order: Order, orders: Orders) {
   const first = rest.length ? rest : parcels.shift()?.items
   if (!first || !parcels.length) return [order]
   const { address, options, payId, paidAt, bill: whole } = order
-  const made = parcels.map(({ items, bill }) => {
+  const newOrders = parcels.map(({ items, bill }) => {
     const paid = { coupons: [], due: nothing, returned: nothing, payId, paidAt, bill }
     const shared = { address: address && { ...address }, options: { ...options }, request: '' }
     return orders.add('CX', { ...shared, ...paid, stage: 'unpaid', grams: 0, children: [] }, (id) =>
@@ -60,12 +67,12 @@ export function splitByParcel(order: Order, orders: Orders) {
     )
   })
   order.items = first
-  order.bill = billOfParts((part) => whole[part] - sum(made.map(({ bill }) => bill[part])))
-  const all = [order, ...made]
-  let left = order.due.balance
+  order.bill = billOfParts((part) => whole[part] - sum(newOrders.map(({ bill }) => bill[part])))
+  const all = [order, ...newOrders]
+  let balanceLeft = order.due.balance
   for (const one of all) {
-    const balance = Math.min(left, one.bill.total)
-    left -= balance
+    const balance = Math.min(balanceLeft, one.bill.total)
+    balanceLeft -= balance
     one.due = { paid: one.bill.total - balance, balance, points: 0 }
     one.paidTogether = { orders: all, yen: whole.total }
     // A new order doesn't wait for other shoppers if none of its goods can be bought together with theirs.

@@ -26,11 +26,11 @@ import { reportWrongItem } from './examination.ts'
 
 const plain = goods.filter(({ stock, auction, price, isNew }) => !auction && stock && isNew && price > 1000 && price < 5000)
 
-async function buy(shopper: Shopper, wanted: Goods[], services: Partial<ServiceValues>) {
+async function buy(shopper: Shopper, goods: Goods[], services: Partial<ServiceValues>) {
   const order = runInMarket(market, () => {
     const orders = ordersOf(shopper)
-    const bought = wanted.map((one) => ({ goods: one, count: 1, services: { ...noServices, ...services } }))
-    const made = orders.place(orders.quote(bought), { options: { whenMissing: 'buyRest' }, request: String(wanted[0]?.pid) })
+    const bought = goods.map((one) => ({ goods: one, count: 1, services: { ...noServices, ...services } }))
+    const made = orders.place(orders.quote(bought), { options: { whenMissing: 'buyRest' }, request: String(goods[0]?.pid) })
     orders.pay(made)
     return made
   })
@@ -38,9 +38,9 @@ async function buy(shopper: Shopper, wanted: Goods[], services: Partial<ServiceV
   return order
 }
 
-async function firstPurchase(services: Partial<ServiceValues>, wanted = plain.slice(0, 1)) {
+async function firstPurchase(services: Partial<ServiceValues>, goods = plain.slice(0, 1)) {
   const shopper = await signIn('13800001110')
-  const order = await buy(shopper, wanted, services)
+  const order = await buy(shopper, goods, services)
   return { shopper, orders: ordersOf(shopper), order, item: order.items[0] as OrderItem }
 }
 

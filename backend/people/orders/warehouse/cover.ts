@@ -33,9 +33,9 @@ export const coverInTransit = (item: OrderItem, order: Order): Cover | undefined
   rootOrder(order).parcel?.quote.isInsured ? { name: '保价', upTo: Number.POSITIVE_INFINITY } : boughtCover(item)
 
 export function payOutCover(item: OrderItem, order: Order, { name, upTo }: Cover, orders: Orders) {
-  const own = ownOrder(item, order)
+  const originalOrder = ownOrder(item, order)
   item.isPaidOut = true
-  const yen = Math.min(item.price * countOf(item), upTo, totalYen(own.due) - totalYen(own.returned))
+  const yen = Math.min(item.price * countOf(item), upTo, totalYen(originalOrder.due) - totalYen(originalOrder.returned))
   item.covered.yen += yen
-  return sentence(`已按${name}赔付`, refundText(refundPart(own, yen, orders)))
+  return sentence(`已按${name}赔付`, refundText(refundPart(originalOrder, yen, orders)))
 }

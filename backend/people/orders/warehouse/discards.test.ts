@@ -85,12 +85,12 @@ async function applyUntil(state: Discard['state'], order: Order, item: OrderItem
 test('an item without its box is lighter, and is filed with customs again', async () => {
   const order = ofTwoKinds()
   const [item] = order.items as [OrderItem]
-  const before = item.grams
+  const gramsBefore = item.grams
   await applyUntil('done', order, item)
-  expect(item).toMatchObject({ grams: Math.round(before * 0.9), filings: { NBHTT_CC: 1 } })
-  const [shown] = (await orderGetDetailV2({ order_sn: order.sn })).order_goods_list
-  expect(shown?.buy_count).toBe(1)
-  expect(shown?.discard_history.at(-1)).toMatchObject({ description_list: [{ desc: '外盒', mark_images: ['/upload/a.png'] }] })
+  expect(item).toMatchObject({ grams: Math.round(gramsBefore * 0.9), filings: { NBHTT_CC: 1 } })
+  const [line] = (await orderGetDetailV2({ order_sn: order.sn })).order_goods_list
+  expect(line?.buy_count).toBe(1)
+  expect(line?.discard_history.at(-1)).toMatchObject({ description_list: [{ desc: '外盒', mark_images: ['/upload/a.png'] }] })
   await pass(2)
   expect(item.filings).toMatchObject({ NBHTT_CC: 2 })
 
@@ -99,7 +99,7 @@ test('an item without its box is lighter, and is filed with customs again', asyn
     pay(order, [parts(item)])
     await pass(2)
   }
-  expect(item.grams).toBeGreaterThanOrEqual(Math.floor((before * 8) / 9))
+  expect(item.grams).toBeGreaterThanOrEqual(Math.floor((gramsBefore * 8) / 9))
 })
 
 test('a refused discard changes nothing, and half of its fee is refunded', async () => {

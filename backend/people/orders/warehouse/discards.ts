@@ -12,10 +12,10 @@ import { fileAgain } from '../customs/filing.ts'
 import { refundPayment, refundText } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, type Order, type OrderItem, randomFor, setStage } from '../order.ts'
-import { warehousePhotoUrl } from './bench.ts'
 import { endComplaint } from './complaints.ts'
 import { canPayOut } from './cover.ts'
 import { cancelServices, type Fee, type PaidService, paidServicesOf, type ServiceFields } from './services.ts'
+import { warehousePhotoUrl } from './warehousePhotoUrl.ts'
 
 export interface Discard {
   /** True for whole pieces of the item, false for parts such as a box. */
@@ -48,12 +48,12 @@ const isPicture = (key: string) => /^(upload|picture)\/[\w-]+\.\w+$/.test(key)
 export const ordersIn = (order: Order) => (order.children.length ? order.children : [order])
 
 function applicationsFor(order: Order, data: unknown): Application[] {
-  const wanted = new Map(
+  const applicationsById = new Map(
     requests(typeof data === 'string' ? parseList(data) : data).map((application) => [application.order_goods_id, application]),
   )
   return ordersIn(order).flatMap((inner) =>
     inner.items.flatMap((item) => {
-      const application = wanted.get(item.id)
+      const application = applicationsById.get(item.id)
       if (!application || !countOf(item)) return []
       const isWhole = application.type === discardTypes.whole
       const things = application.description_list.map(({ desc, count, mark_images }) => ({

@@ -87,8 +87,8 @@ const lostWhen = {
 export const cancelServices = (items: OrderItem[], event: keyof typeof lostWhen, order: Order, orders: Orders) =>
   refundText(sumMoney(items.map((item) => cancelItemServices(item, lostWhen[event], ownOrder(item, order), orders))))
 
-function cancelItemServices(item: OrderItem, lost: readonly ServiceKind[], own: Order, orders: Orders) {
-  const isLost = (kind: ServiceKind) => lost.includes(kind) && !isUsed(kind, item)
+function cancelItemServices(item: OrderItem, lostKinds: readonly ServiceKind[], order: Order, orders: Orders) {
+  const isLost = (kind: ServiceKind) => lostKinds.includes(kind) && !isUsed(kind, item)
   const lostOf = (services: ServiceValues, kinds?: ServiceKind[]) =>
     sum(
       servicePrices(services).map(({ service: { kind }, price }) =>
@@ -96,9 +96,9 @@ function cancelItemServices(item: OrderItem, lost: readonly ServiceKind[], own: 
       ),
     )
   const ordered = Math.round(lostOf(asOrdered(item).services) * (item.servicesShare ?? 1))
-  const added = [own, ...mergedInto(own)].flatMap(paidServicesOf).filter((service) => service.item === item)
+  const added = [order, ...mergedInto(order)].flatMap(paidServicesOf).filter((service) => service.item === item)
   const back = sumMoney([
-    takeOffBill(own, Math.min(ordered, own.bill.services), orders),
+    takeOffBill(order, Math.min(ordered, order.bill.services), orders),
     ...added.map((service) => refundPayment(service, orders.shopper, lostOf(item.services, service.kinds))),
   ])
   const withoutLost = (services: ServiceValues) => eachKind((kind) => (isLost(kind) ? 0 : services[kind]))

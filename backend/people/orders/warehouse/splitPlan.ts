@@ -36,7 +36,7 @@ export class SplitPlan {
   /** Whether the warehouse divides the pieces evenly, since the shopper has only chosen the number of packages. */
   isEven = false
   isPaid = false
-  private made = 0
+  private createdCount = 0
 
   constructor(private readonly order: Order) {}
 
@@ -52,17 +52,17 @@ export class SplitPlan {
 
   private remainingOf = (item: OrderItem) => this.remaining.find((some) => some.item === item)?.count ?? 0
 
-  private add(made: Omit<Package, 'id'>, index = this.packages.length) {
-    this.packages.splice(index, 0, { ...made, id: `${this.order.id}P${++this.made}` })
+  private add(newPackage: Omit<Package, 'id'>, index = this.packages.length) {
+    this.packages.splice(index, 0, { ...newPackage, id: `${this.order.id}P${++this.createdCount}` })
   }
 
-  bind(wanted: Pieces[]) {
-    if (!wanted.length) throw new Refusal(1, '请选择绑定为新包裹的商品')
-    if (wanted.some(({ item, count }) => !(count >= 1 && count <= this.remainingOf(item)))) throw new Refusal(4501, tooMany)
+  bind(chosenPieces: Pieces[]) {
+    if (!chosenPieces.length) throw new Refusal(1, '请选择绑定为新包裹的商品')
+    if (chosenPieces.some(({ item, count }) => !(count >= 1 && count <= this.remainingOf(item)))) throw new Refusal(4501, tooMany)
     const pieces = sum(this.order.items.map(countOf))
     if (pieces === 1) throw new Refusal(4505, '只有1件商品。要从中拆出一部分，请点“单商品拆分”')
-    if (sum(wanted.map(({ count }) => count)) === pieces) throw new Refusal(4505, '至少拆成2个包裹，请留下一部分商品')
-    this.add({ pieces: wanted })
+    if (sum(chosenPieces.map(({ count }) => count)) === pieces) throw new Refusal(4505, '至少拆成2个包裹，请留下一部分商品')
+    this.add({ pieces: chosenPieces })
   }
 
   assertPackageCount(packages: number) {
@@ -89,8 +89,8 @@ export class SplitPlan {
   private cutsOf = (item: OrderItem) => this.packages.flatMap(({ cut, pieces }) => (cut && pieces[0]?.item === item ? cut : []))
 
   worthOf(item: OrderItem) {
-    const taken = sum(this.cutsOf(item).map((cut) => cut.price))
-    return { whole: item.price, taken, left: item.price - taken }
+    const cutPrice = sum(this.cutsOf(item).map((cut) => cut.price))
+    return { whole: item.price, taken: cutPrice, left: item.price - cutPrice }
   }
 
   /** Further parts are cut from the same piece. */
@@ -99,8 +99,8 @@ export class SplitPlan {
     const same = this.packages.find(
       ({ pieces, ...one }) => pieces[0]?.item === item && one.cut?.images.some((image) => cut.images.includes(image)),
     )
-    const left = this.worthOf(item).left + (same?.cut?.price ?? 0)
-    if (!(cut.price >= 1 && cut.price < left)) throw new Refusal(4504, '价格不能超过剩余可分配价格')
+    const priceLeft = this.worthOf(item).left + (same?.cut?.price ?? 0)
+    if (!(cut.price >= 1 && cut.price < priceLeft)) throw new Refusal(4504, '价格不能超过剩余可分配价格')
     if (same) {
       same.cut = cut
       return

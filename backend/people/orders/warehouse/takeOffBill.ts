@@ -13,17 +13,17 @@ function ordersBeforeSplit(order: Order, orders: Orders): Order[] {
 export const mergedInto = ({ mergedInto: within }: Order): Order[] => (within ? [within, ...mergedInto(within)] : [])
 
 /** A split-off order gets the money from the payment for the whole. */
-export function refundPart(own: Order, yen: number, orders: Orders) {
-  const parts = [own, ...ordersBeforeSplit(own, orders)]
-  const back = refundPayment(parts.pop() ?? own, orders.shopper, yen)
+export function refundPart(order: Order, yen: number, orders: Orders) {
+  const parts = [order, ...ordersBeforeSplit(order, orders)]
+  const back = refundPayment(parts.pop() ?? order, orders.shopper, yen)
   for (const part of parts) part.returned = sumMoney([part.returned, back])
   return back
 }
 
-export function takeOffBill(own: Order, yen: number, orders: Orders) {
-  for (const one of [own, ...ordersBeforeSplit(own, orders), ...mergedInto(own)]) {
+export function takeOffBill(order: Order, yen: number, orders: Orders) {
+  for (const one of [order, ...ordersBeforeSplit(order, orders), ...mergedInto(order)]) {
     const { bill } = one
     one.bill = billOfParts((part) => bill[part] - (part === 'services' ? yen : 0))
   }
-  return refundPart(own, yen, orders)
+  return refundPart(order, yen, orders)
 }

@@ -9,14 +9,14 @@ vi.mock('~/features/search/linkedGoods')
 
 test('a refused copied link is looked up at each return, but reported once', async () => {
   const copy = (id: number) => vi.mocked(readForeignClipboardText).mockResolvedValue(`https://kojika-gama.test/items/${id}`)
-  const look = vi.mocked(lookUpLinkedGoods).mockRejectedValue(new Error('refused'))
+  const lookUp = vi.mocked(lookUpLinkedGoods).mockRejectedValue(new Error('refused'))
   const hasToast: boolean[] = []
   for (const id of [1, 1, 1, 2, 1]) {
     copy(id)
     showToastMessage('')
-    const before = feedback.toast
+    const toastBefore = feedback.toast
     await checkClipboardForGoodsLink()
-    hasToast.push(feedback.toast !== before)
+    hasToast.push(feedback.toast !== toastBefore)
   }
-  expect([look.mock.calls.length, hasToast]).toEqual([5, [true, false, false, true, false]])
+  expect([lookUp.mock.calls.length, hasToast]).toEqual([5, [true, false, false, true, false]])
 })

@@ -9,7 +9,7 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { tryWithLoading } from '~/ui/feedback/feedback'
 import { loadPictures } from '~/ui/picture/loadPictures'
-import type { OverTabs } from './OverTabs'
+import type { ShowOverTabs } from './ShowOverTabs'
 
 const events = {
   show: 1,
@@ -49,24 +49,24 @@ const showPopup = popup<AdShowing, { action: string }>(() => import('./PopupAd')
 
 async function showAd(showing: AdShowing) {
   report('show', showing)
-  const tapped = await showPopup(showing)
-  if (!tapped) report('close', showing)
-  return tapped
+  const tap = await showPopup(showing)
+  if (!tap) report('close', showing)
+  return tap
 }
 
-export async function showPopupAd(ad: PopupAdConfig, overTabs: OverTabs) {
+export async function showPopupAd(ad: PopupAdConfig, showOverTabs: ShowOverTabs) {
   const hasStages = ad.type === adTypes.coupon || ad.type === adTypes.signIn
   const showing: AdShowing = { ad, stage: hasStages ? 1 : undefined }
   const load = () => Promise.all([showPopup.load(), loadPictures(ad.img), loadPictures(ad.img2).catch(() => {})])
-  const tapped = await overTabs(() => showAd(showing), load)
-  if (tapped) await handleTap(showing, tapped)
+  const tap = await showOverTabs(() => showAd(showing), load)
+  if (tap) await handleTap(showing, tap)
 }
 
 /** The user has tapped for it, so it shows at once, even if the picture hasn't loaded. */
 async function showSecond(ad: PopupAdConfig) {
   const showing: AdShowing = { ad, stage: 2 }
-  const tapped = await showAd(showing)
-  if (tapped) await handleTap(showing, tapped)
+  const tap = await showAd(showing)
+  if (tap) await handleTap(showing, tap)
 }
 
 type TapAction = (showing: AdShowing, option: string) => unknown

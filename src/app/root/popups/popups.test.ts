@@ -40,8 +40,8 @@ function configure(config: object) {
 }
 
 async function answerNext(answer?: unknown, meanwhile = async () => {}) {
-  const before = layers.top
-  const layer = await vi.waitUntil(() => layers.top !== before && layers.top)
+  const topBefore = layers.top
+  const layer = await vi.waitUntil(() => layers.top !== topBefore && layers.top)
   await meanwhile()
   layer.close(answer)
   // The test renders no pages, so it removes the popup itself.
@@ -72,23 +72,23 @@ test('a signed-in user who taps a coupon advert gets the coupon at once', async 
   await signIn('13800000001', '8888')
   await personalCenter.refresh()
   const couponCount = () => personalCenter.value?.coupon_info.coupon_count
-  const before = couponCount() ?? 0
+  const couponsBefore = couponCount() ?? 0
   configure({ pop_ad: { ...gift, detail: {}, img: '/gift.png' } })
-  const shown = showStartupPopups()
+  const popups = showStartupPopups()
   await answerNext({ action: '' })
   await answerNext({ action: '' })
-  await shown
+  await popups
   expect(reported()).toEqual(['1/1', '5/1', '1/2'])
   expect(opened).toEqual(['vo://mall/coupon_list'])
-  await vi.waitFor(() => expect(couponCount()).toBe(before + 1))
+  await vi.waitFor(() => expect(couponCount()).toBe(couponsBefore + 1))
 })
 
 test('a refused coupon shows the reason, and no second picture', async () => {
   await signIn('13800000001', '8888')
   configure({ pop_ad: { ...gift, coupon_id: 'none', img: '/gift.png' } })
-  const shown = showStartupPopups()
+  const popups = showStartupPopups()
   await answerNext({ action: '' })
-  await shown
+  await popups
   expect(takeToast()).toBe('优惠券已下架')
   expect(reported()).toEqual(['1/1', '5/1'])
 })
@@ -101,17 +101,17 @@ test.each([
   ['a new level without details', { type: 12 }, '', ['1', '3'], []],
 ])('a tap on %s reports its events and opens only its own link', async (_, ad, action, events, links) => {
   configure({ pop_ad: { id: '1', img: '/ad.png', ...ad } })
-  const shown = showStartupPopups()
+  const popups = showStartupPopups()
   await answerNext({ action })
-  await shown
+  await popups
   expect([reported(), opened]).toEqual([events, links])
 })
 
 test('closing an advert opens nothing else, even after a return to the app', async () => {
   configure({ pop_ad: { id: '1', type: 3, img: '/ad.png', action: 'vo://mall/main' }, new_goods_pop: { unread_total: 3 } })
-  const shown = showStartupPopups()
+  const popups = showStartupPopups()
   await answerNext(undefined, showStartupPopups)
-  await shown
+  await popups
   expect([reported(), opened]).toEqual([['1/1', '2/1'], []])
   expect(layers.depth).toBe(0)
 })
@@ -122,7 +122,7 @@ test('an advert waits while a page is open, and then shows over the tabs', async
   configure({ pop_ad: { id: '1', type: 1, img: '/ad.png' } })
   const [root, form] = [new Layer('page', () => {}), new Layer('page', () => {})]
   layers.push(root)
-  const shown = showStartupPopups()
+  const popups = showStartupPopups()
   await delay(5)
   layers.push(form)
   arrive([])
@@ -130,7 +130,7 @@ test('an advert waits while a page is open, and then shows over the tabs', async
   expect([layers.top === form, reported()]).toEqual([true, []])
   layers.remove(form)
   await answerNext()
-  await shown
+  await popups
   expect(reported()).toEqual(['1', '2'])
   layers.remove(root)
 })
@@ -148,11 +148,11 @@ test('popups that still wait are replaced by those of the next return', async ()
   const [root, form] = [new Layer('page', () => {}), new Layer('page', () => {})]
   layers.push(root)
   layers.push(form)
-  const shown = showStartupPopups()
+  const popups = showStartupPopups()
   await delay(20)
   configure({ pop_ad, app_upgrade: { upgrade: 1 } })
   const again = showStartupPopups()
-  await shown
+  await popups
   await delay(20)
   expect(layers.top === form).toBe(true)
   layers.remove(form)
@@ -169,13 +169,13 @@ test('a forced upgrade shows at each return, and no advert shows twice', async (
   configure({ ...forced, pop_ad: { id: '1', type: 1, img: '/ad.png' } })
   const [root, download] = [new Layer('page', () => {}), new Layer('page', () => {})]
   layers.push(root)
-  const shown = [showStartupPopups()]
-  const returnToApp = async () => void shown.push(showStartupPopups())
+  const popups = [showStartupPopups()]
+  const returnToApp = async () => void popups.push(showStartupPopups())
   await answerNext()
   // The advert shows when the user comes back, and they close it.
   await answerNext(undefined, returnToApp)
   await answerNext()
-  await Promise.all(shown)
+  await Promise.all(popups)
   expect(reported()).toEqual(['1', '2'])
 
   await returnToApp()
@@ -187,7 +187,7 @@ test('a forced upgrade shows at each return, and no advert shows twice', async (
   await returnToApp()
   layers.remove(download)
   await answerNext()
-  await Promise.all(shown)
+  await Promise.all(popups)
   expect(reported()).toEqual(['1', '2'])
   layers.remove(root)
 })
@@ -195,13 +195,13 @@ test('a forced upgrade shows at each return, and no advert shows twice', async (
 test('until the home page has cards, a new version is offered, but adverts wait', async () => {
   hasCards.set(false)
   configure({ app_upgrade: { upgrade: 1, pop_level: 2 }, pop_ad: { id: '1', type: 1, img: '/ad.png' } })
-  const shown = showStartupPopups()
+  const popups = showStartupPopups()
   await answerNext()
   await delay(40)
   expect(reported()).toEqual([])
   hasCards.set(true)
   await answerNext()
-  await shown
+  await popups
   expect(reported()).toEqual(['1', '2'])
 })
 
@@ -209,9 +209,9 @@ test('each user of the phone is reminded of new items once', async () => {
   for (const uid of [1, 2]) {
     userStore.storeUserId({ uid })
     configure({ new_goods_pop: { unread_total: 3 } })
-    const shown = showStartupPopups()
+    const popups = showStartupPopups()
     await answerNext()
-    await shown
+    await popups
     // The app looks for reminders again, and must show none. If it did, the test would wait for that dialog.
     await showStartupPopups()
   }
@@ -223,9 +223,9 @@ test.each([
 ])('the adverts in the configuration %s are not shown', async (_, owner) => {
   configure({ pop_ad: { id: '1', type: 1, img: '/ad.png' } })
   remoteConfig.owner = owner
-  const shown = showStartupPopups()
+  const popups = showStartupPopups()
   await delay(20)
   configure({})
-  await shown
+  await popups
   expect(reported()).toEqual([])
 })

@@ -8,15 +8,15 @@ import { userStore } from '~/stores/user/user'
 import { queuePopup } from '~/ui/feedback/popupQueue'
 import { loadPictures } from '~/ui/picture/loadPictures'
 import type { NewGoodsPopConfig } from './NewGoodsReminder'
-import type { OverTabs } from './OverTabs'
 import { isShowable, showPopupAd } from './popupAd'
+import type { ShowOverTabs } from './ShowOverTabs'
 import { remindOfUpgrade } from './upgradeReminder'
 
 const showNewGoodsReminder = dialog<{ pop: NewGoodsPopConfig }, boolean>(() => import('./NewGoodsReminder'))
 
 const newGoodsReminder = perUser(() => ({ hasShown: false }))
 
-type Popup = (overTabs: OverTabs) => Promise<unknown>
+type Popup = (showOverTabs: ShowOverTabs) => Promise<unknown>
 
 /** The popups that are open, or whose action is still running. They don't show again when the user returns to the app. */
 const underWay = new Set<Popup>()
@@ -28,9 +28,9 @@ const returns = observable.box(0)
  * reminder. They wait until no page is open. Those still waiting when the user returns again are replaced by newer ones.
  */
 export async function showStartupPopups() {
-  const own = returns.get() + 1
-  runInAction(() => returns.set(own))
-  const isReplaced = () => returns.get() !== own
+  const returnNumber = returns.get() + 1
+  runInAction(() => returns.set(returnNumber))
+  const isReplaced = () => returns.get() !== returnNumber
   const due = [remindOfUpgrade, showAdvertOrReminder].filter((popup) => !underWay.has(popup))
   await when(() => isReplaced() || isForUser())
   for (const popup of due) await run(popup, () => isReplaced() || !isForUser())
@@ -38,7 +38,7 @@ export async function showStartupPopups() {
 
 async function run(popup: Popup, isPast: () => boolean) {
   let hasOpened = false
-  const overTabs: OverTabs = (show, load) => {
+  const showOverTabs: ShowOverTabs = (show, load) => {
     const open = () => {
       hasOpened = true
       underWay.add(popup)
@@ -46,21 +46,21 @@ async function run(popup: Popup, isPast: () => boolean) {
     }
     return queuePopup(open, { load, isPast })
   }
-  await popup(overTabs).finally(() => hasOpened && underWay.delete(popup))
+  await popup(showOverTabs).finally(() => hasOpened && underWay.delete(popup))
 }
 
 /** Waits until the home tab has its cards, so that a user who can't see any items sees no advert either. */
-async function showAdvertOrReminder(overTabs: OverTabs) {
+async function showAdvertOrReminder(showOverTabs: ShowOverTabs) {
   await when(hasCards)
   const { pop_ad, new_goods_pop: pop } = remoteConfig.config ?? {}
-  if (pop_ad && isShowable(pop_ad)) return showPopupAd(pop_ad, overTabs)
+  if (pop_ad && isShowable(pop_ad)) return showPopupAd(pop_ad, showOverTabs)
   if (!pop || newGoodsReminder().hasShown) return
   const remind = () => {
     newGoodsReminder().hasShown = true
     return showNewGoodsReminder({ pop })
   }
   const load = () => Promise.all([showNewGoodsReminder.load(), loadPictures(pop.pimg).catch(() => {})])
-  if (await overTabs(remind, load)) openNewGoodsPage()
+  if (await showOverTabs(remind, load)) openNewGoodsPage()
 }
 
 const isForUser = () => remoteConfig.owner === userStore.currentUserId

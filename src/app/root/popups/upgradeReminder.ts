@@ -1,11 +1,11 @@
 import { jsonToInt } from '~/api/client/read'
 import { type AppUpgradeConfig, reminderLevels } from '~/api/content/config'
-import { timeSince, today } from '~/device/clock'
+import { timeSince, utcToday } from '~/device/clock'
 import { PlainPreferenceKey } from '~/device/preferences'
 import { showUpgradeDialog } from '~/features/upgrade/openers'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { StoredValue } from '~/stores/storage/StoredValue'
-import type { OverTabs } from './OverTabs'
+import type { ShowOverTabs } from './ShowOverTabs'
 
 const isForced = ({ pop_level }: AppUpgradeConfig) => pop_level === reminderLevels.forced
 
@@ -17,12 +17,12 @@ export const isReminderDue = (upgrade: AppUpgradeConfig, day: number, lastDay = 
 
 const lastDay = new StoredValue(PlainPreferenceKey.appUpgradeTime, jsonToInt)
 
-export async function remindOfUpgrade(overTabs: OverTabs) {
+export async function remindOfUpgrade(showOverTabs: ShowOverTabs) {
   const upgrade = remoteConfig.config?.app_upgrade
-  const day = today()
+  const day = utcToday()
   console.debug(`[Upgrade] save last days = ${lastDay.value}, distance = ${day - lastDay.value}`)
   if (!upgrade || !isReminderDue(upgrade, day, lastDay.value)) return
-  await overTabs(async () => {
+  await showOverTabs(async () => {
     await showUpgradeDialog({ isForced: isForced(upgrade) })
     lastDay.set(day)
   })

@@ -16,21 +16,21 @@ const member = '13800001111'
 const newcomer = '13800001110'
 const slow = (path: string) => market.faults.push({ path, kind: 'slow', milliseconds: 60, times: 1 })
 
-const known = (mine: Mine) => [personalCenter.value, wallet.value, mine.adverts.value, mine.guides.value]
+const valuesOf = (mine: Mine) => [personalCenter.value, wallet.value, mine.adverts.value, mine.guides.value]
 
 test("signing out empties the tab at once, and late responses don't refill it", async () => {
   const mine = new Mine()
   await signInAs(member)
   await mine.show()
-  expect(known(mine).every(Boolean)).toBe(true)
+  expect(valuesOf(mine).every(Boolean)).toBe(true)
   slow('/User/getPersonalInfo')
   slow('/User/getUserWalletInfo')
   const loading = mine.show()
   userStore.logOutLocally()
-  expect(known(mine)).toEqual([undefined, undefined, undefined, undefined])
+  expect(valuesOf(mine)).toEqual([undefined, undefined, undefined, undefined])
   await loading
   await delay(80)
-  expect(known(mine)).toEqual([undefined, undefined, undefined, undefined])
+  expect(valuesOf(mine)).toEqual([undefined, undefined, undefined, undefined])
   expect(personalCenter.hasFailed).toBe(false)
 })
 
@@ -61,9 +61,9 @@ test('a failed reload of the cards keeps the old ones', async () => {
   const mine = new Mine()
   await signInAs(member)
   await mine.refresh()
-  const [before] = mine.adverts.value ?? []
+  const [advertBefore] = mine.adverts.value ?? []
   market.faults = [{ path: '/Page/getCardPageList', kind: 'error' }]
   await mine.refresh()
-  expect(before).toBeDefined()
-  expect(mine.adverts.value?.[0]).toBe(before)
+  expect(advertBefore).toBeDefined()
+  expect(mine.adverts.value?.[0]).toBe(advertBefore)
 })

@@ -14,12 +14,12 @@ test.each([
   ['澄岫官方客服', '昵称不能冒充官方，请换一个'],
   ['一二三四五六七八九十一二三', '昵称最多12个字'],
 ])('the nickname "%s" is refused and stays in the field: %s', async (text, reason) => {
-  const before = personalCenter.value?.user_info.nickname
+  const nicknameBefore = personalCenter.value?.user_info.nickname
   const edit = new NicknameEdit()
   edit.setText(text)
   expect(await edit.save()).toBe(false)
   expect([edit.text, edit.failure]).toEqual([text, reason])
-  expect(personalCenter.value?.user_info.nickname).toBe(before)
+  expect(personalCenter.value?.user_info.nickname).toBe(nicknameBefore)
 })
 
 test('a new nickname shows at once, and is saved', async () => {

@@ -30,8 +30,8 @@ export class NicknameEdit {
       this.failure = messageOf(error)
       return
     }
-    const known = personalCenter.value
-    if (known) personalCenter.set({ ...known, user_info: { ...known.user_info, nickname } })
+    const info = personalCenter.value
+    if (info) personalCenter.set({ ...info, user_info: { ...info.user_info, nickname } })
     personalCenter.refresh().catch(() => {})
   }
 }

@@ -128,7 +128,7 @@ export class DiceBoard {
     const friends = takeNewFriendCount(invite_info)
     const untilIdle = () => when(() => !this.isBusy)
     await untilIdle()
-    const visit = { over: this.layer, load: showEarnedDice.load, isPast: () => !userStore.isLoggedIn }
+    const visit = { page: this.layer, load: showEarnedDice.load, isPast: () => !userStore.isLoggedIn }
     if (friends) await queuePopup(() => showEarnedDice({ friends }), visit)
     if (!(await signing)) return
     await untilIdle()
@@ -251,10 +251,10 @@ export class DiceBoard {
 
   /** Orders and other windows change the points, too. */
   private async refreshPoints() {
-    const before = personalCenter.value
+    const oldValue = personalCenter.value
     await personalCenter.refresh().catch(() => {})
     const { value } = personalCenter
-    if (value && value !== before && !this.isBusy) this.score = value.score_info.score
+    if (value && value !== oldValue && !this.isBusy) this.score = value.score_info.score
   }
 
   private async showReward(reward: DiceReward | undefined) {

@@ -96,9 +96,11 @@ interface MilestoneProps {
 
 const Milestone = ({ count, isReached, theme }: MilestoneProps) => {
   const isLast = count === lastDiceMilestone
-  const look = isLast && theme ? theme.bonus : theme
+  const milestoneTheme = isLast && theme ? theme.bonus : theme
   const hasColours = Boolean(theme?.textBgColor)
-  const colour = hasColours ? parseHexColor(isReached ? look?.textBgColorWhenGot : look?.textBgColor) : undefined
+  const colour = hasColours
+    ? parseHexColor(isReached ? milestoneTheme?.textBgColorWhenGot : milestoneTheme?.textBgColor)
+    : undefined
   return (
     <span
       className="absolute top-1/2 -mt-16 flex w-32 -translate-x-full flex-col items-center tabular-nums"
@@ -107,7 +109,7 @@ const Milestone = ({ count, isReached, theme }: MilestoneProps) => {
       <span className={`relative size-32 ${isLast ? 'scale-130' : ''}`}>
         {theme?.icon ? (
           <RetryNetworkImage
-            imageUrl={isReached ? look?.iconWhenGot : look?.icon}
+            imageUrl={isReached ? milestoneTheme?.iconWhenGot : milestoneTheme?.icon}
             className="size-full bg-transparent! object-contain"
           />
         ) : (

@@ -11,7 +11,7 @@ export function takeNewFriendCount(friends: ReadonlyMap<string, string>) {
   const today = dateToday()
   const announced = announcedFriends.value
   const announcedToday = jsonToStringList(announced?.[today])
-  const fresh = [...friends].flatMap(([id, time]) => (time.includes(today) && !announcedToday.includes(id) ? [id] : []))
-  if (fresh.length) announcedFriends.set({ ...announced, [today]: [...announcedToday, ...fresh] })
-  return fresh.length
+  const newIds = [...friends].flatMap(([id, time]) => (time.includes(today) && !announcedToday.includes(id) ? [id] : []))
+  if (newIds.length) announcedFriends.set({ ...announced, [today]: [...announcedToday, ...newIds] })
+  return newIds.length
 }

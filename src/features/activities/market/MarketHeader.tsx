@@ -25,9 +25,9 @@ export const MarketHeader = () => (
       柚子市场
     </h2>
     <div className="stall-counter flex items-end justify-center gap-6">
-      {[toy, camera, gift, pot].map((thing, index) => (
-        <i key={thing} style={{ '--place': index } as CSSProperties}>
-          <img src={thing} alt="" className="size-56" />
+      {[toy, camera, gift, pot].map((picture, index) => (
+        <i key={picture} style={{ '--place': index } as CSSProperties}>
+          <img src={picture} alt="" className="size-56" />
         </i>
       ))}
     </div>

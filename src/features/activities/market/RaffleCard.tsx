@@ -20,7 +20,7 @@ interface RaffleCardProps {
 
 export const RaffleCard = ({ raffle, isEnded, onOpen }: RaffleCardProps) => (
   <Section>
-    <Tappable onClick={onOpen} className="announced flex flex-col after:-inset-5 tapped:opacity-80">
+    <Tappable onClick={onOpen} className="shielded flex flex-col after:-inset-5 tapped:opacity-80">
       <div className="pt-12">
         <TappableLabel isTappable className="font-semibold text-16 leading-22">
           {raffle.title}
@@ -61,9 +61,9 @@ const Count = ({ label, children }: { label: string; children: ReactNode }) => (
 )
 
 /** Writes the time left as 2 天, and on the last day as 05:04:03. */
-const raffleClock: TimeFormat = (left) => {
-  const { days } = splitTime(left)
-  return days ? `${days} 天` : clock(left)
+const raffleClock: TimeFormat = (timeLeft) => {
+  const { days } = splitTime(timeLeft)
+  return days ? `${days} 天` : clock(timeLeft)
 }
 
 export const RaffleTime = observer(function RaffleTime({ raffle, className = '' }: { raffle: CoinRaffle; className?: string }) {

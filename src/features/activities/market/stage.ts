@@ -7,9 +7,9 @@ export function stageOf({ start_time, end_time }: CoinRaffle, moment: number): R
   return (parseTime(end_time) ?? Number.POSITIVE_INFINITY) > moment ? 'ongoing' : 'ended'
 }
 
-export const remainingPrizes = ({ prizes }: CoinRaffle, wanted?: string) =>
+export const remainingPrizes = ({ prizes }: CoinRaffle, levelName?: string) =>
   [...prizes]
-    .filter(([level]) => !wanted || level.toUpperCase() === wanted)
+    .filter(([level]) => !levelName || level.toUpperCase() === levelName)
     .flatMap(([, goods]) => goods)
     .reduce((sum, { blocked_stock = 0 }) => sum + Math.max(0, blocked_stock), 0)
 

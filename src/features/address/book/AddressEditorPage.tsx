@@ -21,8 +21,8 @@ type Args = { address?: ShippingAddress; needsIdentity?: boolean }
 export default observer(function AddressEditorPage({ address, needsIdentity, close }: LayerProps<Args, ShippingAddress>) {
   const editor = usePageState(() => new AddressEditor(address, needsIdentity))
   const save = async () => {
-    const saved = await editor.save()
-    if (saved) close(saved)
+    const savedAddress = await editor.save()
+    if (savedAddress) close(savedAddress)
     else focusIssue()
   }
   return (

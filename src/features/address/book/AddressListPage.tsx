@@ -16,9 +16,9 @@ export default observer(function AddressListPage({ select, close }: LayerProps<{
   const list = usePageState(() => new Query(() => userGetAddress({}), 'address'))
   const edit = async (address?: ShippingAddress) => {
     const isFirst = list.value?.length === 0
-    const saved = await openAddressEditorPage({ address })
+    const savedAddress = await openAddressEditorPage({ address })
     // A user who came to choose an address, and had none, chooses the one that they have just added.
-    if (select && isFirst && saved) close(saved)
+    if (select && isFirst && savedAddress) close(savedAddress)
   }
   return (
     <Page background="bg-ground">

@@ -32,12 +32,12 @@ export default observer(function DeclaringAddressListPage({
   express_type = '',
   close,
 }: LayerProps<DeclaringArgs, DeclaringAddress>) {
-  const declared = { order_sn, express_type }
-  const list = usePageState(() => new Query(() => orderGetOrderAddressList(declared), 'order'))
+  const params = { order_sn, express_type }
+  const list = usePageState(() => new Query(() => orderGetOrderAddressList(params), 'order'))
   useAppEvents(list.refresh, 'address')
   const edit = async (address?: DeclaringAddress) => {
     const isFirst = list.value?.user_address.length === 0
-    const isSaved = await openDeclaringAddressEditorPage({ declared, order: list.value, address })
+    const isSaved = await openDeclaringAddressEditorPage({ params, order: list.value, address })
     if (!isSaved || !isFirst) return
     // A user who had no address chooses the one that they have just added.
     await list.refresh()
@@ -45,7 +45,7 @@ export default observer(function DeclaringAddressListPage({
     if (first) await choose(first)
   }
   const choose = async (address: DeclaringAddress) => {
-    const code = await explainRefusal(() => orderChooseDeclaringAddress({ ...declared, user_address_id: address.id }))
+    const code = await explainRefusal(() => orderChooseDeclaringAddress({ ...params, user_address_id: address.id }))
     if (code === addressIsFixed) return close()
     if (code !== undefined) return
     close(address)

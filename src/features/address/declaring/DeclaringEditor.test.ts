@@ -26,19 +26,19 @@ const orderAt = (stage: string) => {
 const libai = { consignee: '李白', mobile: phone, address: '文三路1号', province: 330000, city: 330100, district: 330106 }
 
 test('an order can use a newly declared address, which joins the address book', async () => {
-  const declared = orderAt('stored')
-  const editor = new DeclaringEditor({ declared })
+  const params = orderAt('stored')
+  const editor = new DeclaringEditor({ params })
   editor.form.update(libai)
   editor.setIdCardNumber('110101199003077213')
   const listener = vi.fn()
   const stop = appEvents.subscribe('address', listener)
   expect(await editor.save()).toBe(true)
   stop()
-  const entry = (await orderGetOrderAddressList(declared)).user_address.find(({ consignee }) => consignee === '李白')
+  const entry = (await orderGetOrderAddressList(params)).user_address.find(({ consignee }) => consignee === '李白')
   expect(entry).toMatchObject({ ...libai, idcard_num: '110101199003077213', is_match: false })
 
-  await orderChooseDeclaringAddress({ ...declared, user_address_id: entry?.id ?? '' })
-  const { order_address, user_address } = await orderGetOrderAddressList(declared)
+  await orderChooseDeclaringAddress({ ...params, user_address_id: entry?.id ?? '' })
+  const { order_address, user_address } = await orderGetOrderAddressList(params)
   expect(order_address).toMatchObject({ consignee: '李白', city: '杭州市' })
   expect(user_address.filter(({ is_match }) => is_match)).toMatchObject([{ id: entry?.id }])
   expect((await userGetAddress({})).map(({ id }) => id)).toContain(entry?.id)
@@ -50,7 +50,7 @@ test.each([
   ['1', '', '手机号不能为空'],
   ['1', ' ', '请输入手机号'],
 ])('the ID number "%s" with the phone "%s" isn\'t sent: %s', async (number, mobile, message) => {
-  const editor = new DeclaringEditor({ declared: orderAt('stored') })
+  const editor = new DeclaringEditor({ params: orderAt('stored') })
   editor.form.update({ ...libai, mobile })
   editor.setIdCardNumber(number)
   expect(await editor.save()).toBeFalsy()
@@ -58,10 +58,10 @@ test.each([
 })
 
 test('changing the name clears the ID number until the first name is back', async () => {
-  const declared = orderAt('stored')
-  const [address] = (await orderGetOrderAddressList(declared)).user_address
+  const params = orderAt('stored')
+  const [address] = (await orderGetOrderAddressList(params)).user_address
   const editor = new DeclaringEditor({
-    declared,
+    params,
     address: { ...(address as NonNullable<typeof address>), idcard_num: '1101**********0014' },
   })
   const { consignee } = editor.form.address
@@ -72,7 +72,7 @@ test('changing the name clears the ID number until the first name is back', asyn
 })
 
 test('a refused address shows the reason in a dialog', async () => {
-  const editor = new DeclaringEditor({ declared: orderAt('stored') })
+  const editor = new DeclaringEditor({ params: orderAt('stored') })
   editor.form.update(libai)
   editor.setIdCardNumber('1')
   expect(await editor.save()).toBe(false)
@@ -80,7 +80,7 @@ test('a refused address shows the reason in a dialog', async () => {
 })
 
 test("a declared address whose response was lost isn't added twice", async () => {
-  const editor = new DeclaringEditor({ declared: orderAt('stored') })
+  const editor = new DeclaringEditor({ params: orderAt('stored') })
   editor.form.update(libai)
   editor.setIdCardNumber('110101199003077213')
   loseResponseOf('/Order/saveDeclaringAddress')
@@ -90,7 +90,7 @@ test("a declared address whose response was lost isn't added twice", async () =>
 })
 
 test('a response without an id counts as a failure to save the address', async () => {
-  const editor = new DeclaringEditor({ declared: orderAt('stored') })
+  const editor = new DeclaringEditor({ params: orderAt('stored') })
   editor.form.update(libai)
   editor.setIdCardNumber('110101199003077213')
   vi.mocked(showConfirmDialog).mockClear()

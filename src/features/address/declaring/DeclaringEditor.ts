@@ -42,7 +42,7 @@ export class DeclaringEditor {
     if (!this.form.validation.check()) return false
     const declaration = { idcard_num: this.idCardNumber, is_match: false }
     const refusal = await explainRefusal(() =>
-      this.form.save((address) => orderSaveDeclaringAddress(this.args.declared, { ...address, ...declaration })),
+      this.form.save((address) => orderSaveDeclaringAddress(this.args.params, { ...address, ...declaration })),
     )
     return refusal === undefined
   }

@@ -2,7 +2,7 @@ import type { DeclarationParams, DeclaringAddress, DeclaringAddresses } from '~/
 import { userPage } from '~/navigation/signInGuard'
 
 export interface DeclaringEditorArgs {
-  declared: DeclarationParams
+  params: DeclarationParams
   /** The order's present address, as the list has it. */
   order?: Pick<DeclaringAddresses, 'declare_info' | 'order_address'>
   address?: DeclaringAddress

@@ -61,10 +61,10 @@ export class RealNameEditor {
   async save() {
     if (!this.validation.check()) return false
     const { name: idcard_name, number: idcard_num, isPayer: is_default, photoKeys: photos } = this
-    const saved = await withLoading(() => userSaveUserAuth({ idcard_name, idcard_num, is_default, photos }, this.record?.id))
-    if (!saved) return false
+    const response = await withLoading(() => userSaveUserAuth({ idcard_name, idcard_num, is_default, photos }, this.record?.id))
+    if (!response) return false
     void refreshIdentityStatus()
-    if (saved.reward_text) await showNotice(saved.reward_text)
+    if (response.reward_text) await showNotice(response.reward_text)
     else showToastMessage(this.record ? '修改成功' : '添加成功')
     return true
   }

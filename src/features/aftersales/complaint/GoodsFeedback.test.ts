@@ -175,14 +175,14 @@ test('a complaint continues after its order was merged and split again', async (
 test("merging orders keeps the time of an item's box photo", async () => {
   const goods = waiting()
   const boxOf = async () => (await photosOf(goods)).record.value?.pic_list.at(-1)?.pic_list[0]?.update_at
-  const before = await boxOf()
+  const boxBefore = await boxOf()
   runInMarket(market, () => {
     const orders = ordersOf(market.shoppers.get(phone) as Shopper)
     const order = orders.findOrRefuse(goods.order_sn)
     orders.combine([order, ...orders.all.filter((one) => one !== order && canMerge(one)).slice(0, 1)])
   })
-  expect(before).toBeTruthy()
-  expect(await boxOf()).toBe(before)
+  expect(boxBefore).toBeTruthy()
+  expect(await boxOf()).toBe(boxBefore)
 })
 
 test('unconfirmed photos ask for a confirmation until they have it', async () => {

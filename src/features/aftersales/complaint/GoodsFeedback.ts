@@ -47,8 +47,8 @@ class Draft {
     this.pictures = pictures
   }
 
-  restore(stored: unknown) {
-    Object.assign(this, storedDraft(stored))
+  restore(json: unknown) {
+    Object.assign(this, storedDraft(json))
   }
 }
 
@@ -78,7 +78,7 @@ export class GoodsFeedback {
     this.draft = draftOf(
       this.name,
       () => new Draft(),
-      (draft, stored) => draft.restore(stored),
+      (draft, json) => draft.restore(json),
     )
     this.complaint = new Query(async () => {
       const [record, feedback] = await Promise.all([orderGoodsGetPicListByOrderGoodsIdV1(params), orderGoodsGetFeedback(params)])
@@ -88,8 +88,8 @@ export class GoodsFeedback {
 
   readonly addPictures = oneAtATime(async () => {
     const { draft } = this
-    const sent = await addPhotos({ currentCount: draft.pictures.length, max: maxPictures, upload: uploadUploadImage })
-    draft.setPictures([...draft.pictures, ...sent])
+    const pictures = await addPhotos({ currentCount: draft.pictures.length, max: maxPictures, upload: uploadUploadImage })
+    draft.setPictures([...draft.pictures, ...pictures])
   })
 
   /** Resolves with `true` after a reply, which the page then shows. */

@@ -139,13 +139,13 @@ const Photos = observer(function Photos({ form: { draft }, complaint: { record, 
 const Pictures = observer(function Pictures({ form, complaint: { record, feedback } }: PartProps) {
   const { draft } = form
   const isSent = hasComplained(record)
-  const sent = feedback?.imgs ?? []
+  const images = feedback?.imgs ?? []
   return (
     <Section>
-      <SectionHeader title={`其他相关图片(${isSent ? sent.length : draft.pictures.length}/${maxPictures})`} />
+      <SectionHeader title={`其他相关图片(${isSent ? images.length : draft.pictures.length}/${maxPictures})`} />
       {isSent ? (
         <ul className="mt-12 grid grid-cols-2 gap-12 empty:hidden">
-          {sent.map(({ url }) => (
+          {images.map(({ url }) => (
             <li key={url}>
               <WarehousePhoto img={url} name="图片" />
             </li>

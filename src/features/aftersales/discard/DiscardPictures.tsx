@@ -19,8 +19,8 @@ interface DiscardPicturesProps {
 export const DiscardPictures = observer(function DiscardPictures({ line, of }: DiscardPicturesProps) {
   const add = async () => {
     const index = await showActionSheet('标记商品图片', '上传说明图片')
-    const sent = index === 0 ? await mark(line) : index === 1 ? await upload(maxPictures - of.pictures.length) : []
-    if (sent.length) of.setPictures([...of.pictures, ...sent].slice(0, maxPictures))
+    const pictures = index === 0 ? await mark(line) : index === 1 ? await upload(maxPictures - of.pictures.length) : []
+    if (pictures.length) of.setPictures([...of.pictures, ...pictures].slice(0, maxPictures))
   }
   return <PhotoRow photos={of.pictures} onChange={of.setPictures} onAdd={add} max={maxPictures} hint="标记商品或上传说明图片" />
 })
@@ -28,15 +28,15 @@ export const DiscardPictures = observer(function DiscardPictures({ line, of }: D
 async function mark({ pid, others, pimg, site_id }: OrderGoods) {
   const more = others?.pimgs.flatMap(({ image_url }) => image_url || []) ?? []
   const photos = more.length ? more : [pimg].filter(Boolean)
-  const marked = await openMarkPage({ photos: imageRisk.isRisky({ pid, pimg }) ? [] : photos, site_id })
-  return marked ? [marked] : []
+  const markedPhoto = await openMarkPage({ photos: imageRisk.isRisky({ pid, pimg }) ? [] : photos, site_id })
+  return markedPhoto ? [markedPhoto] : []
 }
 
 /** If one of the uploads fails, returns none, so that the user can choose the same pictures again. */
 async function upload(max: number) {
   const chosen = await pickGalleryImages()
   if (chosen.length > max) showToastMessage(`最多上传${maxPictures}张`)
-  const taken = chosen.slice(0, max)
-  const sent = await sendPhotos(taken, uploadUploadImage)
-  return sent.length === taken.length ? sent : []
+  const photos = chosen.slice(0, max)
+  const files = await sendPhotos(photos, uploadUploadImage)
+  return files.length === photos.length ? files : []
 }

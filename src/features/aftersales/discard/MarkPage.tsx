@@ -15,8 +15,8 @@ import type { MarkArgs } from './openers'
 export default observer(function MarkPage({ photos, site_id, close }: LayerProps<MarkArgs, UploadedFile>) {
   const [index, setIndex] = useState(0)
   const mark = async () => {
-    const marked = await markPicture(photos[index] ?? '')
-    if (marked) close(marked)
+    const markedPhoto = await markPicture(photos[index] ?? '')
+    if (markedPhoto) close(markedPhoto)
   }
   return (
     <Page background="bg-ground">

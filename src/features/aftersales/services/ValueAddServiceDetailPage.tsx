@@ -45,9 +45,9 @@ const Payment = (payment: ServicePayment) => {
       {type !== 'order_pay' && <Fact label="余额抵扣" value={yenText(balance_deduct_jp)} />}
       <Fact label="支付金额(人民币)" value={yuanText(pay_amount_rmb)} />
       <Fact label="支付时间" value={fullTime(pay_time)} />
-      <Fact label="退款金额(人民币)" value={yuanText(refund_amount_rmb)} good={parseAmount(refund_amount_rmb) > 0} />
+      <Fact label="退款金额(人民币)" value={yuanText(refund_amount_rmb)} isGood={parseAmount(refund_amount_rmb) > 0} />
       {type === 'value_add' && (
-        <Fact label="退款余额" value={yenText(refund_deduct_jp)} good={parseAmount(refund_deduct_jp) > 0} />
+        <Fact label="退款余额" value={yenText(refund_deduct_jp)} isGood={parseAmount(refund_deduct_jp) > 0} />
       )}
     </Section>
   )

@@ -38,8 +38,8 @@ export function PackageCard({ parcel, hint, action, isPlanned }: PackageCardProp
         <span className="mr-auto shrink-0 text-12 text-slate">{hint}</span>
         {action}
       </header>
-      {lines.map(({ price, count, ...shown }, index) => (
-        <OrderGoodsLineCard key={index} goods={shown} price={`${price}`} count={count} onClick={null}>
+      {lines.map(({ price, count, ...goods }, index) => (
+        <OrderGoodsLineCard key={index} goods={goods} price={`${price}`} count={count} onClick={null}>
           {need_refiling && (
             <Tag tone="warning" className="self-start">
               需要重新备案

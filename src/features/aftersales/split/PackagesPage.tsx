@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { isSplitPaid, packageKinds, type SplitDetail, type SplitPackage } from '~/api/aftersales/split'
-import { loadOrderListPage, openOrderAction } from '~/features/orders/openers'
+import { openOrderAction, openOrderListPage } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { showNotice } from '~/ui/feedback/notice'
@@ -23,7 +23,7 @@ import { sampleSplit } from './sampleSplit'
 
 export default observer(function PackagesPage({ order_sn, isEven = false, close }: LayerProps<PackagesArgs, boolean>) {
   const packages = usePageState(() => new Packages(order_sn, isEven, close))
-  usePreload(loadOrderListPage)
+  usePreload(openOrderListPage.load)
   return (
     <Page background="bg-ground">
       <TitleBar title={packages.asksForNumber ? '平均拆单' : '已绑定包裹'} />
@@ -46,7 +46,7 @@ interface BoundPackagesProps {
 
 const BoundPackages = ({ detail, packages, onAdd }: BoundPackagesProps) => {
   const { bound_packages, fee_preview, fee_notice_rich, summary } = detail
-  const rest = bound_packages.length ? (summary?.remaining_total ?? 0) : 0
+  const countLeft = bound_packages.length ? (summary?.remaining_total ?? 0) : 0
   const isEven = isEvenlySplit(detail)
   return (
     <>
@@ -67,7 +67,7 @@ const BoundPackages = ({ detail, packages, onAdd }: BoundPackagesProps) => {
           action={!isEven && <Change parcel={parcel} packages={packages} />}
         />
       ))}
-      {rest > 0 && <p className="px-15 py-12 text-13 text-slate">其余{rest}件商品将成为另一个包裹</p>}
+      {countLeft > 0 && <p className="px-15 py-12 text-13 text-slate">其余{countLeft}件商品将成为另一个包裹</p>}
       {!bound_packages.length && <EmptyStateView text="还没有绑定的包裹" action={{ text: '选择商品', act: onAdd }} />}
       <BottomBar>
         <PaySum

@@ -19,9 +19,9 @@ export default observer(function SplitOrderTaskPage({ order_sn }: LayerProps<Ord
     <Page background="bg-ground">
       <TitleBar title="拆单任务" />
       <QueryView query={packages} fallbackAction={openOrderAction(order_sn)} sample={sampleSplit.bound_packages}>
-        {(made) =>
-          made.length ? (
-            made.map((parcel) => <PackageCard key={parcel.package_id} parcel={parcel} hint={parcel.sub_order_sn} />)
+        {(packages) =>
+          packages.length ? (
+            packages.map((parcel) => <PackageCard key={parcel.package_id} parcel={parcel} hint={parcel.sub_order_sn} />)
           ) : (
             <EmptyStateView text="这个订单没有拆单任务" action={openOrderAction(order_sn)} />
           )

@@ -28,9 +28,9 @@ export class Splitting {
   readonly bind = async ({ goods }: NextPackage) => {
     if (!goods.length) return void showToastMessage('请选择绑定为新包裹的商品')
     const { order_sn, next } = this
-    const shown = { refresh: next.refresh, set: (detail: SplitDetail) => next.set(new NextPackage(detail)) }
+    const list = { refresh: next.refresh, set: (detail: SplitDetail) => next.set(new NextPackage(detail)) }
     const save = () => splitSavePackage({ order_sn, package_kind: packageKinds.pieces, goods })
-    if (await changePackages(shown, save)) showToastMessage('绑定成功')
+    if (await changePackages(list, save)) showToastMessage('绑定成功')
   }
 
   readonly splitOne = async ({ goods }: NextPackage) => {

@@ -8,13 +8,13 @@ interface PackageList {
 }
 
 /** Even if the response was lost, the page then shows the packages that the back end has. */
-export const changePackages = (shown: PackageList, change: () => Promise<SplitDetail | undefined>) =>
+export const changePackages = (list: PackageList, change: () => Promise<SplitDetail | undefined>) =>
   withLoading(async () => {
     const detail = await change().catch(async (error) => {
-      if (isLostResponse(error)) await shown.refresh()
+      if (isLostResponse(error)) await list.refresh()
       throw error
     })
-    if (detail) shown.set(detail)
-    else await shown.refresh()
+    if (detail) list.set(detail)
+    else await list.refresh()
     return true
   })

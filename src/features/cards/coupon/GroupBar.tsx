@@ -4,7 +4,7 @@ import { jsonToDoubleOrNone, jsonToString, type RecordOf, record, withDefault } 
 import { useScrollToChosen } from '~/ui/input/strips/useScrollToChosen'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { CardBackground } from '../parts/CardBackground'
-import { color, height, ratio } from '../parts/read'
+import { color, height, ratio } from '../parts/readers'
 import { screenWidth } from '../parts/units'
 import { type CouponGroup, currentStatus, type GrabCouponGroupStatus } from './couponGroup'
 
@@ -25,32 +25,32 @@ export const groupBarFields = {
   nav_item_img_height: jsonToString,
 }
 const groupBar = record(groupBarFields)
-type GroupBarLook = RecordOf<typeof groupBar>
+type GroupBarStyle = RecordOf<typeof groupBar>
 
 interface GroupBarProps {
-  look: GroupBarLook
+  barStyle: GroupBarStyle
   groups: CouponGroup[]
   selected: number
   onSelect: (index: number) => void
 }
 
-export function GroupBar({ look, groups, selected, onSelect }: GroupBarProps) {
+export function GroupBar({ barStyle, groups, selected, onSelect }: GroupBarProps) {
   const strip = useScrollToChosen<HTMLDivElement>(selected, groups.length)
   return (
     <div
       className="relative overflow-hidden"
       style={{
-        height: look.nav_bg_img ? `calc(${screenWidth} / ${look.nav_scale ?? 1})` : look.nav_height / 2,
-        backgroundColor: look.nav_bg_img ? undefined : look.nav_bg_color,
+        height: barStyle.nav_bg_img ? `calc(${screenWidth} / ${barStyle.nav_scale ?? 1})` : barStyle.nav_height / 2,
+        backgroundColor: barStyle.nav_bg_img ? undefined : barStyle.nav_bg_color,
       }}
     >
-      <CardBackground className="w-full" imageUrl={look.nav_bg_img} />
+      <CardBackground className="w-full" imageUrl={barStyle.nav_bg_img} />
       <div ref={strip} className="relative h-full sideways">
         <div className="flex h-full w-max px-15">
           {groups.map((group, index) => (
             <GroupTab
               key={`${index} ${group.group_start_time}`}
-              look={look}
+              barStyle={barStyle}
               group={group}
               isSelected={index === selected}
               onClick={() => onSelect(index)}
@@ -70,30 +70,30 @@ const statusTexts: Record<GrabCouponGroupStatus, string> = {
 }
 
 /** The back end's colours only count together, since one alone may not be readable. */
-export function tabColors(look: GroupBarLook, isSelected: boolean) {
+export function tabColors(barStyle: GroupBarStyle, isSelected: boolean) {
   const [ink, background] = isSelected
-    ? [look.nav_item_act_color, look.nav_item_act_bg_color]
-    : [look.nav_item_color, look.nav_item_bg_color]
-  if (ink && (background || look.version === 'v2')) return [ink, background]
+    ? [barStyle.nav_item_act_color, barStyle.nav_item_act_bg_color]
+    : [barStyle.nav_item_color, barStyle.nav_item_bg_color]
+  if (ink && (background || barStyle.version === 'v2')) return [ink, background]
   return ['var(--color-ink)', isSelected ? 'var(--color-cream)' : 'var(--color-mist)']
 }
 
 interface GroupTabProps {
-  look: GroupBarLook
+  barStyle: GroupBarStyle
   group: CouponGroup
   isSelected: boolean
   onClick: () => void
 }
 
-const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }: GroupTabProps) {
-  const isPicture = look.version === 'v2'
-  const [ink, background] = tabColors(look, isSelected)
-  const height = isPicture ? heightOfPicture(look.nav_item_img_height) : 62
+const GroupTab = observer(function GroupTab({ barStyle, group, isSelected, onClick }: GroupTabProps) {
+  const isPicture = barStyle.version === 'v2'
+  const [ink, background] = tabColors(barStyle, isSelected)
+  const height = isPicture ? heightOfPicture(barStyle.nav_item_img_height) : 62
   const { date, time } = startTexts(group)
   return (
     <button className="flex h-full shrink-0 items-center pl-9 first:pl-0" aria-pressed={isSelected} onClick={onClick}>
       <span
-        className={`relative flex flex-col items-center justify-center overflow-hidden leading-none transition-colors ${look.nav_item_radius === 'v1' ? 'rounded-6' : ''}`}
+        className={`relative flex flex-col items-center justify-center overflow-hidden leading-none transition-colors ${barStyle.nav_item_radius === 'v1' ? 'rounded-6' : ''}`}
         style={{
           width: `calc((${screenWidth} - 48px) / 3)`,
           height: `min(100%, ${height}px)`,
@@ -104,7 +104,7 @@ const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }
         {isPicture && (
           <RetryNetworkImage
             className="absolute inset-0 size-full object-fill"
-            imageUrl={isSelected ? look.nav_item_act_img : look.nav_item_img}
+            imageUrl={isSelected ? barStyle.nav_item_act_img : barStyle.nav_item_img}
           />
         )}
         <span className="relative font-medium text-[12px]">{date}</span>

@@ -73,9 +73,9 @@ function holdNextResponse() {
   const released = new Promise<void>((resolve) => {
     release = resolve
   })
-  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
+  vi.stubGlobal('fetch', async (...args: Parameters<typeof fetch>) => {
     vi.stubGlobal('fetch', fetch)
-    const response = await fetch(...asked)
+    const response = await fetch(...args)
     await released
     return response
   })

@@ -29,8 +29,8 @@ const refusals: Partial<Record<number, { message: string; change: Change }>> = {
 
 /** Cards with the same coupon show the same state. */
 class CardCoupons {
-  private readonly known = observable.map<string, CardCouponItem>()
-  private readonly asked = new Set<string>()
+  private readonly coupons = observable.map<string, CardCouponItem>()
+  private readonly requestedIds = new Set<string>()
   private claims = 0
 
   constructor() {
@@ -39,12 +39,12 @@ class CardCoupons {
   }
 
   find(coupon_id: string) {
-    return this.known.get(coupon_id)
+    return this.coupons.get(coupon_id)
   }
 
   /** Stores a page's details of a coupon until the coupon itself is loaded. */
   addPreview(coupon: CardCouponItem) {
-    if (coupon.coupon_id && !this.known.has(coupon.coupon_id)) this.known.set(coupon.coupon_id, coupon)
+    if (coupon.coupon_id && !this.coupons.has(coupon.coupon_id)) this.coupons.set(coupon.coupon_id, coupon)
   }
 
   /** Returns the coupons that exist. */
@@ -55,7 +55,7 @@ class CardCoupons {
     const coupons = await couponGetListByIds({ coupon_ids: ids.join(',') })
     // Loads them again if another user has signed in, or if a coupon was taken, since the request was sent.
     if (currentUserId !== userStore.currentUserId || claims !== this.claims) return this.load(ids)
-    for (const coupon of coupons) this.known.set(coupon.coupon_id, coupon)
+    for (const coupon of coupons) this.coupons.set(coupon.coupon_id, coupon)
     return coupons
   }
 
@@ -63,22 +63,22 @@ class CardCoupons {
     const state = couponState(this.find(coupon_id))
     if (state === 'claimed') return showToastMessage('已领取过此优惠券')
     if (state === 'soldOut') return showToastMessage('优惠券已抢光')
-    if (this.asked.has(coupon_id)) return
-    this.asked.add(coupon_id)
+    if (this.requestedIds.has(coupon_id)) return
+    this.requestedIds.add(coupon_id)
     try {
       if (await ensureLoggedInAsync()) await withLoading(() => this.sendClaim(coupon_id))
     } finally {
-      this.asked.delete(coupon_id)
+      this.requestedIds.delete(coupon_id)
     }
   }
 
   private forgetClaims() {
-    for (const id of this.known.keys()) this.change(id, () => ({ received_count: 0 }))
+    for (const id of this.coupons.keys()) this.change(id, () => ({ received_count: 0 }))
   }
 
   private change(coupon_id: string, change: Change) {
     const coupon = this.find(coupon_id)
-    if (coupon) this.known.set(coupon_id, { ...coupon, ...change(coupon) })
+    if (coupon) this.coupons.set(coupon_id, { ...coupon, ...change(coupon) })
   }
 
   private async sendClaim(coupon_id: string) {

@@ -37,6 +37,6 @@ test.each([
   ['end', coupon(2, 1, 5), '已领取', true],
   ['end', coupon(1, 0, 5), '已结束', true],
   ['unknown', undefined, '已结束', true],
-] as const)('in a group that is "%s", the coupon %o has the button %j', (status, known, text, isPast) => {
-  expect(grabButton(status, known)).toEqual({ text, isPast })
+] as const)('in a group that is "%s", the coupon %o has the button %j', (status, coupon, text, isPast) => {
+  expect(grabButton(status, coupon)).toEqual({ text, isPast })
 })

@@ -3,7 +3,7 @@ import { parseTime } from '~/api/client/chinaTime'
 import { jsonToString, listOf, orEmpty, orNone, type RecordOf, record } from '~/api/client/read'
 import { type CardCouponItem, cardCouponItem } from '~/api/rewards/coupons'
 import { now, tickingNow } from '~/device/clock'
-import { itemRecord, ratio } from '../parts/read'
+import { itemRecord, ratio } from '../parts/readers'
 import { couponState } from './cardCoupons'
 
 const couponGroupEntry = itemRecord({

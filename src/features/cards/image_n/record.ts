@@ -1,5 +1,5 @@
 import { jsonToString, type Reader, type RecordOf } from '~/api/client/read'
-import { height, itemRecord, paddings, ratio, strictColor } from '../parts/read'
+import { height, itemRecord, paddings, ratio, strictColor } from '../parts/readers'
 
 const alignments = ['center', 'space-between', 'space-around', 'flex-start', 'flex-end'] as const
 const alignment: Reader<(typeof alignments)[number]> = (json) => alignments.find((name) => name === json) ?? 'flex-start'

@@ -3,7 +3,7 @@ import { openActionLink } from '~/navigation/links'
 import { type Card, cardKind } from '../card'
 import { useCardPlaces } from '../page/CardPlaces'
 import { CardTabBar, tabBarFields, tabFields } from '../parts/CardTabBar'
-import { itemRecord, strictConf, strictText } from '../parts/read'
+import { itemRecord, strictConf, strictText } from '../parts/readers'
 import { tapCard } from '../parts/tap'
 
 const conf = itemRecord({ ...tabBarFields, fixed: strictText })

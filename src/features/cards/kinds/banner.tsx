@@ -3,7 +3,7 @@ import { PageCarousel } from '~/ui/carousel/PageCarousel'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { pictureLabel } from '~/ui/text/pictureLabel'
 import { cardKind } from '../card'
-import { itemRecord, ratio, strictConf, strictList } from '../parts/read'
+import { itemRecord, ratio, strictConf, strictList } from '../parts/readers'
 import { tapCard } from '../parts/tap'
 
 /**

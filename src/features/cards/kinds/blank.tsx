@@ -1,6 +1,6 @@
 import { parseHexColor } from '~/api/client/color'
 import { cardKind } from '../card'
-import { itemRecord, ratio, strictConf, strictText, unusedList } from '../parts/read'
+import { itemRecord, ratio, strictConf, strictText, unusedList } from '../parts/readers'
 import { fullWidthBox } from '../parts/units'
 import './blank.css'
 

@@ -7,7 +7,7 @@ import { CouponTicket } from '../coupon/CouponTicket'
 import { cardCoupons } from '../coupon/cardCoupons'
 import { OfferedCoupons } from '../coupon/OfferedCoupons'
 import { CardBackground } from '../parts/CardBackground'
-import { color, height, itemRecord, paddings, ratio, spacing, tolerantConf } from '../parts/read'
+import { color, height, itemRecord, paddings, ratio, spacing, tolerantConf } from '../parts/readers'
 import { tapCard } from '../parts/tap'
 import { designUnits, paddingStyle, screenWidth, textSize } from '../parts/units'
 
@@ -40,12 +40,12 @@ const usualHeight = `calc(70px + ${textSize(81)})`
 
 export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard(props) {
   const { conf } = props.card
-  const [offered] = useState(() => new OfferedCoupons(props.card.page_card_id))
+  const [coupons] = useState(() => new OfferedCoupons(props.card.page_card_id))
   const { currentUserId } = userStore
   // Loads the coupons again for another user, since they may have received others.
-  useEffect(() => void offered.load(conf), [offered, conf, currentUserId])
+  useEffect(() => void coupons.load(conf), [coupons, conf, currentUserId])
 
-  if (offered.isEmpty) return null
+  if (coupons.isEmpty) return null
   const isAsHighAsPicture = conf.bg_model.toLowerCase() !== 'v1' && conf.bg_img_scale
   return (
     <div
@@ -68,9 +68,9 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
         <CardBackground className="size-full object-fill" imageUrl={conf.box_img} />
         <ul
           className={`relative flex gap-8 sideways pb-8 snapshot:invisible ${conf.padding_left ? 'px-8' : 'px-15'}`}
-          style={{ height: offered.list.length ? undefined : usualHeight }}
+          style={{ height: coupons.list.length ? undefined : usualHeight }}
         >
-          {offered.list.map((coupon, index) => (
+          {coupons.list.map((coupon, index) => (
             <CouponTicket
               key={`${index} ${coupon.coupon_id}`}
               coupon={coupon}
@@ -78,9 +78,9 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
               onClaim={() => tapCard(props, { index, act: () => cardCoupons.claim(coupon.coupon_id), value: coupon.coupon_id })}
             />
           ))}
-          {!offered.list.length && offered.isLoading && <BlankTickets />}
-          {!offered.list.length && offered.hasFailed && (
-            <RetryLine className="flex-1 justify-center" onRetry={() => offered.load(conf)} />
+          {!coupons.list.length && coupons.isLoading && <BlankTickets />}
+          {!coupons.list.length && coupons.hasFailed && (
+            <RetryLine className="flex-1 justify-center" onRetry={() => coupons.load(conf)} />
           )}
         </ul>
       </div>

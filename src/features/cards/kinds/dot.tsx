@@ -1,6 +1,6 @@
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
-import { itemRecord, strictColor, strictConf, strictList, strictText } from '../parts/read'
+import { itemRecord, strictColor, strictConf, strictList, strictText } from '../parts/readers'
 import { tapCard } from '../parts/tap'
 import { screenWidth } from '../parts/units'
 

@@ -5,7 +5,7 @@ import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { GoodsTags } from '~/ui/goods/GoodsTags'
 import { useFirstPaint } from '~/ui/state/hooks/useFirstPaint'
 import { cardKind } from '../card'
-import { isWhite, itemRecord, strictColor, strictConf, strictList, strictVersion } from '../parts/read'
+import { isWhite, itemRecord, strictColor, strictConf, strictList, strictVersion } from '../parts/readers'
 import { tapCard } from '../parts/tap'
 import { textSize } from '../parts/units'
 

@@ -5,7 +5,7 @@ import { priceOf } from '~/ui/goods/goodsMarks'
 import { isPrice, PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import { cardKind } from '../card'
-import { itemRecord, strictColor, strictConf, strictList, strictText } from '../parts/read'
+import { itemRecord, strictColor, strictConf, strictList, strictText } from '../parts/readers'
 import { tapCard } from '../parts/tap'
 
 export default cardKind(

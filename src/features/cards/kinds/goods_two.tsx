@@ -1,7 +1,7 @@
 import { goodsListItemFields } from '~/api/lists/goodsListItem'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { cardKind } from '../card'
-import { isWhite, itemRecord, strictColor, strictConf, strictList, strictVersion } from '../parts/read'
+import { isWhite, itemRecord, strictColor, strictConf, strictList, strictVersion } from '../parts/readers'
 import { tapCard } from '../parts/tap'
 
 const priceLines = { v1: 'one', v2: 'newAndUsed', v3: 'auction', v4: 'auctionInOne' } as const

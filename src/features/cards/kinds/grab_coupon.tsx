@@ -8,7 +8,7 @@ import { cardCoupons } from '../coupon/cardCoupons'
 import { type CouponGroup, couponGroup, firstOpenGroup } from '../coupon/couponGroup'
 import { GroupBar, groupBarFields } from '../coupon/GroupBar'
 import { CardBackground } from '../parts/CardBackground'
-import { color, itemRecord, tolerantConf } from '../parts/read'
+import { color, itemRecord, tolerantConf } from '../parts/readers'
 import { tapCard } from '../parts/tap'
 
 const conf = itemRecord({ ...groupBarFields, bg_color: color, bg_img: jsonToString, btn_bg_color: color, btn_color: color })
@@ -16,11 +16,11 @@ const conf = itemRecord({ ...groupBarFields, bg_color: color, bg_img: jsonToStri
 /** Coupons that users can get in groups, each at its own time. */
 export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), function GrabCouponCard(props) {
   const { conf, list } = props.card
-  const [tapped, setTapped] = useState({ index: -1, start: '' })
+  const [chosenGroup, setChosenGroup] = useState({ index: -1, start: '' })
   const firstOpen = useMemo(() => firstOpenGroup(list), [list])
   // The card may show the groups of the last visit first. If today's have another group at the index that the user
   // tapped, their choice no longer counts.
-  const selected = list[tapped.index]?.group_start_time === tapped.start ? tapped.index : firstOpen
+  const selected = list[chosenGroup.index]?.group_start_time === chosenGroup.start ? chosenGroup.index : firstOpen
   const { currentUserId } = userStore
   const { reconnects } = connection
   // Loads the coupons again for another user, since they may have received others.
@@ -30,10 +30,10 @@ export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), functi
     <div className="relative overflow-hidden" style={{ backgroundColor: conf.bg_img ? undefined : conf.bg_color }}>
       <CardBackground className="w-full" imageUrl={conf.bg_img} />
       <GroupBar
-        look={conf}
+        barStyle={conf}
         groups={list}
         selected={selected}
-        onSelect={(index) => setTapped({ index, start: list[index]?.group_start_time ?? '' })}
+        onSelect={(index) => setChosenGroup({ index, start: list[index]?.group_start_time ?? '' })}
       />
       <ul className="relative">
         {group?.coupon_group.map((entry, index) => {

@@ -3,7 +3,7 @@ import { cardKind } from '../card'
 import { FreeRows, Grid, Strip, TallestStrip } from '../image_n/layouts'
 import { type ImageNConf, imageNConf, imageNItem } from '../image_n/record'
 import { CardBackground } from '../parts/CardBackground'
-import { tolerantConf } from '../parts/read'
+import { tolerantConf } from '../parts/readers'
 import { tapCard } from '../parts/tap'
 
 export default cardKind(tolerantConf(imageNConf), orEmpty(listOrMembersOf(imageNItem)), function ImageNCard(props) {

@@ -2,7 +2,7 @@ import { jsonToString } from '~/api/client/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { pictureLabel } from '~/ui/text/pictureLabel'
 import { cardKind } from '../card'
-import { itemRecord, ratio, strictConf, strictList, strictText } from '../parts/read'
+import { itemRecord, ratio, strictConf, strictList, strictText } from '../parts/readers'
 import { tapCard } from '../parts/tap'
 import { fullWidthBox } from '../parts/units'
 

@@ -2,7 +2,7 @@ import { jsonToIntOrNone, jsonToString, listOrMembersOf, orEmpty } from '~/api/c
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { pictureLabel } from '~/ui/text/pictureLabel'
 import { cardKind } from '../card'
-import { itemRecord, ratio, tolerantConf } from '../parts/read'
+import { itemRecord, ratio, tolerantConf } from '../parts/readers'
 import { tapCard } from '../parts/tap'
 import { fullWidthBox } from '../parts/units'
 

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { now, tickingNow } from '~/device/clock'
 import { RollingHintText } from '~/ui/search/RollingHintText'
 import { cardKind } from '../card'
-import { itemRecord, strictColor, strictConf, strictList, strictText } from '../parts/read'
+import { itemRecord, strictColor, strictConf, strictList, strictText } from '../parts/readers'
 import { tapCard } from '../parts/tap'
 
 const secondOf = (time: number) => Math.floor(time / 1000)

@@ -2,7 +2,7 @@ import { jsonToString, listOrMembersOf, orEmpty, type RecordOf, record, withDefa
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { pictureLabel } from '~/ui/text/pictureLabel'
 import { cardKind } from '../card'
-import { cardVersion, color, height, itemRecord, ratio, tolerantConf } from '../parts/read'
+import { cardVersion, color, height, itemRecord, ratio, tolerantConf } from '../parts/readers'
 import { tapCard } from '../parts/tap'
 import { designUnits } from '../parts/units'
 import { BoxCard, boxFields } from '../rolling/BoxCard'

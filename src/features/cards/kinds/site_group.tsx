@@ -3,7 +3,7 @@ import { openActionLink } from '~/navigation/links'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { pictureLabel } from '~/ui/text/pictureLabel'
 import { cardKind } from '../card'
-import { color, itemRecord, tolerantConf } from '../parts/read'
+import { color, itemRecord, tolerantConf } from '../parts/readers'
 import { tapCard } from '../parts/tap'
 import { BoxCard, boxFields } from '../rolling/BoxCard'
 import { GroupCarousel, type GroupPicture, groupPictures, rotationTime, spreadGroups } from '../rolling/groups'
@@ -69,7 +69,7 @@ interface GroupBoxProps {
   onClick: (picture: GroupPicture) => void
 }
 
-const GroupBox = ({ group, className = '', isWide, ...tapped }: GroupBoxProps) => (
+const GroupBox = ({ group, className = '', isWide, ...buttonProps }: GroupBoxProps) => (
   <div className={`overflow-hidden rounded-6 ${className}`}>
     <GroupCarousel
       className="h-full"
@@ -77,7 +77,7 @@ const GroupBox = ({ group, className = '', isWide, ...tapped }: GroupBoxProps) =
       pictures={group.group}
       rotationTime={group.autoplay === 'v1' ? group.rotation_time : undefined}
       fit={isWide ? 'object-contain' : 'bg-white object-cover'}
-      {...tapped}
+      {...buttonProps}
     />
   </div>
 )

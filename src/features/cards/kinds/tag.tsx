@@ -1,6 +1,6 @@
 import { cardKind } from '../card'
 import { CardTabBar, tabBarFields, tabFields } from '../parts/CardTabBar'
-import { itemRecord, strictConf, strictList } from '../parts/read'
+import { itemRecord, strictConf, strictList } from '../parts/readers'
 import { tapCard } from '../parts/tap'
 
 export default cardKind(strictConf(itemRecord(tabBarFields)), strictList(itemRecord(tabFields)), function TagCard(props) {

@@ -1,7 +1,7 @@
 import { jsonToString, withDefault } from '~/api/client/read'
 import { parseFontWeight } from '~/ui/text/format'
 import { cardKind, noList } from '../card'
-import { fontSize, itemRecord, spacing, strictColor, strictConf, strictText } from '../parts/read'
+import { fontSize, itemRecord, spacing, strictColor, strictConf, strictText } from '../parts/readers'
 import { textSize } from '../parts/units'
 
 const alignments = ['left', 'start', 'right', 'end', 'center'] as const

@@ -3,7 +3,7 @@ import { jsonToDouble, jsonToString, type RecordOf, withDefault } from '~/api/cl
 import { openActionLink } from '~/navigation/links'
 import { cardKind, noList } from '../card'
 import { CardBackground } from '../parts/CardBackground'
-import { color, fontSize, itemRecord, paddings, ratio, spacing, tolerantConf } from '../parts/read'
+import { color, fontSize, itemRecord, paddings, ratio, spacing, tolerantConf } from '../parts/readers'
 import { cardTapGuard } from '../parts/tap'
 import { designTextSize, designUnits, paddingStyle, screenWidth } from '../parts/units'
 import { timeBlocks } from '../timer/timeBlocks'

@@ -1,7 +1,7 @@
 import { ChevronRight } from 'lucide-react'
 import { openActionLink } from '~/navigation/links'
 import { cardKind } from '../card'
-import { fontSize, itemRecord, strictColor, strictConf, strictText, unusedList } from '../parts/read'
+import { fontSize, itemRecord, strictColor, strictConf, strictText, unusedList } from '../parts/readers'
 import { cardTapGuard } from '../parts/tap'
 import { textSize } from '../parts/units'
 
@@ -21,7 +21,7 @@ const listIfSent = (json: unknown) => unusedList(Array.isArray(json) ? json : []
 export default cardKind(strictConf(conf), listIfSent, function TitleCard(props) {
   const { conf } = props.card
   const leads = Boolean(conf.action || conf.login_necessary)
-  const look = {
+  const headingProps = {
     className: 'flex w-full items-center gap-12 bg-white px-15 pt-15 pb-12 text-left',
     style: { backgroundColor: conf.bg_color, fontSize: textSize(conf.font_size ? Math.trunc(conf.font_size / 2) : 18) },
   }
@@ -41,7 +41,7 @@ export default cardKind(strictConf(conf), listIfSent, function TitleCard(props) 
       )}
     </>
   )
-  if (!leads) return <div {...look}>{words}</div>
+  if (!leads) return <div {...headingProps}>{words}</div>
   const open = () => {
     // Without a link, a tap can only ask the user to sign in.
     if (!cardTapGuard(props.card) || !conf.action) return
@@ -49,7 +49,7 @@ export default cardKind(strictConf(conf), listIfSent, function TitleCard(props) 
     props.onCardClick(conf.material_item_id)
   }
   return (
-    <button {...look} onClick={open}>
+    <button {...headingProps} onClick={open}>
       {words}
     </button>
   )

@@ -1,7 +1,7 @@
 import { jsonToDouble, jsonToString, orEmpty, record } from '~/api/client/read'
 import { VideoView } from '~/ui/video/VideoView'
 import { cardKind } from '../card'
-import { color, itemRecord, ratio, spacing, strictList, tolerantConf } from '../parts/read'
+import { color, itemRecord, ratio, spacing, strictList, tolerantConf } from '../parts/readers'
 import { fullWidthBox } from '../parts/units'
 
 export default cardKind(

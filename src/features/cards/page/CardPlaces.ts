@@ -114,9 +114,9 @@ export class CardPlaces {
   }
 
   /** One pixel less than their sum: on fine screens, other cards would show through between two bars. */
-  private heightOfBars(below: Card) {
+  private heightOfBars(lastCard: Card) {
     const { cards } = this.page
-    return cards.slice(0, cards.indexOf(below)).reduce((height, card) => height + (this.bars.get(card)?.offsetHeight ?? 0), -1)
+    return cards.slice(0, cards.indexOf(lastCard)).reduce((height, card) => height + (this.bars.get(card)?.offsetHeight ?? 0), -1)
   }
 
   private stackBars() {
@@ -141,11 +141,11 @@ export class CardPlaces {
 
   private markAnchors(isReached: (target: Card) => boolean) {
     for (const bar of this.page.cards.filter(isAnchorCard)) {
-      const reached = bar.list.findLast(({ page_card_id }) => {
+      const lastAnchor = bar.list.findLast(({ page_card_id }) => {
         const target = this.targetOf(bar, page_card_id)
         return target && isReached(target)
       })
-      if (reached) this.anchors.set(bar, reached.page_card_id)
+      if (lastAnchor) this.anchors.set(bar, lastAnchor.page_card_id)
     }
   }
 }

@@ -2,7 +2,7 @@ import { jsonToDoubleOrNone, type RecordOf } from '~/api/client/read'
 import { useScrollToChosen } from '~/ui/input/strips/useScrollToChosen'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { CardBackground } from './CardBackground'
-import { itemRecord, ratio, strictColor, strictText } from './read'
+import { itemRecord, ratio, strictColor, strictText } from './readers'
 import { designUnits } from './units'
 
 export const tabBarFields = {

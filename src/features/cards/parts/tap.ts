@@ -1,7 +1,7 @@
 import { checkCardLogin } from '~/features/signin/checkCardLogin'
 import { openActionLink } from '~/navigation/links'
 import type { Card, CardViewProps } from '../card'
-import type { CardItemModel } from './read'
+import type { CardItemModel } from './readers'
 
 interface Tap {
   item?: Partial<CardItemModel> & { action?: string }

@@ -2,7 +2,7 @@ import type { CSSProperties, ReactNode } from 'react'
 import { jsonToString, withDefault } from '~/api/client/read'
 import type { CardViewProps } from '../card'
 import { CardBackground } from '../parts/CardBackground'
-import { type CardItemModel, color, paddings, spacing } from '../parts/read'
+import { type CardItemModel, color, paddings, spacing } from '../parts/readers'
 import { tapCard } from '../parts/tap'
 import { designUnits, paddingStyle, scaledSpacing } from '../parts/units'
 

@@ -43,10 +43,15 @@ interface GroupCarouselProps extends Pick<PageCarouselProps, 'axis' | 'showPageI
   onClick: (picture: GroupPicture) => void
 }
 
-export const GroupCarousel = ({ pictures, rotationTime, fit, name, onClick, ...look }: GroupCarouselProps) => {
-  const [shown, setShown] = useState(0)
+export const GroupCarousel = ({ pictures, rotationTime, fit, name, onClick, ...carouselProps }: GroupCarouselProps) => {
+  const [currentIndex, setCurrentIndex] = useState(0)
   return (
-    <PageCarousel pageCount={pictures.length} autoPlayInterval={rotationTime && rotationTime * 1000} onPage={setShown} {...look}>
+    <PageCarousel
+      pageCount={pictures.length}
+      autoPlayInterval={rotationTime && rotationTime * 1000}
+      onPage={setCurrentIndex}
+      {...carouselProps}
+    >
       {(index) => {
         const picture = pictures[index]
         return (
@@ -55,7 +60,7 @@ export const GroupCarousel = ({ pictures, rotationTime, fit, name, onClick, ...l
               className="size-full active:opacity-80"
               aria-label={pictureLabel(picture, name)}
               // If several pictures have the same link, a screen reader says only one of them.
-              inert={index !== shown && picture.action === pictures[shown]?.action}
+              inert={index !== currentIndex && picture.action === pictures[currentIndex]?.action}
               onClick={() => onClick(picture)}
             >
               <RetryNetworkImage className={`size-full ${fit}`} imageUrl={picture.banner_img} />

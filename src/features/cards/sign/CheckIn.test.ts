@@ -71,15 +71,15 @@ test('the last check-in of a week gives the user a coupon', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const countCoupons = async () => (await userGetPersonalInfo({})).coupon_info.coupon_count
   await signInAs('13800000001')
-  const before = await countCoupons()
+  const couponsBefore = await countCoupons()
   for (let day = 3; day < 7; day++) {
     await signActivitySign({ activity_id: '1' })
     vi.advanceTimersByTime(86_400_000)
   }
-  expect(await countCoupons()).toBe(before)
+  expect(await countCoupons()).toBe(couponsBefore)
   await open().checkIn()
   expect(showToastMessage).toHaveBeenCalledWith('优惠券已发放')
-  expect(await countCoupons()).toBe(before + 1)
+  expect(await countCoupons()).toBe(couponsBefore + 1)
 })
 
 test('a failed check-in shows why, and can be tried again', async () => {

@@ -1,7 +1,7 @@
 import { jsonToIntOrNone, jsonToString, type Reader, type RecordOf, withDefault, within } from '~/api/client/read'
 import { cardFlag } from '~/api/content/pages'
 import type { Card } from '../card'
-import { color, itemRecord, ratio, spacing } from '../parts/read'
+import { color, itemRecord, ratio, spacing } from '../parts/readers'
 import { designUnits } from '../parts/units'
 
 const length = (fallback: number): Reader<string> => {

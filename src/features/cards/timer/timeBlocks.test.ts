@@ -25,10 +25,10 @@ test.each([
   [false, ['00 00 02', '00 00 01', undefined]],
   [true, ['00 00 02', '00 00 01', '00 00 00']],
 ])('a finished countdown stops its timer (zeros stay: %s)', (staysAtEnd, texts) => {
-  const shown: unknown[] = []
-  const stop = autorun(() => shown.push(textOf(start + 2 * second, { staysAtEnd })))
+  const shownTexts: unknown[] = []
+  const stop = autorun(() => shownTexts.push(textOf(start + 2 * second, { staysAtEnd })))
   vi.advanceTimersByTime(10 * second)
-  expect(shown).toEqual(texts)
+  expect(shownTexts).toEqual(texts)
   expect(vi.getTimerCount()).toBe(0)
   expect(textOf(start - hour, { staysAtEnd })).toBe(texts[2])
   stop()

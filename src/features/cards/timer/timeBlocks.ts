@@ -11,9 +11,9 @@ interface Options {
 /** Undefined if there is no end, or if it is over. */
 export function timeBlocks(end: number | undefined, { hasDays, staysAtEnd }: Options) {
   if (!end) return undefined
-  const left = end - (end > now() ? tickingNow() : now())
-  if (left < 1000 && !staysAtEnd) return undefined
-  const { days, hours, minutes, seconds } = splitTime(left)
+  const timeLeft = end - (end > now() ? tickingNow() : now())
+  if (timeLeft < 1000 && !staysAtEnd) return undefined
+  const { days, hours, minutes, seconds } = splitTime(timeLeft)
   return {
     days: hasDays ? twoDigits(days) : undefined,
     clock: [hasDays ? hours : hours + days * 24, minutes, seconds].map(twoDigits),

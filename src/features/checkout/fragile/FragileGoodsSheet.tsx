@@ -13,13 +13,13 @@ import type { FragileGoodsRequest } from '../openers'
 const keyOf = ({ order_goods_id, pid }: OrderGoodsLine) => order_goods_id || pid
 
 export default observer(function FragileGoodsSheet({ goods, onAccept, args, close }: LayerProps<FragileGoodsRequest, string[]>) {
-  const [marked, setMarked] = useState(args.marked)
+  const [fragileKeys, setFragileKeys] = useState(args.fragileKeys)
   const [acceptsRisk, setAcceptsRisk] = useState(args.acceptsRisk)
   const acceptRisk = (accepts: boolean) => {
     setAcceptsRisk(accepts)
     onAccept(accepts)
   }
-  const flip = (key: string) => setMarked(toggled(marked, key))
+  const flip = (key: string) => setFragileKeys(toggled(fragileKeys, key))
   return (
     <>
       <SheetTitleBar title="请标记订单所含易碎品" onClose={close} />
@@ -37,7 +37,9 @@ export default observer(function FragileGoodsSheet({ goods, onAccept, args, clos
             name={line.pname}
             price={line.price_jp}
             count={line.buy_count || 1}
-            start={<CheckBox checked={marked.includes(keyOf(line))} onChange={() => flip(keyOf(line))} ariaLabel={line.pname} />}
+            start={
+              <CheckBox checked={fragileKeys.includes(keyOf(line))} onChange={() => flip(keyOf(line))} ariaLabel={line.pname} />
+            }
             onClick={() => flip(keyOf(line))}
           />
         ))}
@@ -46,7 +48,7 @@ export default observer(function FragileGoodsSheet({ goods, onAccept, args, clos
         <Button variant="secondary" className="flex-1" onClick={() => close()}>
           取消
         </Button>
-        <Button className="flex-1" issue={!acceptsRisk && ['risk', '请先确认已知晓破损风险']} onClick={() => close(marked)}>
+        <Button className="flex-1" issue={!acceptsRisk && ['risk', '请先确认已知晓破损风险']} onClick={() => close(fragileKeys)}>
           确定
         </Button>
       </BottomBar>

@@ -14,7 +14,7 @@ type Attached = { id: string; services: ServiceValues }[]
 export class InspectionOffer {
   private offer?: RecommendedServices
   /** The offer that the user has accepted, and the earlier services of its items, so that they can undo it. */
-  private added?: { offer: RecommendedServices; before: Attached }
+  private addition?: { offer: RecommendedServices; previousServices: Attached }
 
   constructor(
     private readonly kind: CheckoutKind,
@@ -24,11 +24,11 @@ export class InspectionOffer {
   }
 
   get isAdded() {
-    return Boolean(this.added)
+    return Boolean(this.addition)
   }
 
-  get shown() {
-    const offer = this.added?.offer ?? this.offer
+  get currentOffer() {
+    const offer = this.addition?.offer ?? this.offer
     return offer?.goods_list.length ? offer : undefined
   }
 
@@ -48,7 +48,7 @@ export class InspectionOffer {
 
   /** Called when the user has chosen services themselves, after which the offer can't be undone any more. */
   forget() {
-    this.added = undefined
+    this.addition = undefined
   }
 
   async add() {
@@ -67,14 +67,14 @@ export class InspectionOffer {
       const line = this.pricing.value?.goods_list.find((line) => line.pid === pid)
       return line ? { line, pic_type } : []
     })
-    const before = lines.map(({ line }) => ({ id: line.id, services: line }))
+    const previousServices = lines.map(({ line }) => ({ id: line.id, services: line }))
     if (await saveServices(lines.map(({ line, pic_type }) => ({ id: line.id, services: { ...line, pic_type } }))))
-      this.added = { offer, before }
+      this.addition = { offer, previousServices }
     await this.pricing.refresh()
   }
 
   async undo() {
-    if (this.added && (await saveServices(this.added.before))) this.added = undefined
+    if (this.addition && (await saveServices(this.addition.previousServices))) this.addition = undefined
     await this.pricing.refresh()
   }
 }

@@ -19,7 +19,7 @@ export const Costs = observer(function Costs({ checkout }: { checkout: Checkout 
   return (
     <Section className="overflow-clip">
       <Bill>
-        <BillStage picture={bags} title="订单信息" due>
+        <BillStage picture={bags} title="订单信息" isDue>
           {preview ? (
             <div className={`transition-opacity ${pricing.isCurrent ? '' : 'opacity-50'}`}>{rows}</div>
           ) : (

@@ -46,19 +46,19 @@ const sampleBalance = balanceDeduction({ show_user_balance: 1, total_amount: 128
 const sampleMethods = paymentMethodOptions(['1', '2', '3'].map((pay_id) => ({ pay_id, title: '微信支付', icon: blankPicture })))
 
 const Inspection = observer(function Inspection({ offer }: { offer: InspectionOffer }) {
-  const { shown, isAdded } = offer
-  if (!shown) return null
-  const { goods_list, total_original_price_jp: before, total_discount_jp: saved } = shown
+  const { currentOffer, isAdded } = offer
+  if (!currentOffer) return null
+  const { goods_list, total_original_price_jp: originalPrice, total_discount_jp: discount } = currentOffer
   return (
     <div className="flex items-center gap-10 border-line border-t px-15 py-12">
       <img src={camera} alt="" className="size-36 self-start rounded-full bg-mist p-6" />
       <div className="min-w-0 flex-1">
         <h3 className="font-medium text-14">{isAdded ? '已添加入库检查，远离卖家风险！' : '新人首单入库检查9折优惠'}</h3>
         <p className="mt-2 text-12 text-slate leading-17">
-          {`您有${goods_list.length}个商品${isAdded ? '已' : '未'}选择入库检查服务首单可享9折，共${yenText(before - saved)} `}
-          <del>原价{yenText(before)}</del>
+          {`您有${goods_list.length}个商品${isAdded ? '已' : '未'}选择入库检查服务首单可享9折，共${yenText(originalPrice - discount)} `}
+          <del>原价{yenText(originalPrice)}</del>
           <br />
-          增加服务<span className="text-green">共优惠{yenText(saved)}</span>
+          增加服务<span className="text-green">共优惠{yenText(discount)}</span>
         </p>
       </div>
       <Button variant="secondary" size="small" onClick={isAdded ? offer.undo : offer.add}>

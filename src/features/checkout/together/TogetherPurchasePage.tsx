@@ -63,10 +63,10 @@ const Fees = ({ fees }: { fees: TogetherFees }) => (
     <Fact label="原日本通贩手续费" value={yenText(fees.org_trafficker_fee_jp)} />
     <Fact label="集中代购日本通贩手续费" value={yenText(fees.together_trafficker_fee_jp)} />
     {fees.together_shipping_diff_fee_jp > 0 && (
-      <Fact label="活动优惠" value={`-${yenText(fees.together_shipping_diff_fee_jp)}`} good />
+      <Fact label="活动优惠" value={`-${yenText(fees.together_shipping_diff_fee_jp)}`} isGood />
     )}
     <Fact label="集中代购日本国内运费" value={yenText(fees.together_shipping_fee_jp)} />
-    <Fact label="共节省运费" value={`-${yenText(fees.together_diff_fee_jp)}`} good />
+    <Fact label="共节省运费" value={`-${yenText(fees.together_diff_fee_jp)}`} isGood />
     <Fact label="集中代购拼单单数" value={`${fees.together_order_cnt ?? ''}单`} />
   </Section>
 )

@@ -4,16 +4,16 @@ import type { FilingAdvice } from '../openers'
 import type { AdviceField } from './naming'
 
 export class Advice {
-  written: FilingAdvice
+  texts: FilingAdvice
   /** The visible field. */
   field: AdviceField = 'name'
   readonly validation = new FormValidation(() => this.issue)
 
   constructor(
-    known?: FilingAdvice,
+    initialTexts?: FilingAdvice,
     private readonly isNameRequired = false,
   ) {
-    this.written = { name: '', model: '', ...known }
+    this.texts = { name: '', model: '', ...initialTexts }
     makeState(this)
   }
 
@@ -22,11 +22,11 @@ export class Advice {
   }
 
   setText(text: string) {
-    this.written = { ...this.written, [this.field]: text }
+    this.texts = { ...this.texts, [this.field]: text }
   }
 
   private get issue(): FormIssue<AdviceField> | undefined {
-    return this.isNameRequired && !this.written.name.trim() ? ['name', '请输入品名'] : undefined
+    return this.isNameRequired && !this.texts.name.trim() ? ['name', '请输入品名'] : undefined
   }
 
   check() {

@@ -18,11 +18,11 @@ export default observer(function FilingAdviceSheet({
   close,
 }: LayerProps<FilingAdviceArgs, FilingAdvice>) {
   const [writing] = useState(() => new Advice(advice, isRequired))
-  const { written, field, validation, setText, show } = writing
+  const { texts, field, validation, setText, show } = writing
   const { label, why, warning, rules } = adviceFields[field]
   const answer = (saves: boolean) => {
     if (!saves) close()
-    else if (writing.check()) close(written)
+    else if (writing.check()) close(texts)
   }
   return (
     <>
@@ -50,7 +50,7 @@ export default observer(function FilingAdviceSheet({
             className="mt-12"
             label={label}
             placeholder={`请输入${label}`}
-            value={written[field]}
+            value={texts[field]}
             error={validation.errorAt(field)}
             onChange={setText}
           />

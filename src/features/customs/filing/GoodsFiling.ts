@@ -7,8 +7,8 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { clearDraft, draftOf } from '~/stores/user/drafts'
 import { tryWithLoading } from '~/ui/feedback/feedback'
 import { Query } from '~/ui/state/Query'
+import { isSentBack } from '../isSentBack'
 import { type FilingAdvice, type FilingArgs, showFilingAdviceSheet } from '../openers'
-import { isSentBack } from '../sentBack'
 import { storedAdvice } from './storedAdvice'
 
 /** The user can propose names for items that customs don't know yet. */
@@ -26,8 +26,8 @@ export class GoodsFiling {
     this.advice = draftOf(
       this.name,
       () => observable.map<string, FilingAdvice>(),
-      (advice, stored) => {
-        for (const [pid, written] of stored as [string, unknown][]) advice.set(pid, storedAdvice(written))
+      (advice, json) => {
+        for (const [pid, texts] of json as [string, unknown][]) advice.set(pid, storedAdvice(texts))
       },
     )
     this.detail = new Query(async () => {
@@ -53,8 +53,8 @@ export class GoodsFiling {
 
   async advise(goods: FiledGoods) {
     const { pid, pname } = goods
-    const written = await showFilingAdviceSheet({ pname, advice: this.advice.get(pid), isRequired: this.needsName(goods) })
-    if (written) this.advice.set(pid, written)
+    const newAdvice = await showFilingAdviceSheet({ pname, advice: this.advice.get(pid), isRequired: this.needsName(goods) })
+    if (newAdvice) this.advice.set(pid, newAdvice)
   }
 
   readonly apply = oneAtATime(async () => {

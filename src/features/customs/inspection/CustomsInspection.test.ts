@@ -133,20 +133,20 @@ test("a purpose in the user's own words is cut between two characters", () => {
 })
 
 test('the purpose sheet starts with the purpose that was confirmed last', async () => {
-  const papers = new CustomsDocuments()
+  const documents = new CustomsDocuments()
   /** Returns the purpose that was chosen before. */
   const tap = async (kind: 'self' | 'give', confirms: boolean) => {
-    let before: string | undefined
+    let kindBefore: string | undefined
     vi.mocked(showPurposeSheet).mockImplementationOnce(async ({ purpose }) => {
-      before = purpose.kind
+      kindBefore = purpose.kind
       purpose.choose(kind)
       return confirms ? purpose.use : undefined
     })
-    await papers.choosePurpose()
-    return before
+    await documents.choosePurpose()
+    return kindBefore
   }
   expect([await tap('self', true), await tap('give', false), await tap('give', true)]).toEqual([undefined, 'self', 'self'])
-  expect(papers.use?.kind).toBe('give')
+  expect(documents.use?.kind).toBe('give')
 })
 
 test('customs send one reminder after waiting for documents for some days', async () => {

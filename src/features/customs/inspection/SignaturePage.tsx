@@ -17,8 +17,8 @@ export default observer(function SignaturePage({ signature, close }: LayerProps<
     const size = paper.current?.getBoundingClientRect()
     if (!size) return
     console.debug(`drawSize: ${size.width} × ${size.height}`)
-    const sent = await withLoading(async () => expressUploadCustomsCertificate(await signature.picture(size)))
-    if (sent) close(sent)
+    const picture = await withLoading(async () => expressUploadCustomsCertificate(await signature.picture(size)))
+    if (picture) close(picture)
   }
   return (
     <Page background="bg-ground" className="select-none">

@@ -132,10 +132,10 @@ test('a tax certificate costs points only once, even if the first response is lo
   const order = received.find((one) => one.can_apply_tax_certificate && !one.tax_certificate_info)
   const order_sn = order?.order_sn ?? ''
   const points = async () => (await userGetPersonalInfo({})).score_info.score
-  const before = await points()
+  const pointsBefore = await points()
   loseResponseOf('/Express/applyTaxCertificate')
   await expressApplyTaxCertificate({ order_sn })
-  expect(await points()).toBe(before - 100)
+  expect(await points()).toBe(pointsBefore - 100)
   expect((await orderGetDetailV2({ order_sn })).tax_certificate_info).toMatchObject({ certificate: [] })
   market.ahead += 3 * minute
   expect((await orderGetDetailV2({ order_sn })).tax_certificate_info?.certificate).toHaveLength(1)

@@ -40,24 +40,24 @@ export class AllPages {
   private async load() {
     const recommended = await pageGetIndexRecommendListV1('2', { pay_src: '' }).catch(() => undefined)
     const goods = recommended?.list[0]
-    const given = { ...samples, goods, pid: goods?.pid }
+    const values = { ...samples, goods, pid: goods?.pid }
     const groups = Object.entries(features).map(async ([path, load]) => ({
       name: path.split('/').at(-2) ?? '',
       entries: Object.entries(await load()).flatMap(([name, open]) =>
-        typeof open === 'function' && /^(open|show)/.test(name) ? { name, open: () => attempt(() => open(given)) } : [],
+        typeof open === 'function' && /^(open|show)/.test(name) ? { name, open: () => attempt(() => open(values)) } : [],
       ),
     }))
     const paths = Object.entries(await appParts.linkPaths()).map(([path, { names }]) => ({
       name: path,
-      open: () => openActionLink(linkTo(path, names, given)),
+      open: () => openActionLink(linkTo(path, names, values)),
     }))
     this.groups = [{ name: 'vo://mall', entries: paths }, ...(await Promise.all(groups))]
   }
 }
 
-function linkTo(path: string, names: string[], given: Record<string, unknown>) {
-  const wanted = names.filter((name) => !name.endsWith('?'))
-  return `vo://mall${path}?${new URLSearchParams(wanted.map((name) => [name, String(given[name] ?? '1')]))}`
+function linkTo(path: string, names: string[], values: Record<string, unknown>) {
+  const requiredNames = names.filter((name) => !name.endsWith('?'))
+  return `vo://mall${path}?${new URLSearchParams(requiredNames.map((name) => [name, String(values[name] ?? '1')]))}`
 }
 
 const attempt = async (open: () => unknown) => {

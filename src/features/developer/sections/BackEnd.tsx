@@ -2,8 +2,8 @@ import { Check } from 'lucide-react'
 import { currentApiEnvironment, realmTypes } from '~/api/client/hosts'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
-import { useSettingChange } from '../change'
 import { applyRealm } from '../settings'
+import { useSettingChange } from '../useSettingChange'
 
 export function BackEnd() {
   const change = useSettingChange()

@@ -4,7 +4,7 @@ import { pushMessages } from '~/ui/feedback/push/pushMessages'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
-import { useSettingChange } from '../change'
+import { useSettingChange } from '../useSettingChange'
 import { askText } from './openers'
 
 const typeTones = ['text-green', 'text-red', 'text-[#c9a100]']

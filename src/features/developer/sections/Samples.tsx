@@ -5,7 +5,7 @@ import { clearStorage } from '~/stores/storage/StoredValue'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
-import { useSettingChange } from '../change'
+import { useSettingChange } from '../useSettingChange'
 import { askText, askTime, openEmptyStylePreviewPage, openFontPreviewPage } from './openers'
 
 function clearFlags() {

@@ -5,8 +5,8 @@ import { usesProductionAi } from '~/stores/config/productionAi'
 import { Switch } from '~/ui/input/Switch'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
-import { useSettingChange } from '../change'
 import { chooseAiHost, goodsDebugTime, setAutoChangeHost } from '../settings'
+import { useSettingChange } from '../useSettingChange'
 
 export const Switches = observer(function Switches() {
   const change = useSettingChange()

@@ -13,7 +13,7 @@ async function fetchPage(page = 1) {
 }
 
 /** As 2026-3-5, or nothing if it isn't known. */
-const dayOf = ({ created_at }: Footprint) =>
+const visitDayOf = ({ created_at }: Footprint) =>
   created_at
     .match(/^\d{4}-\d\d?-\d\d?/)?.[0]
     .split('-')
@@ -32,7 +32,7 @@ export class BrowsingHistory {
   get days() {
     const days = new Map<string, Footprint[]>()
     for (const entry of this.list.items) {
-      const day = dayOf(entry)
+      const day = visitDayOf(entry)
       if (day && entry.goods) days.set(day, [...(days.get(day) ?? []), entry])
     }
     return [...days].map(([day, entries]) => ({ day, entries }))

@@ -36,12 +36,12 @@ const line = 'flex flex-wrap items-center justify-between gap-x-8'
 const Auction = observer(function Auction({ goods }: Pick<FavouriteAuction, 'goods'>) {
   const { current_price_jp, buy_now_price_jp, auction_count = 0, auction_end_time = 0 } = goods?.others.auction ?? {}
   const phase = computed(() => {
-    const left = auction_end_time * 1000 - tickingNow()
-    return left <= 0 ? 'over' : left < hour ? 'hurry' : 'running'
+    const timeLeft = auction_end_time * 1000 - tickingNow()
+    return timeLeft <= 0 ? 'over' : timeLeft < hour ? 'hurry' : 'running'
   }).get()
-  const shown = { ...goods, discount: '' }
+  const goodsWithoutDiscount = { ...goods, discount: '' }
   return (
-    <GoodsRow goods={shown} scene={scene}>
+    <GoodsRow goods={goodsWithoutDiscount} scene={scene}>
       <GoodsTags goods={{ tags: goods?.tags }} />
       <div className="text-12 text-slate leading-22">
         <p className={line}>

@@ -24,7 +24,7 @@ export class FreePurchaseDraft {
   private isLeft = false
   readonly fee = new Fee()
   /** The description when the form opened or was last sent. If it is unchanged, closing the form loses nothing. */
-  private saved = this.item
+  private savedItem = this.item
   readonly validation = new FormValidation(() => this.issues)
 
   constructor(readonly args: FormArgs) {
@@ -55,7 +55,7 @@ export class FreePurchaseDraft {
   private fill({ pname = '', spu_str = '', price_jp = '', buy_count = 1 }: Partial<RequestedGoods> = {}) {
     const price = parseAmount(price_jp)
     this.item = { name: pname, spec: spu_str, price: String(price || ''), count: buy_count || 1 }
-    this.saved = this.item
+    this.savedItem = this.item
     if (price || this.args.parsed) void this.fee.load(price)
   }
 
@@ -69,13 +69,13 @@ export class FreePurchaseDraft {
   }
 
   markSaved() {
-    this.saved = this.item
+    this.savedItem = this.item
   }
 
   get hasUnsent() {
     const { name, spec, price, count } = this.item
-    const { saved } = this
-    return name !== saved.name || spec !== saved.spec || price !== saved.price || count !== saved.count
+    const { savedItem } = this
+    return name !== savedItem.name || spec !== savedItem.spec || price !== savedItem.price || count !== savedItem.count
   }
 
   private get issues(): (FormIssue<'agreement' | 'name' | 'price' | 'count'> | false)[] {
@@ -92,14 +92,14 @@ export class FreePurchaseDraft {
 
   get description() {
     const { name, spec, price, count } = this.item
-    const known = this.start.value?.goods_detail
+    const goods = this.start.value?.goods_detail
     return {
-      origin_purl: this.args.link ?? known?.origin_purl ?? '',
+      origin_purl: this.args.link ?? goods?.origin_purl ?? '',
       pname: name,
       spu_str: spec,
       goods_price_jp: price,
       buy_count: count,
-      pimg: known?.pimg ?? '',
+      pimg: goods?.pimg ?? '',
     }
   }
 

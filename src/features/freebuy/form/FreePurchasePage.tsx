@@ -19,7 +19,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { usePreload } from '~/ui/state/hooks/usePreload'
 import { QueryView } from '~/ui/state/QueryView'
 import { Notes } from '~/ui/text/Notes'
-import { type FormArgs, loadFreePurchaseListPage } from '../openers'
+import { type FormArgs, openFreePurchaseListPage } from '../openers'
 import { Fields } from './Fields'
 import { FreePurchaseDraft } from './FreePurchaseDraft'
 import { SendBar } from './SendBar'
@@ -27,7 +27,7 @@ import { Sending } from './Sending'
 
 export default observer(function FreePurchasePage({ args, layer }: LayerProps<FormArgs, boolean>) {
   const draft = usePageState(() => new FreePurchaseDraft(args))
-  usePreload(loadFreePurchaseListPage)
+  usePreload(openFreePurchaseListPage.load)
   const [sending] = useState(() => new Sending(draft, layer))
   useAlwaysCheck()
   useEffect(() => {
@@ -76,8 +76,8 @@ const Agreement = observer(function Agreement({ draft }: { draft: FreePurchaseDr
 const anyShop = <img src={bags} alt="" className="size-48 shrink-0 self-start rounded-12 bg-mist p-7" />
 
 const Shop = ({ start: { site_info, goods_detail, is_from_pic }, link }: { start: Partial<ParsedLink>; link?: string }) => {
-  const shown = goods_detail?.origin_purl || link || site_info?.domain || ''
-  const url = sourceUrl(shown)
+  const source = goods_detail?.origin_purl || link || site_info?.domain || ''
+  const url = sourceUrl(source)
   return (
     <Section>
       <div className="flex items-center gap-12">
@@ -88,7 +88,7 @@ const Shop = ({ start: { site_info, goods_detail, is_from_pic }, link }: { start
         />
         <div className="min-w-0 flex-1">
           <h2 className="truncate font-semibold text-16">{site_info?.site_name}</h2>
-          <p className="line-clamp-2 break-all text-12 text-slate leading-17">{shown}</p>
+          <p className="line-clamp-2 break-all text-12 text-slate leading-17">{source}</p>
         </div>
       </div>
       {is_from_pic && url && (

@@ -55,7 +55,7 @@ export default observer(function FreePurchaseLinkPage({ link: first = '', sites 
           ))}
         </ol>
       </Section>
-      <Shops known={sites} />
+      <Shops initialConfig={sites} />
     </Page>
   )
 })

@@ -22,9 +22,9 @@ export class PastedLink {
 
   readonly open = oneAtATime(async () => {
     if (!(await ensureLoggedInAsync()) || !this.validation.check()) return
-    const found = await findLinkedGoods(normalizeGoodsLinkInput(this.text) ?? this.text.trim())
-    if (!found) return
+    const goods = await findLinkedGoods(normalizeGoodsLinkInput(this.text) ?? this.text.trim())
+    if (!goods) return
     // Empties the field once the user has applied for the item, so that they can paste the next link.
-    void openLinkedGoods(found, { kind: 'freeSite' }).then((isSent) => found.parsed && isSent && this.setText(''))
+    void openLinkedGoods(goods, { kind: 'freeSite' }).then((isSent) => goods.parsed && isSent && this.setText(''))
   })
 }

@@ -10,8 +10,8 @@ import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
 import { blankPicture } from '~/ui/state/samples'
 
-export function Shops({ known }: { known?: SitesTabConfig }) {
-  const config = usePageState(() => new Query(async () => known ?? siteGetConfigList({ version: '1' })))
+export function Shops({ initialConfig }: { initialConfig?: SitesTabConfig }) {
+  const config = usePageState(() => new Query(async () => initialConfig ?? siteGetConfigList({ version: '1' })))
   return (
     <Section className="pt-4 pb-12">
       <QueryView query={config} sample={sample}>

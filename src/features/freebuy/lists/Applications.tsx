@@ -13,7 +13,7 @@ import { OrderNumber } from '~/ui/text/OrderNumber'
 import { Tag } from '~/ui/text/tags/Tag'
 import { fullTime } from '~/ui/text/time/dates'
 import { type FreePurchaseListTab, openFreePurchaseLinkPage } from '../openers'
-import { Due } from './Due'
+import { AmountDue } from './AmountDue'
 import { useEachMinute } from './useEachMinute'
 
 const addGoods = { text: '添加商品', act: () => openFreePurchaseLinkPage() }
@@ -80,7 +80,7 @@ const Application = ({ order, tab, list }: ApplicationProps) => {
             count={goods.buy_count}
           />
         ))}
-        {isRefused ? <Refusal order={order} /> : <Due order={order} canPay={tab === 'pendingPay'} onOver={list.catchUp} />}
+        {isRefused ? <Refusal order={order} /> : <AmountDue order={order} canPay={tab === 'pendingPay'} onOver={list.catchUp} />}
       </Tappable>
     </Section>
   )

@@ -8,7 +8,7 @@ import { Wishes } from './Wishes'
 
 export class FreePurchaseList {
   readonly wishes = new Wishes()
-  private readonly opened = new Map<FreePurchaseListTab, PagedQuery<FreePurchaseOrder>>()
+  private readonly loadedLists = new Map<FreePurchaseListTab, PagedQuery<FreePurchaseOrder>>()
 
   constructor(
     public tab: FreePurchaseListTab,
@@ -16,19 +16,19 @@ export class FreePurchaseList {
   ) {
     makeState(this)
     this.chooseTab(tab)
-    openFreePurchaseListPage.register(layer, (wanted) => this.chooseTab(wanted.tab))
+    openFreePurchaseListPage.register(layer, (args) => this.chooseTab(args.tab))
   }
 
   get applications() {
-    return this.opened.get(this.tab)
+    return this.loadedLists.get(this.tab)
   }
 
   /** Also reloads the tab's list, since the service may have reviewed more applications. */
   chooseTab(tab: FreePurchaseListTab) {
-    const known = this.opened.get(tab)
+    const list = this.loadedLists.get(tab)
     if (tab === 'pendingSubmit') void this.wishes.load()
-    else if (known) void known.catchUp()
-    else this.opened.set(tab, listOf(freePurchaseListTabs[tab]))
+    else if (list) void list.catchUp()
+    else this.loadedLists.set(tab, listOf(freePurchaseListTabs[tab]))
     this.tab = tab
   }
 }

@@ -1,7 +1,7 @@
 import { Plus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { Activity } from 'react'
-import { loadOrderDetailPage } from '~/features/orders/openers'
+import { openOrderDetailPage } from '~/features/orders/openers'
 import { useLink, usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { Tabs } from '~/ui/input/strips/Tabs'
@@ -23,7 +23,7 @@ const tabs: { value: FreePurchaseListTab; label: string }[] = [
 
 export default observer(function FreePurchaseListPage({ tab, layer }: LayerProps<{ tab: FreePurchaseListTab }>) {
   const lists = usePageState(() => new FreePurchaseList(tab, layer))
-  usePreload(loadOrderDetailPage)
+  usePreload(openOrderDetailPage.load)
   useLink(`vo://mall/freebuy/order?status=${freePurchaseListTabs[lists.tab]}`)
   const { wishes, applications } = lists
   const showsWishes = lists.tab === 'pendingSubmit'

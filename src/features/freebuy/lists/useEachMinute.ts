@@ -3,9 +3,9 @@ import { foreground } from '~/device/foreground'
 
 /** For changes by the service that publish no event. */
 export function useEachMinute(act: () => unknown) {
-  const look = useEffectEvent(act)
+  const onMinute = useEffectEvent(act)
   useEffect(() => {
-    const timer = setInterval(() => foreground.isActive && look(), 60_000)
+    const timer = setInterval(() => foreground.isActive && onMinute(), 60_000)
     return () => clearInterval(timer)
   }, [])
 }

@@ -55,12 +55,12 @@ export class AuctionBid {
 
   constructor(
     public goods: GoodsModel,
-    private readonly opening: Omit<AuctionBidArgs, 'goods'>,
+    private readonly args: Omit<AuctionBidArgs, 'goods'>,
   ) {
-    this.isInsured = Boolean(opening.isInsured)
+    this.isInsured = Boolean(args.isInsured)
     this.isBundled = this.canBundle && bundleByDefault.value
     this.quantity = Math.max(1, Math.min(goods.max_sell_count ?? 1, goods.min_sell_count || 1))
-    this.fee = new BidFee(() => this.request, goods.site_id, opening.scene)
+    this.fee = new BidFee(() => this.request, goods.site_id, args.scene)
     makeState(this)
     // Reloads the auction when its end has come, since a late bid may have extended it.
     this.stopWatching = reaction(
@@ -71,7 +71,7 @@ export class AuctionBid {
   }
 
   get isBidding() {
-    return this.opening.mode === 'bidding'
+    return this.args.mode === 'bidding'
   }
 
   get auction() {
@@ -116,22 +116,22 @@ export class AuctionBid {
   }
 
   /** In yen; 0 until the user has typed a price. */
-  get offered() {
+  get offeredPrice() {
     return this.isBidding ? Number(this.price) : this.buyNowPrice
   }
 
   get yuan() {
-    return (this.offered * parseAmount(this.goods.exchange_rate)).toFixed(2)
+    return (this.offeredPrice * parseAmount(this.goods.exchange_rate)).toFixed(2)
   }
 
   /** In yen. */
   get tax() {
     const rate = this.auction?.tax_rate ?? 0
-    return rate > 0 ? Math.trunc(this.offered * this.quantity * rate) : undefined
+    return rate > 0 ? Math.trunc(this.offeredPrice * this.quantity * rate) : undefined
   }
 
   private get shipping() {
-    const { shippingFee } = this.opening
+    const { shippingFee } = this.args
     // Only the item page asks the shop for its freight. Bids from the list of auctions can't show it.
     if (this.goods.async_fetch?.store_shipping_fee && !shippingFee) return undefined
     return japanShipping(this.goods, shippingFee?.())?.val
@@ -145,8 +145,8 @@ export class AuctionBid {
     const { more, text = '' } = this.shipping ?? {}
     if (more?.express_guard === undefined) return ''
     const fee = this.isInsured ? more.guard_yes_fee_jp : more.guard_no_fee_jp
-    const shown = parseAmount(fee) ? yenText(fee) : text
-    return shown && this.isBundled ? '将申请同捆，卖家通过后设置运费补差' : shown
+    const feeText = parseAmount(fee) ? yenText(fee) : text
+    return feeText && this.isBundled ? '将申请同捆，卖家通过后设置运费补差' : feeText
   }
 
   setPrice(price: string) {
@@ -183,7 +183,7 @@ export class AuctionBid {
       chosen: this.services,
       mayPropose: true,
       bundle: this.isBundled,
-      scene: this.opening.scene,
+      scene: this.args.scene,
     })
     if (services) this.setServices(services)
   }
@@ -197,13 +197,13 @@ export class AuctionBid {
     if (goods.confusable_words && !(await confirmConfusableWords(goods.confusable_words, answers))) return undefined
     const info = await this.checkBid(bid)
     if (!info) return undefined
-    const settled = await this.askForServices()
-    if (!settled) return undefined
+    const answer = await this.askForServices()
+    if (!answer) return undefined
     const { pid, pimg, tags, tags_v2 } = goods
-    const vas_options = settled.services && serviceOptions(settled.services)
+    const vas_options = answer.services && serviceOptions(answer.services)
     return {
       purchase: { kind: 'auction', bid, info, apply_bundle: isBundled, vas_options },
-      scene: this.opening.scene,
+      scene: this.args.scene,
       goodsPreview: [{ pid, pname: nameOf(goods), pimg, tags, tags_v2, price_jp: bid.bid_price_jp, buy_count: quantity }],
     }
   }
@@ -220,21 +220,21 @@ export class AuctionBid {
       bid_count: this.quantity,
       bid_time_type: this.isLate ? bidTimes.late : bidTimes.now,
       jp_shipping_guard: this.isInsured ? 1 : 0,
-      bid_price_jp: String(this.offered),
+      bid_price_jp: String(this.offeredPrice),
     }
   }
 
   private get issue(): FormIssue<'auction' | 'count' | 'price'> | undefined {
-    const { offered, quantity } = this
+    const { offeredPrice, quantity } = this
     if (this.hasEnded) return ['auction', '竞拍已结束']
     if (!this.isBidding) return quantity > (this.goods.max_sell_count ?? 1) ? ['count', '超出购买限制'] : undefined
-    const isTooLow = !offered || offered < this.currentPrice + this.step
+    const isTooLow = !offeredPrice || offeredPrice < this.currentPrice + this.step
     return isTooLow ? ['price', `出价最低为当前价格+出价单位，即${yenText(this.proposedMin)}`] : undefined
   }
 
   private async checkBid(bid: AuctionBidRequest): Promise<AuctionBidInfo | undefined> {
     const response = await withLoading(() =>
-      auctionGetAuctionBidInfo(bid, userActionSceneName(this.opening.scene ?? {}), this.isBundled).catch((error) => {
+      auctionGetAuctionBidInfo(bid, userActionSceneName(this.args.scene ?? {}), this.isBundled).catch((error) => {
         if (error instanceof ApiError && Object.values(bidRefusals).includes(error.code)) return error
         throw error
       }),
@@ -246,14 +246,14 @@ export class AuctionBid {
   }
 
   private async catchUp() {
-    const goods = await fetchGoods(this.goods.pid, this.opening.scene).catch(() => this.goods)
+    const goods = await fetchGoods(this.goods.pid, this.args.scene).catch(() => this.goods)
     runInAction(() => (this.goods = goods))
   }
 
   /** Lets the user choose services if the item page is behind the sheet. Elsewhere, they only accept a large item's freight. */
   private async askForServices(): Promise<{ services?: ServiceChoice } | undefined> {
     const { pricedGoods: goods, services: chosen, isBundled: bundle } = this
-    const { askForServices, scene } = this.opening
+    const { askForServices, scene } = this.args
     if (askForServices) {
       const services = await askForServices({ goods, chosen, bundle })
       return services && { services }

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import type { GoodsModel } from '~/api/goods'
-import { type CheckoutArgs, loadCheckoutPage } from '~/features/checkout/openers'
+import { type CheckoutArgs, openCheckoutPage } from '~/features/checkout/openers'
 import type { LayerProps } from '~/navigation/opener'
 import { GoodsSheetHeader } from '~/ui/goods/GoodsSheetHeader'
 import { Button } from '~/ui/input/Button'
@@ -45,7 +45,7 @@ type BidFormProps = LayerProps<AuctionBidArgs, CheckoutArgs> & { goods: GoodsMod
 const BidForm = observer(function BidForm({ goods, args, close }: BidFormProps) {
   const [bid] = useState(() => new AuctionBid(goods, args))
   useEffect(() => bid.dispose, [bid])
-  usePreload(loadCheckoutPage)
+  usePreload(openCheckoutPage.load)
   const confirm = async () => {
     const checkout = await bid.confirm()
     if (checkout) close(checkout)
@@ -100,14 +100,14 @@ const Price = observer(function Price({ bid }: BidProps) {
       error={bid.validation.errorAt('price')}
       onChange={bid.setPrice}
       limit={`不可低于 ${yenText(bid.proposedMin)}`}
-      aside={bid.offered > 0 && <span>约{yuanText(bid.yuan)}人民币</span>}
+      equivalent={bid.offeredPrice > 0 && <span>约{yuanText(bid.yuan)}人民币</span>}
       notes={bid.isOpenBid && '注意：竞拍将直接提高到您的出价'}
     />
   )
 })
 
 const Costs = observer(function Costs({ bid }: BidProps) {
-  const sum = (yen?: number) => (bid.offered && yen !== undefined ? yenText(yen) : '-')
+  const sum = (yen?: number) => (bid.offeredPrice && yen !== undefined ? yenText(yen) : '-')
   return (
     <div>
       <div className="flex min-h-40 items-center justify-between text-14 text-slate">

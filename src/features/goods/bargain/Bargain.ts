@@ -26,25 +26,25 @@ export class Bargain {
   /** The title of the chosen discount. */
   discount = ''
   sendsMessage = false
-  private typed?: string
+  private typedAmount?: string
   readonly validation = new FormValidation(() => this.issue)
 
-  constructor(private readonly opening: BargainArgs) {
+  constructor(private readonly args: BargainArgs) {
     this.terms = new Query(() => goodsGetGoodsCheaperInfo({ pid: this.goods.pid }, { pay_src: this.source }))
     makeState(this)
   }
 
   get goods(): GoodsModel {
-    return this.opening.goods
+    return this.args.goods
   }
 
   get isBuyable() {
-    return this.opening.isBuyable()
+    return this.args.isBuyable()
   }
 
   /** In whole yen: the typed price, or else the price of the last request. */
   get amount() {
-    return this.typed ?? String(parseAmount(this.terms.value?.cheapened_price_jp) || '')
+    return this.typedAmount ?? String(parseAmount(this.terms.value?.cheapened_price_jp) || '')
   }
 
   get message() {
@@ -58,12 +58,12 @@ export class Bargain {
 
   choose({ title, price_jp }: CheaperRequestInfo['rate_list'][number]) {
     this.discount = title
-    this.typed = String(parseAmount(price_jp) || '')
+    this.typedAmount = String(parseAmount(price_jp) || '')
   }
 
   setAmount(amount: string) {
     this.discount = ''
-    this.typed = amount
+    this.typedAmount = amount
   }
 
   setSendsMessage(sendsMessage: boolean) {
@@ -71,7 +71,7 @@ export class Bargain {
   }
 
   explain(link: string) {
-    return openActionLink(link, { scene: this.opening.scene })
+    return openActionLink(link, { scene: this.args.scene })
   }
 
   async requestDiscount() {
@@ -95,7 +95,7 @@ export class Bargain {
     if (isAllowed === false) showToastMessage('暂不能以该价格购买')
     const final_price_rmb = String(Math.round(Number(amount) * Number(exchange_rate)) || '')
     const goods = { ...this.goods, final_price_jp: amount, final_price_rmb }
-    const services = isAllowed && (await this.opening.askForServices({ goods }))
+    const services = isAllowed && (await this.args.askForServices({ goods }))
     if (!services) return
     await openCheckoutPage({
       purchase: {
@@ -105,7 +105,7 @@ export class Bargain {
         apply_goods_ask: isWriting,
         vas_options: serviceOptions(services),
       },
-      scene: this.opening.scene,
+      scene: this.args.scene,
       goodsPreview: [{ pid, pname: nameOf(this.goods), pimg, tags, tags_v2, price_jp: amount, buy_count: 1 }],
     })
     await this.terms.refresh()
@@ -125,7 +125,7 @@ export class Bargain {
   }
 
   private get source() {
-    return userActionSceneName(this.opening.scene ?? {})
+    return userActionSceneName(this.args.scene ?? {})
   }
 
   private async refreshMessage() {

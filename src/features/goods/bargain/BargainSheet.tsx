@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { cardPages } from '~/api/content/cardPages'
 import { type CheaperRequestInfo, cheaperRequestInfo } from '~/api/goods/cheaper'
-import { loadCheckoutPage } from '~/features/checkout/openers'
+import { openCheckoutPage } from '~/features/checkout/openers'
 import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Choice } from '~/ui/input/choices/Choice'
@@ -24,7 +24,7 @@ import { Bargain } from './Bargain'
 
 export default observer(function BargainSheet({ args, close }: LayerProps<BargainArgs>) {
   const [bargain] = useState(() => new Bargain(args))
-  usePreload(loadCheckoutPage)
+  usePreload(openCheckoutPage.load)
   return (
     <>
       <BuyHeader name="还价" goods={bargain.goods} tags={bargain.goods.tags} onClose={() => close()} />

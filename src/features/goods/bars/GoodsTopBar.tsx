@@ -60,7 +60,7 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
 const tipClosed = new StoredUserValue(
   SharedPreferenceKey.goodsDetailTranslateTipClose1,
   unsetByDefault,
-  (before, own) => own || before,
+  (visitorValue, userValue) => userValue || visitorValue,
 )
 
 function translate(translation: GoodsTranslation) {

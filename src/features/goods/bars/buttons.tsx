@@ -5,16 +5,16 @@ import { addItemToCart, bid, buyAuctionNow, buyNow } from '../purchase/purchase'
 import { isBoughtAtOnce } from '../rules/buying'
 import type { SectionProps } from '../sections/SectionProps'
 
-const look = 'flex-1 px-6! text-14!'
+const buttonClass = 'flex-1 px-6! text-14!'
 
 export const BuyButtons = ({ goods, page }: SectionProps) => (
   <>
     {!isBoughtAtOnce(goods) && (
-      <Button variant="secondary" className={look} onClick={() => addItemToCart(page)}>
+      <Button variant="secondary" className={buttonClass} onClick={() => addItemToCart(page)}>
         加入购物袋
       </Button>
     )}
-    <Button className={look} onClick={() => buyNow(page)}>
+    <Button className={buttonClass} onClick={() => buyNow(page)}>
       立即购买
     </Button>
   </>
@@ -24,8 +24,8 @@ export const BuyButtons = ({ goods, page }: SectionProps) => (
 const buyNowTypes = [bidTypes.buyNow, 3]
 
 export function AuctionButtons({ goods, page }: SectionProps) {
-  const ways = goods.others?.auction?.bid_type ?? []
-  const hasOwnPrice = ways.some((way) => buyNowTypes.includes(way))
+  const offeredTypes = goods.others?.auction?.bid_type ?? []
+  const hasOwnPrice = offeredTypes.some((type) => buyNowTypes.includes(type))
   const { auction_status, title = '' } = goods.user_auction ?? {}
   const isBidding = auction_status === userBids.running
   const bidText = isBidding ? (!hasOwnPrice && title) || '重新出价' : '出价竞拍'
@@ -33,15 +33,15 @@ export function AuctionButtons({ goods, page }: SectionProps) {
     <>
       {hasOwnPrice && (
         <Button
-          variant={ways.includes(bidTypes.bid) || isBidding ? 'secondary' : 'primary'}
-          className={look}
+          variant={offeredTypes.includes(bidTypes.bid) || isBidding ? 'secondary' : 'primary'}
+          className={buttonClass}
           onClick={() => buyAuctionNow(page)}
         >
           一口价购买
         </Button>
       )}
-      {(ways.includes(bidTypes.bid) || isBidding) && (
-        <Button className={look} onClick={() => bid(page)}>
+      {(offeredTypes.includes(bidTypes.bid) || isBidding) && (
+        <Button className={buttonClass} onClick={() => bid(page)}>
           {bidText}
         </Button>
       )}

@@ -5,6 +5,6 @@ import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 
 export function askCustomerService(goods: GoodsModel, { translation, pictures }: GoodsDetailPageState) {
   void sendUserActionEvent({ ns: 'goods', mt: 'kefu', ext: goods.pid })
-  const shown = { ...goods, pname: translation.title, picture: pictures.cover }
-  return askService('商品详情', [{ label: '商品id', key: 'pid', value: goods.pid }], shown)
+  const chatGoods = { ...goods, pname: translation.title, picture: pictures.cover }
+  return askService('商品详情', [{ label: '商品id', key: 'pid', value: goods.pid }], chatGoods)
 }

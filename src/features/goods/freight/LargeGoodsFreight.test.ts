@@ -36,14 +36,14 @@ test('a refused freight estimate shows its reason instead of the last price, unt
   const freight = new LargeGoodsFreight()
   freight.setMeasure('weight', '3')
   await waitUntil(() => freight.price !== '0')
-  const before = freight.price
+  const priceBefore = freight.price
   market.faults = [{ path: '/Order/estimateLargeGoodsShippingFee', kind: 'refuse', message: '系统繁忙', times: 1 }]
   freight.setMeasure('weight', '9')
   await waitUntil(() => freight.failure === '系统繁忙')
   freight.setMeasure('length', '60')
   await freight.retry()
   expect(freight.failure).toBe('')
-  expect(Number(freight.price)).toBeGreaterThan(Number(before))
+  expect(Number(freight.price)).toBeGreaterThan(Number(priceBefore))
 })
 
 test("the freight is 0 when the back end can't estimate it", async () => {

@@ -12,8 +12,8 @@ export class SimilarFreight {
   /** The estimate without items that are only a little similar. Requested when the user asks for it. */
   precise?: Query<FreightEstimate>
 
-  constructor(private readonly opening: SimilarFreightArgs) {
-    this.goods = opening.goods
+  constructor(private readonly args: SimilarFreightArgs) {
+    this.goods = args.goods
     makeState(this)
     this.quick = this.createEstimate(0)
   }
@@ -31,7 +31,7 @@ export class SimilarFreight {
   }
 
   private async fetchGoods() {
-    const { pid, scene = {} } = this.opening
+    const { pid, scene = {} } = this.args
     const goods = await goodsDetail({ pid }, { pay_src: userActionSceneName(scene) })
     runInAction(() => (this.goods = goods))
     return goods

@@ -80,8 +80,8 @@ test('a search result with several branches opens the offers of all of them', as
   const link = list.find(({ pid }) => pid === goods.pid)?.jump_rel_shop_action ?? ''
   expect(readAppLink(link)?.path).toBe('/goods_rel_seller')
   const choice = new RelatedSellerGoods(readAppLink(link)?.query ?? {})
-  await waitUntil(() => Boolean(choice.found.value))
-  const offers = choice.found.value?.seller_list.map(({ action }) => action)
+  await waitUntil(() => Boolean(choice.goods.value))
+  const offers = choice.goods.value?.seller_list.map(({ action }) => action)
   expect(offers).toEqual(expect.arrayContaining([goods, ...otherOffersOf(goods)].map(({ pid }) => goodsLink(pid))))
 
   market.faults = [{ path: '/Goods/getRelShopList', kind: 'refuse', times: 1 }]

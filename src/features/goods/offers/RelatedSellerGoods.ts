@@ -15,14 +15,14 @@ export interface RelatedSellerGoodsArgs {
 
 export class RelatedSellerGoods {
   /** `null` if the site has no data about the product. */
-  readonly found: Query<RelShopGoods | null>
+  readonly goods: Query<RelShopGoods | null>
   isTranslated = false
   pictureIndex = 0
   private translation = new Map<string, string>()
   private readonly request = new LatestRequest()
 
   constructor(readonly args: RelatedSellerGoodsArgs) {
-    this.found = new Query(async () => (await goodsGetRelShopList(this.asked, this.source)) ?? null)
+    this.goods = new Query(async () => (await goodsGetRelShopList(this.params, this.source)) ?? null)
     makeState(this)
   }
 
@@ -31,7 +31,7 @@ export class RelatedSellerGoods {
   }
 
   get name() {
-    const name = this.found.value?.pname ?? ''
+    const name = this.goods.value?.pname ?? ''
     return this.shownTranslation?.get(name) || name
   }
 
@@ -50,13 +50,13 @@ export class RelatedSellerGoods {
 
   private loadTranslation() {
     return this.request.send(
-      () => goodsGetRelShopWords(this.asked, this.source),
+      () => goodsGetRelShopWords(this.params, this.source),
       (translation) => (this.translation = translation),
       (error) => showToastMessage(messageOf(error)),
     )
   }
 
-  private get asked() {
+  private get params() {
     const { pid = '', origin_pid = '', site_id = '' } = this.args
     return { pid, origin_pid, site_id }
   }

@@ -22,7 +22,7 @@ import { ShopOffer } from './ShopOffer'
 
 export default observer(function RelatedSellerGoodsPage({ args, close }: LayerProps<RelatedSellerGoodsArgs>) {
   const page = usePageState(() => new RelatedSellerGoods(args))
-  const { found, isTranslated } = page
+  const { goods: found, isTranslated } = page
   return (
     <Page background="bg-ground">
       <TitleBar

@@ -17,7 +17,7 @@ export class GoodsPool {
   currentSort = sortOptionsOfPool.default
   goods: PagedQuery<GoodsListItem>
 
-  constructor(private readonly opening: GoodsPoolArgs) {
+  constructor(private readonly args: GoodsPoolArgs) {
     makeState(this)
     this.goods = this.createList()
   }
@@ -33,10 +33,10 @@ export class GoodsPool {
   }
 
   private createList() {
-    const { keyword, currentSort: sort, opening } = this
+    const { keyword, currentSort: sort, args } = this
     return new PagedQuery<GoodsListItem>(
       async (page = 1) => {
-        const items = await goodsPoolSearch({ source_id: opening.source_id ?? '', keyword, sort, page })
+        const items = await goodsPoolSearch({ source_id: args.source_id ?? '', keyword, sort, page })
         return { items, next: items.length ? page + 1 : undefined }
       },
       ({ pid }) => pid,
@@ -54,7 +54,7 @@ export class GoodsPool {
 
   /** Shares the service's mini-program, opened at the same items, as an invitation by the user. */
   share() {
-    const { source_id = '', page_id = '' } = this.opening
+    const { source_id = '', page_id = '' } = this.args
     const { userIdOrZero } = userStore
     const channel = `cps_fenxiao_${userIdOrZero}_001`
     const query = new URLSearchParams({ source_id, page_id, inviter_id: userIdOrZero, where_from: channel, ch: channel })

@@ -27,27 +27,27 @@ export class BuyPanel {
 
   constructor(
     private readonly page: GoodsDetailPageState,
-    private readonly first: GoodsModel,
+    private readonly initialGoods: GoodsModel,
     readonly buysNow: boolean,
   ) {
     const { goods } = this
     this.quantity = Math.max(1, goods.min_sell_count)
     this.firstNames = page.translation.spuInfo
-    const own = goods.spu_info?.goods_list.find(({ pid }) => pid === goods.pid)
+    const currentVariant = goods.spu_info?.goods_list.find(({ pid }) => pid === goods.pid)
     this.chosen = observable.map(
-      this.choices.flatMap((key) => (own?.options.has(key) ? [[key, own.options.get(key) ?? '']] : [])),
+      this.choices.flatMap((key) => (currentVariant?.options.has(key) ? [[key, currentVariant.options.get(key) ?? '']] : [])),
     )
     makeState(this)
   }
 
   /** It belongs to the page, so it also gets the data that the page loads later. */
   get goods(): GoodsModel {
-    return this.page.goods ?? this.first
+    return this.page.goods ?? this.initialGoods
   }
 
   /** The options, which are the same for all variants. On some sites, they arrive later than the item. */
   private get spu(): GoodsSpuInfo | undefined {
-    return this.goods.spu_info ?? this.first.spu_info
+    return this.goods.spu_info ?? this.initialGoods.spu_info
   }
 
   private get keys() {
@@ -60,17 +60,17 @@ export class BuyPanel {
 
   get groups() {
     const { description, spuInfo } = this.page.translation
-    const shown = description ? spuInfo : this.firstNames
+    const translatedSpu = description ? spuInfo : this.firstNames
     const colours = this.page.moreGoods.colours
     return this.keys.map((key) => {
       const isColour = colours?.color_label.includes(key) ?? false
-      const own = this.spu?.values.get(key) ?? []
-      const names = shown?.values.get(key) ?? own
+      const originalNames = this.spu?.values.get(key) ?? []
+      const names = translatedSpu?.values.get(key) ?? originalNames
       return {
         key,
-        title: shown?.labels.get(key) || this.spu?.labels.get(key) || '',
+        title: translatedSpu?.labels.get(key) || this.spu?.labels.get(key) || '',
         isColour,
-        options: own.map(
+        options: originalNames.map(
           (name, index): VariantOption => ({
             text: names[index] ?? name,
             isChosen: this.chosen.get(key) === String(index),

@@ -3,7 +3,7 @@ import type { GoodsModel, PurchaseActionKind } from '~/api/goods'
 import { buyModels } from '~/api/lists/codes'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { addToCart } from '~/features/cart/addToCart'
-import { loadCheckoutPage, openCheckoutPage } from '~/features/checkout/openers'
+import { openCheckoutPage } from '~/features/checkout/openers'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { shownOnce } from '~/stores/storage/StoredUserValue'
@@ -26,8 +26,8 @@ export const addItemToCart = (page: GoodsDetailPageState) =>
     const { pid, site_id, origin_pid } = flow.goods
     report('add_cart', flow)
     const { orderOptions: options } = page.sellerOptions
-    const added = { pid, site_id, origin_pid, count: flow.quantity, options, services: flow.services }
-    if (!(await addToCart(added, page.scene))) page.loading.catchUp()
+    const cartEntry = { pid, site_id, origin_pid, count: flow.quantity, options, services: flow.services }
+    if (!(await addToCart(cartEntry, page.scene))) page.loading.catchUp()
   })
 
 export const buyNow = (page: GoodsDetailPageState) =>
@@ -35,7 +35,7 @@ export const buyNow = (page: GoodsDetailPageState) =>
     if (explainFreightOnce(page.goods)) return
     const flow = await createFlow(page, 'buy_now')
     if (!flow) return
-    preload(loadCheckoutPage)
+    preload(openCheckoutPage.load)
     if (!(await flow.run())) return
     // Statistics count all users who want to buy, even if the freight of a large item then deters them.
     report('buy_now', flow)

@@ -15,7 +15,7 @@ const sentNotice = '卖家如有最新回复将通过站内信发送通知，请
 
 interface Attempts {
   /** A message whose response was lost, and the number of messages of its kind sent before it. */
-  unconfirmed?: { words: string; before: number }
+  unconfirmed?: { words: string; countBefore: number }
 }
 
 /** One of the back end's texts, with numbers that the user fills in. Each message costs a fee. */
@@ -89,16 +89,16 @@ export class SellerMessage {
     const words = JSON.stringify([type, ...this.values])
     const { attempts } = this
     const { unconfirmed } = attempts
-    const before = unconfirmed ? await this.countSent(type) : sentOf(this.config.value, type)
+    const countBefore = unconfirmed ? await this.countSent(type) : sentOf(this.config.value, type)
     attempts.unconfirmed = undefined
-    if (unconfirmed?.words === words && before > unconfirmed.before) return true
+    if (unconfirmed?.words === words && countBefore > unconfirmed.countBefore) return true
     try {
       await goodsAskSendMsg(this.pid, type, Object.fromEntries(this.values))
       return true
     } catch (error) {
       if (isLostResponse(error)) {
-        if ((await this.countSent(type).catch(() => before)) > before) return true
-        attempts.unconfirmed = { words, before }
+        if ((await this.countSent(type).catch(() => countBefore)) > countBefore) return true
+        attempts.unconfirmed = { words, countBefore }
       }
       void showNotice(messageOf(error), { confirmText: '我知道了' })
       return false

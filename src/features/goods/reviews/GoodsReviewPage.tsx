@@ -86,7 +86,7 @@ interface ReviewsProps<Item extends { id: string }> {
 }
 
 const Reviews = observer(function Reviews<Item extends { id: string }>({ tab, sample, other, children }: ReviewsProps<Item>) {
-  const shown = useShownList(tab.lists)
+  const current = useShownList(tab.lists)
   const options = tab.options.map(({ value, label }) => ({ value, label: <CountSpace>{label}</CountSpace> }))
   return (
     <>
@@ -94,8 +94,8 @@ const Reviews = observer(function Reviews<Item extends { id: string }>({ tab, sa
         <ChipStrip ariaLabel="筛选" options={options} value={tab.lists.value} onChange={tab.choose} />
       </div>
       <PagedList
-        key={shown.value}
-        list={shown.list}
+        key={current.value}
+        list={current.list}
         sample={sample}
         header={<i className="h-9 shrink-0" />}
         empty={<EmptyStateView text={'（。・＿・。）\n暂无晒单'} action={other} />}

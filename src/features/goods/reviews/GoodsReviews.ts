@@ -41,9 +41,9 @@ export class GoodsReviews {
   inner?: ReviewTab<ShareOrderPost>
   outer?: ReviewTab<SiteRemark>
 
-  constructor(private readonly opening: GoodsReviewArgs) {
+  constructor(private readonly args: GoodsReviewArgs) {
     makeState(this)
-    this.chooseSource(opening.source ?? 'inner')
+    this.chooseSource(args.source ?? 'inner')
   }
 
   /** A list that is empty or failed to load is requested again. */
@@ -60,9 +60,9 @@ export class GoodsReviews {
   }
 
   private posts() {
-    const { pid, site_id = '' } = this.opening
-    return new ReviewTab<ShareOrderPost>(reviewFilter('inner', site_id), undefined, (type, count) => async (mark) => {
-      const page = Number(mark ?? 1)
+    const { pid, site_id = '' } = this.args
+    return new ReviewTab<ShareOrderPost>(reviewFilter('inner', site_id), undefined, (type, count) => async (cursor) => {
+      const page = Number(cursor ?? 1)
       const { list, total } = await postGetCommentList({ pid, page, type })
       if (page === 1 && hasCountPerFilter(site_id)) count(total)
       return { items: list, next: list.length ? page + 1 : undefined }
@@ -70,12 +70,12 @@ export class GoodsReviews {
   }
 
   private comments() {
-    const { pid, site_id = '', filter: wished } = this.opening
+    const { pid, site_id = '', filter: initialFilter } = this.args
     const filter = reviewFilter('outer', site_id)
     // Only some sites can filter reviews by good and bad.
-    const chosen = filter.name === 'fame' ? wished : undefined
-    return new ReviewTab<SiteRemark>(filter, chosen, (value, count) => async (mark) => {
-      const { page, last_id } = (mark as { page: number; last_id: string } | undefined) ?? { page: 1, last_id: '' }
+    const chosen = filter.name === 'fame' ? initialFilter : undefined
+    return new ReviewTab<SiteRemark>(filter, chosen, (value, count) => async (cursor) => {
+      const { page, last_id } = (cursor as { page: number; last_id: string } | undefined) ?? { page: 1, last_id: '' }
       const response = await postGetThirdCommentList({ pid, page, last_id, [filter.name]: value })
       if (page === 1 && hasCountPerFilter(site_id)) count(response.total)
       const next = response.has_next ? { page: page + 1, last_id: response.last_id } : undefined

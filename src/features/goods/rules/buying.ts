@@ -16,7 +16,7 @@ export type PurchaseObstacle =
   | { kind: 'price' }
 
 const reason = (text: string): PurchaseObstacle => ({ kind: 'reason', text })
-const gone = (text: string): PurchaseObstacle => ({ kind: 'similar', text })
+const unavailable = (text: string): PurchaseObstacle => ({ kind: 'similar', text })
 
 const isForMembersOnly = ({ cat_check }: GoodsModel) =>
   Boolean(cat_check && cat_check.status > 0 && cat_check.type === buyerLimits.members)
@@ -48,11 +48,11 @@ export function obstacleOf(goods: GoodsModel): PurchaseObstacle | undefined {
     if (obstacle) return obstacle
   }
   const hasEnded = others?.auction !== undefined && hasAuctionEnded(others.auction)
-  if (hasEnded && isAuction(goods)) return gone('竞拍已结束')
+  if (hasEnded && isAuction(goods)) return unavailable('竞拍已结束')
   if (hasEnded && site_id === siteIds.yahooAuctions) return reason('竞拍已结束')
   if (goods.sale_start_info?.status && goods.sale_start_info.text) return reason(goods.sale_start_info.text)
   if (goods.order_intercepted) return reason('已截单')
-  if (goods.stock === 0 || goods.is_onsell === 0) return gone('当前商品无货')
+  if (goods.stock === 0 || goods.is_onsell === 0) return unavailable('当前商品无货')
   const { live_status, live_order_status, live_status_desc = '' } = shop?.live_info ?? {}
   if (shop?.site_id === siteIds.live && live_status === liveStatus.over && live_order_status === liveOrders.closed)
     return live_status_desc ? reason(live_status_desc) : undefined

@@ -6,8 +6,8 @@ import { siteIds } from '~/api/sellers/siteIds'
 type Groups = Pick<GoodsModel, 'introduce' | 'introduce_group'>
 
 function effectiveFeeGroups({ introduce, introduce_group }: Groups): GoodsFeeGroup[] {
-  const filled = introduce_group.filter(({ list }) => list.length)
-  if (filled.length || !introduce.length) return filled
+  const filledGroups = introduce_group.filter(({ list }) => list.length)
+  if (filledGroups.length || !introduce.length) return filledGroups
   return [{ type: 'legacy', title: '', default_show_count: 0, list: introduce }]
 }
 
@@ -50,8 +50,8 @@ export const hasAttrFeeGroup = ({ introduce_group }: GoodsModel) =>
 
 /** Finds a list in a response by its path, such as `others.steps`. */
 export function findList(response: unknown, path: string): unknown[] {
-  const found = path
+  const value = path
     .split('.')
     .reduce<unknown>((part, name) => (Object.hasOwn(Object(part), name) ? Object(part)[name] : undefined), response)
-  return Array.isArray(found) ? found : []
+  return Array.isArray(value) ? value : []
 }

@@ -40,7 +40,7 @@ export class AiTranslation {
     this.socket?.close()
   }
 
-  private async start(asked: object) {
+  private async start(params: object) {
     const socket = await importWithRetry(() => openAiSocket('/ai', this.fail))
     this.socket = socket
     if (this.isOver) return void socket.close()
@@ -48,7 +48,7 @@ export class AiTranslation {
     socket.on('detail', this.addDetail)
     socket.on('base_info', this.addBaseInfo)
     socket.emit('open', JSON.stringify({ user }))
-    socket.emit('translate', JSON.stringify({ ...asked, user, common: requestContext() }))
+    socket.emit('translate', JSON.stringify({ ...params, user, common: requestContext() }))
   }
 
   private fail(reason: unknown) {
@@ -59,11 +59,11 @@ export class AiTranslation {
     showToastMessage('翻译中断了，请稍后再试')
   }
 
-  private addDetail(piece: string) {
-    if (piece === end) {
+  private addDetail(text: string) {
+    if (text === end) {
       this.detail = this.detail.replaceAll('\\n', '<br />').replaceAll('\\"', '"')
       this.endPart()
-    } else this.detail += piece
+    } else this.detail += text
   }
 
   private addBaseInfo(piece: string) {

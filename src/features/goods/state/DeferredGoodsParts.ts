@@ -39,7 +39,7 @@ export class DeferredGoodsParts {
   seller?: SellerInfo
   /** The user's unpaid order for which a sold-out item is held. Empty if there is none, missing until that is known. */
   unpaidOrder?: string
-  private late: LateParts = {}
+  private lateParts: LateParts = {}
   private latestFee?: GoodsShippingFee
   /** The parts that are loading, for which the page reserves space. Lists from the item's site may take long. */
   readonly loadingParts = observable.set<AwaitedPart>()
@@ -89,20 +89,20 @@ export class DeferredGoodsParts {
   mergeInto(response: GoodsModel): GoodsModel {
     const { async_fetch: has, comment, shop_in_jp } = response
     const isLoaded = this.pid === response.pid
-    const late = isLoaded ? this.late : {}
+    const parts = isLoaded ? this.lateParts : {}
     // While the questions still have to be requested, an empty list doesn't mean that there are none.
     const ask_third = has?.ask_third && !response.ask_third?.list.length ? undefined : response.ask_third
     return {
       ...response,
-      ask_third: !has?.ask_third && ask_third?.list.length ? ask_third : (late.ask_third ?? ask_third),
-      comment: late.comment_third ? { comment_self: comment?.comment_self, comment_third: late.comment_third } : comment,
-      spu_info: (has?.spu && late.spu_info) || response.spu_info,
-      shop_in_jp: (shop_in_jp?.in_jp === shopLocations.unknown && late.shop_in_jp) || shop_in_jp,
+      ask_third: !has?.ask_third && ask_third?.list.length ? ask_third : (parts.ask_third ?? ask_third),
+      comment: parts.comment_third ? { comment_self: comment?.comment_self, comment_third: parts.comment_third } : comment,
+      spu_info: (has?.spu && parts.spu_info) || response.spu_info,
+      shop_in_jp: (shop_in_jp?.in_jp === shopLocations.unknown && parts.shop_in_jp) || shop_in_jp,
       shipping_fee_jp: isLoaded && has?.store_shipping_fee ? (this.latestFee?.shipping_fee_jp ?? '') : response.shipping_fee_jp,
       async_fetch: has && {
         ...has,
-        authenticate_info: (has.authenticate && late.authenticate_info) || has.authenticate_info,
-        to_another: (awaitsBetterListing(has) && late.to_another) || has.to_another,
+        authenticate_info: (has.authenticate && parts.authenticate_info) || has.authenticate_info,
+        to_another: (awaitsBetterListing(has) && parts.to_another) || has.to_another,
       },
     }
   }
@@ -113,7 +113,7 @@ export class DeferredGoodsParts {
     const isNew = this.pid !== pid
     if (isNew) this.reset(seller_id)
     this.pid = pid
-    const add = (part: LateParts) => (this.late = { ...this.late, ...part })
+    const add = (part: LateParts) => (this.lateParts = { ...this.lateParts, ...part })
     const has = async_fetch ?? ({} as Partial<NonNullable<typeof async_fetch>>)
 
     if (has.seller)
@@ -175,7 +175,7 @@ export class DeferredGoodsParts {
   private reset(sellerId: string) {
     if (this.seller?.org_seller_id !== sellerId && this.seller?.id !== sellerId) this.seller = undefined
     this.unpaidOrder = undefined
-    this.late = {}
+    this.lateParts = {}
     this.loadingParts.clear()
   }
 

@@ -21,7 +21,7 @@ export class GoodsDetailPageState {
   readonly pictures: GoodsPictures
   readonly favourite: GoodsFavourite
   /** Runs one purchase at a time, so that a tap on another button opens no second sheet. */
-  readonly startPurchase = oneAtATime((way: () => Promise<void>) => way())
+  readonly startPurchase = oneAtATime((start: () => Promise<void>) => start())
   private readonly closedNotices = observable.set<string>()
   private hasSeenSuggestion = false
 

@@ -172,10 +172,10 @@ test('reviews and questions stay when a newer response leaves them out', async (
   const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
   const counts = () => [page.goods?.comment?.comment_third?.list.length, page.goods?.ask_third?.list.length]
   await waitUntil(() => counts().every(Boolean))
-  const before = counts()
+  const countsBefore = counts()
   leaveOut('comment', 'ask_third', 'async_fetch')
   await page.loading.refresh()
-  expect([page.goods?.async_fetch, counts()]).toEqual([undefined, before])
+  expect([page.goods?.async_fetch, counts()]).toEqual([undefined, countsBefore])
 })
 
 test("the shop's own freight disappears when a newer response doesn't ask for it", async () => {
@@ -217,11 +217,11 @@ test('returning to the app updates the bids of an auction', async () => {
   const auction = sampleNamed('竞拍中，有一口价') as Auction
   const page = await opened({ pid: auction.pid })
   const bids = () => page.goods?.others?.auction?.auction_count ?? 0
-  const before = bids()
+  const bidsBefore = bids()
   const comeBack = foreground.leave()
   market.ahead = auctionRound(auction).endsAt - Date.now() - 1000
   comeBack()
-  await waitUntil(() => bids() > before)
+  await waitUntil(() => bids() > bidsBefore)
   page.dispose()
 })
 

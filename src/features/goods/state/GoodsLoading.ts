@@ -102,7 +102,7 @@ export class GoodsLoading {
   private isOver = false
 
   constructor(
-    private readonly opening: GoodsDetailArgs,
+    private readonly args: GoodsDetailArgs,
     private readonly page: PageEvents,
   ) {
     makeState(this)
@@ -113,12 +113,12 @@ export class GoodsLoading {
   }
 
   get pid() {
-    return this.goods?.pid ?? this.opening.pid
+    return this.goods?.pid ?? this.args.pid
   }
 
   async start() {
     if (!(await ensureLoginForBrowsingScene('goods'))) return this.page.leave()
-    const { pid, site_id } = this.opening
+    const { pid, site_id } = this.args
     if (this.isOver) return
     this.markLoading(pid)
     const stops = [
@@ -146,9 +146,9 @@ export class GoodsLoading {
   }
 
   /** The old data stays on the page until the response arrives. */
-  load(asking: LoadOptions = {}) {
+  load(options: LoadOptions = {}) {
     this.markLoading(this.pid)
-    return this.sendRequest(this.pid, { complete: true, ...asking })
+    return this.sendRequest(this.pid, { complete: true, ...options })
   }
 
   catchUp() {
@@ -202,15 +202,15 @@ export class GoodsLoading {
 
   private sendRequest(pid: string, { complete = false, refresh, attempt = 1, onlyPreview = false }: LoadOptions) {
     if (this.isOver) return
-    const measured = this.timings.startAttempt(attempt)
+    const logResponse = this.timings.startAttempt(attempt)
     return (onlyPreview ? this.previewRequest : this.request).send(
       () =>
         goodsDetail(
           { pid, fetch_one_more: complete ? 1 : 0, ...(refresh && { refresh: '1' }) },
-          { pay_src: userActionSceneName(this.opening.scene ?? {}) },
+          { pay_src: userActionSceneName(this.args.scene ?? {}) },
         ),
       (response) => {
-        measured(response._debug)
+        logResponse(response._debug)
         // A response without an id is about the requested item.
         const goods = { ...response, pid: response.pid || pid }
         this.applyResponse(goods)
@@ -257,7 +257,7 @@ export class GoodsLoading {
     const { code = 0, data } = error instanceof ApiError ? error : {}
     const details = jsonToObject(data)
     const action = jsonToString(details?.action)
-    const { canSwitchGoods = true, scene } = this.opening
+    const { canSwitchGoods = true, scene } = this.args
     const hasPreview = this.isPreview && this.goods?.pid === pid
     const keepsPreview = hasPreview && refusalsKeepingPreview.includes(code)
     if (code === soldByOthers && canSwitchGoods && action && !keepsPreview) {

@@ -16,9 +16,9 @@ export class GoodsTimings {
 
   startAttempt(attempt: number) {
     this.attempt = attempt
-    const taken = stopwatch()
+    const elapsed = stopwatch()
     return (response: unknown) => {
-      this.requests.push(taken() / 1000)
+      this.requests.push(elapsed() / 1000)
       this.responses.push(response)
     }
   }

@@ -48,10 +48,10 @@ test('the special information of an item is translated, too', async () => {
 test('a translated page lists the same fees as before', async () => {
   const { goods, translation } = await pageOf(sampleNamed('费用无明细，价值较高'))
   if (!goods) throw new Error('no goods')
-  const before = feeGroupsForDisplay(goods)
+  const billBefore = feeGroupsForDisplay(goods)
   translation.toggle()
   await waitUntil(() => translation.description !== undefined)
-  expect(feeGroupsForDisplay(goods, translation.description)).toEqual(before)
+  expect(feeGroupsForDisplay(goods, translation.description)).toEqual(billBefore)
 })
 
 test.each([
@@ -68,11 +68,11 @@ test.each([
   translation.toggle()
   await waitUntil(() => Boolean(translation.description))
   const { goods } = page
-  const before = bill()
+  const billBefore = bill()
   market.faults = faults
   await signInMember(market)
   await waitUntil(() => page.goods !== goods)
-  expect(bill()).not.toEqual(before)
+  expect(bill()).not.toEqual(billBefore)
   if (!faults.length) await waitUntil(() => Boolean(translation.description?.introduce_group.length))
   expect(bill()).toEqual(page.goods && feeGroupsForDisplay(page.goods))
 })
@@ -123,14 +123,14 @@ test('a translation stays until a newer one is complete, even if that fails', as
   const { translation } = await pageOf(clothes)
   translation.toggle()
   await waitUntil(() => Boolean(translation.ai?.isComplete))
-  const before = translation.ai
+  const aiBefore = translation.ai
   market.faults = [{ path: '/ai/translate', kind: 'error', times: 1 }]
   translation.translateAgain()
   await waitUntil(() => !translation.isTranslating)
-  expect(translation.ai).toBe(before)
+  expect(translation.ai).toBe(aiBefore)
   translation.translateAgain()
-  expect(translation.ai).toBe(before)
-  await waitUntil(() => translation.ai !== before)
+  expect(translation.ai).toBe(aiBefore)
+  await waitUntil(() => translation.ai !== aiBefore)
   expect(translation.ai?.isComplete).toBe(true)
 })
 
@@ -149,9 +149,9 @@ test('an empty translation is requested again', async () => {
 
 test('options that a site sends late appear, translated or not', async () => {
   const page = await pageOf(sampleNamed('规格稍后才到'))
-  const shown = () => [...(page.translation.spuInfo?.labels.values() ?? [])][0]
-  expect(shown()).toBe('颜色')
+  const firstLabel = () => [...(page.translation.spuInfo?.labels.values() ?? [])][0]
+  expect(firstLabel()).toBe('颜色')
   page.translation.toggle()
   await waitUntil(() => Boolean(page.translation.description))
-  expect(shown()).toBe('颜色')
+  expect(firstLabel()).toBe('颜色')
 })

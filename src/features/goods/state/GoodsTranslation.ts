@@ -20,8 +20,8 @@ export class GoodsTranslation {
   private isAsked = false
   private readonly request = new LatestRequest()
   /** The translation of the long texts, which arrives word by word. */
-  private written?: AiTranslation
-  private writtenBefore?: AiTranslation
+  private aiTranslation?: AiTranslation
+  private lastAiTranslation?: AiTranslation
 
   constructor(private readonly getGoods: () => GoodsModel | undefined) {
     makeState(this)
@@ -42,11 +42,11 @@ export class GoodsTranslation {
 
   /** An older translation stays until the newer one is complete, so that nothing moves. */
   private get readable() {
-    return this.written?.isComplete ? this.written : (this.writtenBefore ?? this.written)
+    return this.aiTranslation?.isComplete ? this.aiTranslation : (this.lastAiTranslation ?? this.aiTranslation)
   }
 
   get isTranslating() {
-    return Boolean(this.written && !this.written.isComplete && !this.written.hasFailed)
+    return Boolean(this.aiTranslation && !this.aiTranslation.isComplete && !this.aiTranslation.hasFailed)
   }
 
   get title() {
@@ -55,9 +55,9 @@ export class GoodsTranslation {
   }
 
   get spuInfo(): GoodsSpuInfo | undefined {
-    const own = this.goods?.spu_info
+    const spu = this.goods?.spu_info
     const { spu_info } = this.description ?? {}
-    return spu_info?.labels.size ? { ...spu_info, goods_list: own?.goods_list ?? [] } : own
+    return spu_info?.labels.size ? { ...spu_info, goods_list: spu?.goods_list ?? [] } : spu
   }
 
   /** Another item is shown untranslated, unless the user's settings say otherwise. */
@@ -74,7 +74,7 @@ export class GoodsTranslation {
     if (!this.isShown || !this.goods) return
     void goodsNames.translate([this.goods.pname])
     if (!this.isAsked) void this.loadDescription()
-    if (!this.written || this.written.hasFailed || this.written.lacksWords) this.startAiTranslation()
+    if (!this.aiTranslation || this.aiTranslation.hasFailed || this.aiTranslation.lacksWords) this.startAiTranslation()
   }
 
   /** Translates the long texts once more, if the user isn't satisfied. */
@@ -83,25 +83,25 @@ export class GoodsTranslation {
   }
 
   dispose() {
-    this.written?.cancel()
+    this.aiTranslation?.cancel()
     this.request.cancel()
   }
 
   private reset() {
-    this.written?.cancel()
+    this.aiTranslation?.cancel()
     this.isShown = false
     this.translated = undefined
     this.isAsked = false
     this.request.cancel()
-    this.written = undefined
-    this.writtenBefore = undefined
+    this.aiTranslation = undefined
+    this.lastAiTranslation = undefined
   }
 
   private startAiTranslation(isRetry = false) {
     const { pid = '', site_id = '' } = this.goods ?? {}
-    this.written?.cancel()
-    if (this.readable?.detail || this.readable?.baseInfoText) this.writtenBefore = this.readable
-    this.written = new AiTranslation(isRetry ? `${pid}_r` : pid, Number(site_id) || 0)
+    this.aiTranslation?.cancel()
+    if (this.readable?.detail || this.readable?.baseInfoText) this.lastAiTranslation = this.readable
+    this.aiTranslation = new AiTranslation(isRetry ? `${pid}_r` : pid, Number(site_id) || 0)
   }
 
   /**

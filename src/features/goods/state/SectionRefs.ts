@@ -20,10 +20,10 @@ export class SectionRefs {
    */
   async scrollTo(name: 'recommended') {
     for (let tries = 0; tries < maxTries; tries++) {
-      const place = this[name].current
-      const scroller = scrollerOf(place)
-      if (place && scroller) {
-        const distance = place.getBoundingClientRect().top - scroller.getBoundingClientRect().top - titleBarHeight(scroller)
+      const section = this[name].current
+      const scroller = scrollerOf(section)
+      if (section && scroller) {
+        const distance = section.getBoundingClientRect().top - scroller.getBoundingClientRect().top - titleBarHeight(scroller)
         const top = Math.max(0, Math.min(scroller.scrollTop + distance, scroller.scrollHeight - scroller.clientHeight))
         if (Math.abs(top - scroller.scrollTop) < 1) return
         smoothScrollTo(scroller, { top })

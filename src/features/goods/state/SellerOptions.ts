@@ -13,7 +13,7 @@ type Answers = Record<string, SellerOptionAnswer>
 /** The questions that the seller has for the buyer, and the user's answers. The phone stores these for each item. */
 export class SellerOptions {
   options: GoodsOptionField[] = []
-  private noted: Answers = {}
+  private savedAnswers: Answers = {}
   private pid = ''
   /** The user whose earlier answers were loaded. Missing until the item's response has questions. */
   private reader?: string
@@ -27,7 +27,9 @@ export class SellerOptions {
   /** The answers to the current questions, since the seller may have changed them. */
   get answers(): Answers {
     return Object.fromEntries(
-      this.options.flatMap(({ label }) => (Object.hasOwn(this.noted, label) ? [[label, this.noted[label] ?? '']] : [])),
+      this.options.flatMap(({ label }) =>
+        Object.hasOwn(this.savedAnswers, label) ? [[label, this.savedAnswers[label] ?? '']] : [],
+      ),
     )
   }
 
@@ -58,10 +60,10 @@ export class SellerOptions {
   private async load(pid: string, isFirst: boolean) {
     const { reader } = this
     try {
-      const noted = await goodsMemos.read(pid)
-      if (!noted || pid !== this.pid || reader !== this.reader) return
-      console.debug(`[DB] Read '${Object.keys(noted).length}' entries for pid '${pid}'`)
-      runInAction(() => (this.noted = { ...answersOf(noted), ...(!isFirst && this.noted) }))
+      const memo = await goodsMemos.read(pid)
+      if (!memo || pid !== this.pid || reader !== this.reader) return
+      console.debug(`[DB] Read '${Object.keys(memo).length}' entries for pid '${pid}'`)
+      runInAction(() => (this.savedAnswers = { ...answersOf(memo), ...(!isFirst && this.savedAnswers) }))
       console.debug('[DB] _loadMemoSheet:', this.answers)
     } catch (error) {
       writeUserLog('[DB]', error)
@@ -75,10 +77,10 @@ export class SellerOptions {
   /** Sets an answer for purchases from this page; `save` stores it on the phone. An empty text removes the answer. */
   setAnswer({ label, input_type }: GoodsOptionField, texts: string[]) {
     console.debug(`Save memosheet '${label}' with '${texts}'`)
-    const given = texts.filter(Boolean)
-    const [first] = given
-    const { [label]: _, ...others } = this.noted
-    this.noted = first ? { ...others, [label]: input_type === 'multi_select' ? given : first } : others
+    const filledTexts = texts.filter(Boolean)
+    const [first] = filledTexts
+    const { [label]: _, ...others } = this.savedAnswers
+    this.savedAnswers = first ? { ...others, [label]: input_type === 'multi_select' ? filledTexts : first } : others
   }
 
   async save() {
@@ -86,9 +88,9 @@ export class SellerOptions {
   }
 }
 
-const answersOf = (noted: Record<string, unknown>): Answers =>
+const answersOf = (memo: Record<string, unknown>): Answers =>
   Object.fromEntries(
-    Object.entries(noted).map(([label, answer]) => [
+    Object.entries(memo).map(([label, answer]) => [
       label,
       Array.isArray(answer) ? jsonToStringList(answer) : jsonToString(answer),
     ]),

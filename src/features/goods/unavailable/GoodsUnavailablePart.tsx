@@ -26,7 +26,7 @@ export function GoodsUnavailablePart({ page, unavailable }: GoodsUnavailablePart
         {originUrl ? (
           <Information text={`商品pid：${pid}\n原站链接：${originUrl}`} />
         ) : (
-          isNumber(pid) && <CopyLine shown={`pid:${pid}`} text={pid} />
+          isNumber(pid) && <CopyLine label={`pid:${pid}`} text={pid} />
         )}
       </div>
     </GoodsUnavailableView>
@@ -36,13 +36,13 @@ export function GoodsUnavailablePart({ page, unavailable }: GoodsUnavailablePart
 const Information = ({ text }: { text: string }) => (
   <div className="mx-auto mt-12 max-w-300 rounded-12 bg-ink/4 px-12 pt-12">
     <p className="line-clamp-2 whitespace-pre-line break-all">{text}</p>
-    <CopyLine shown="复制信息" text={text} />
+    <CopyLine label="复制信息" text={text} />
   </div>
 )
 
-const CopyLine = ({ shown, text }: { shown: string; text: string }) => (
+const CopyLine = ({ label, text }: { label: string; text: string }) => (
   <button className="mx-auto flex min-h-32 items-center gap-4 active:opacity-50" onClick={() => void copyTextToClipboard(text)}>
-    {shown}
+    {label}
     <Copy size={12} aria-label="复制" />
   </button>
 )

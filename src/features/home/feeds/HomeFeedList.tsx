@@ -48,10 +48,10 @@ export const HomeFeedList = observer(function HomeFeedList({ feeds, scroller }: 
 /** If another list shows while the tabs are at the top, scrolls to its start. */
 function useStartOf(list: string, scroller: RefObject<HTMLElement | null>) {
   const section = useRef<HTMLElement>(null)
-  const known = useRef(list)
+  const lastList = useRef(list)
   useLayoutEffect(() => {
-    if (known.current === list || !section.current || !scroller.current) return
-    known.current = list
+    if (lastList.current === list || !section.current || !scroller.current) return
+    lastList.current = list
     scroller.current.scrollTop += Math.min(
       0,
       section.current.getBoundingClientRect().top - scroller.current.getBoundingClientRect().top,
@@ -91,10 +91,10 @@ const GoodsFeed = observer(function GoodsFeed({
   goods: PagedQueries<RecommendGoodsItem>
   scroller: RefObject<HTMLElement | null>
 }) {
-  const shown = useShownList(goods)
+  const current = useShownList(goods)
   return (
     <div className="flex flex-1 flex-col pt-8">
-      <RecommendedGoods key={shown.value} list={shown.list} scroller={scroller} scene={homeScene} onOpen={reportOpened} />
+      <RecommendedGoods key={current.value} list={current.list} scroller={scroller} scene={homeScene} onOpen={reportOpened} />
     </div>
   )
 })

@@ -29,16 +29,16 @@ const couponCount = async () => (await userGetPersonalInfo({})).coupon_info.coup
 test('each copy of a monthly coupon can be claimed once', async () => {
   const { coupons, offer } = await couponsOf('13800001119')
   expect([offer.cnt, coupons.takenCount]).toEqual([3, 0])
-  const before = await couponCount()
+  const couponsBefore = await couponCount()
 
   await Promise.all([coupons.claim(offer, 1), coupons.claim(offer, 1)])
   expect(toast()).toBe('领取成功')
   expect([coupons.isTaken(offer, 0), coupons.isTaken(offer, 1), coupons.takenCount]).toEqual([false, true, 1])
-  expect(await couponCount()).toBe(before + 1)
+  expect(await couponCount()).toBe(couponsBefore + 1)
 
   await coupons.claim(offer, 1)
   expect(toast()).toBe('国际运费已发放到账户')
-  expect(await couponCount()).toBe(before + 1)
+  expect(await couponCount()).toBe(couponsBefore + 1)
 
   const [again] = (await userVipIndex({})).coupon_detail
   expect(again?.received_cnt).toBe(1)

@@ -12,7 +12,7 @@ export type MonthlyCoupon = UserVipConfig['coupon_detail'][number]
 const copyKey = ({ id }: MonthlyCoupon, copy: number) => `${id}/${copy}`
 
 export class MonthlyCoupons {
-  private readonly taken = observable.set<string>()
+  private readonly takenCopies = observable.set<string>()
 
   constructor(readonly offers: MonthlyCoupon[]) {
     makeState(this)
@@ -25,9 +25,9 @@ export class MonthlyCoupons {
   private markClaimed(offers: MonthlyCoupon[]) {
     for (const offer of offers) {
       const copies = Array.from({ length: offer.cnt }, (_, copy) => copyKey(offer, copy))
-      const left = copies.filter((copy) => !this.taken.has(copy))
-      const missing = offer.received_cnt - (copies.length - left.length)
-      for (const copy of left.slice(0, Math.max(0, missing))) this.taken.add(copy)
+      const copiesLeft = copies.filter((copy) => !this.takenCopies.has(copy))
+      const missing = offer.received_cnt - (copies.length - copiesLeft.length)
+      for (const copy of copiesLeft.slice(0, Math.max(0, missing))) this.takenCopies.add(copy)
     }
   }
 
@@ -36,11 +36,11 @@ export class MonthlyCoupons {
   }
 
   get takenCount() {
-    return this.taken.size
+    return this.takenCopies.size
   }
 
   isTaken(offer: MonthlyCoupon, copy: number) {
-    return this.taken.has(copyKey(offer, copy))
+    return this.takenCopies.has(copyKey(offer, copy))
   }
 
   /** The user may have claimed coupons in another window, or by a request whose response was lost. */
@@ -52,7 +52,7 @@ export class MonthlyCoupons {
     if (this.isTaken(offer, copy)) return void showToastMessage(`${offer.coupon_info?.coupon_type_desc ?? ''}已发放到账户`)
     const isGiven = await withLoading(() => userVipReceiveMonthCoupon({ coupon_id: offer.id ? offer.id.split(':') : [] }))
     if (isGiven) {
-      this.taken.add(copyKey(offer, copy))
+      this.takenCopies.add(copyKey(offer, copy))
       // The tab 我的 shows how many coupons the user has.
       personalCenter.refresh().catch(() => {})
     }

@@ -20,12 +20,12 @@ interface LevelCardProps {
 export const LevelCard = observer(function LevelCard({ membership, config, record }: LevelCardProps) {
   const { level, icon_l, min_active_value, name } = record
   const { ownLevel, progress } = membership
-  const look = vipLevelStyle(level)
+  const levelStyle = vipLevelStyle(level)
   const gains = newPrivilegesOf(config, level, config.all_privilege.get(level) ?? []).length
   return (
     <article
       className="flex h-full min-h-132 flex-col rounded-16 bg-white bg-(image:--card) p-15 text-12 shadow-soft"
-      style={{ '--card': membership.isLevelKnown ? look.card : undefined, color: look.title } as CSSProperties}
+      style={{ '--card': membership.isLevelKnown ? levelStyle.card : undefined, color: levelStyle.title } as CSSProperties}
     >
       <header className="flex flex-wrap items-center gap-x-8 gap-y-4">
         <RetryNetworkImage imageUrl={icon_l} alt={`V${level} ${name}`} className="h-33 object-contain object-left" />

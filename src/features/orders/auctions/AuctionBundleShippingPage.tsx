@@ -24,7 +24,7 @@ import { sendOperation } from '../orderActions'
 import { AuctionGoods, sampleAuction } from './AuctionGoods'
 
 export default observer(function AuctionBundleShippingPage({ order_sn, close }: LayerProps<OrderArgs>) {
-  const together = usePageState(() => new Query(() => auctionBundleApplyReview({ order_sn }), 'order'))
+  const bundleQuery = usePageState(() => new Query(() => auctionBundleApplyReview({ order_sn }), 'order'))
   const apply = async (auctions: AuctionOrder[]) => {
     const isSure = await showConfirmDialog({ title: '提示', content: '是否确认申请同捆发货？', confirmText: '确认' })
     const order_sns = auctions.map((auction) => auction.order_sn).join(',')
@@ -36,13 +36,13 @@ export default observer(function AuctionBundleShippingPage({ order_sn, close }: 
   return (
     <Page background="bg-ground">
       <TitleBar title="可同捆发货的商品" />
-      <QueryView query={together} fallbackAction={openOrderAction(order_sn)} sample={[sampleAuction, sampleAuction]}>
+      <QueryView query={bundleQuery} fallbackAction={openOrderAction(order_sn)} sample={[sampleAuction, sampleAuction]}>
         {(auctions) => {
-          const [own] = auctions
+          const [auction] = auctions
           // The user may have bundled this auction already: in another window, or by a request whose response was lost.
-          const bundle = own && bundledIn(own)
+          const bundle = auction && bundledIn(auction)
           if (bundle) return <EmptyStateView text="已同捆发货" action={openOrderAction(bundle)} />
-          if (!own) return <EmptyStateView text="没有可同捆的商品" action={openOrderAction(order_sn)} />
+          if (!auction) return <EmptyStateView text="没有可同捆的商品" action={openOrderAction(order_sn)} />
           return <BundledAuctions auctions={auctions} onApply={() => apply(auctions)} />
         }}
       </QueryView>

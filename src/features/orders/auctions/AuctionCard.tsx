@@ -74,8 +74,13 @@ const Footer = ({ auction }: { auction: AuctionOrder }) => {
       )}
       {actions.length > 0 && (
         <div className="ml-auto flex flex-wrap justify-end gap-8">
-          {actions.map(({ text, look = 'secondary', act }) => (
-            <Button key={text} variant={look === 'primary' && !hurries ? 'next' : look} size="small" onClick={() => act(auction)}>
+          {actions.map(({ text, variant = 'secondary', act }) => (
+            <Button
+              key={text}
+              variant={variant === 'primary' && !hurries ? 'next' : variant}
+              size="small"
+              onClick={() => act(auction)}
+            >
               {text}
             </Button>
           ))}

@@ -38,20 +38,20 @@ test('my auctions can be filtered by tab, sorted, and searched', async () => {
   const auctions = new MyAuctions()
   for (const tab of tabs) {
     auctions.chooseTab(tab)
-    await waitUntil(() => auctions.shown.hasLoaded)
-    expect(auctions.shown.items.length, tab).toBeGreaterThan(0)
+    await waitUntil(() => auctions.currentList.hasLoaded)
+    expect(auctions.currentList.items.length, tab).toBeGreaterThan(0)
   }
   auctions.chooseTab('notBidder')
-  await waitUntil(() => auctions.shown.hasLoaded)
-  const [first, last] = [auctions.shown.items[0], auctions.shown.items.at(-1)]
+  await waitUntil(() => auctions.currentList.hasLoaded)
+  const [first, last] = [auctions.currentList.items[0], auctions.currentList.items.at(-1)]
   auctions.sortBy('bid_time_desc')
-  await waitUntil(() => auctions.shown.hasLoaded)
-  expect(auctions.shown.items[0]).toEqual(last)
+  await waitUntil(() => auctions.currentList.hasLoaded)
+  expect(auctions.currentList.items[0]).toEqual(last)
   auctions.sortBy('bid_time_desc')
-  expect(auctions.shown.items[0]).toEqual(first)
+  expect(auctions.currentList.items[0]).toEqual(first)
   auctions.search(last?.pid ?? '')
-  await waitUntil(() => auctions.shown.hasLoaded)
-  expect(auctions.shown.items).toEqual([last])
+  await waitUntil(() => auctions.currentList.hasLoaded)
+  expect(auctions.currentList.items).toEqual([last])
 })
 
 test('changing the tab restores the searched keyword in the search field', () => {
@@ -65,15 +65,15 @@ test('changing the tab restores the searched keyword in the search field', () =>
 
 test('returning to a tab shows auctions won in the meantime', async () => {
   const auctions = new MyAuctions('doneBidder')
-  await waitUntil(() => auctions.shown.hasLoaded)
-  const before = auctions.shown.items.length
+  await waitUntil(() => auctions.currentList.hasLoaded)
+  const countBefore = auctions.currentList.items.length
   auctions.chooseTab('bidding')
-  await waitUntil(() => auctions.shown.hasLoaded)
-  const [running] = auctions.shown.items.filter(({ status }) => status === auctionStatus.running)
+  await waitUntil(() => auctions.currentList.hasLoaded)
+  const [running] = auctions.currentList.items.filter(({ status }) => status === auctionStatus.running)
   market.ahead = (running?.deadline_desc ?? 0) * 1000 - Date.now() + minute
   auctions.chooseTab('doneBidder')
-  expect(auctions.shown.items).toHaveLength(before)
-  await waitUntil(() => auctions.shown.items.some(({ order_sn }) => order_sn === running?.order_sn))
+  expect(auctions.currentList.items).toHaveLength(countBefore)
+  await waitUntil(() => auctions.currentList.items.some(({ order_sn }) => order_sn === running?.order_sn))
 })
 
 /** Picks an auction that goes on for a while, and has a buy-now price at which it can be ended. */

@@ -15,11 +15,11 @@ export class MyAuctions {
 
   constructor(tab: MyAuctionTab = 'bidding') {
     this.tab = tab
-    this.lists = new PagedQueries(this.wanted, () => this.createList())
+    this.lists = new PagedQueries(this.listKey, () => this.createList())
     makeState(this)
   }
 
-  get shown() {
+  get currentList() {
     return this.lists.list
   }
 
@@ -28,12 +28,12 @@ export class MyAuctions {
     this.input.setText(this.keywords)
     this.sort = ''
     this.tab = tab
-    this.lists.choose(this.wanted)
+    this.lists.choose(this.listKey)
   }
 
   search(keywords: string) {
     this.keywords = keywords.trim()
-    this.lists.choose(this.wanted)
+    this.lists.choose(this.listKey)
   }
 
   showAll() {
@@ -43,10 +43,10 @@ export class MyAuctions {
 
   sortBy(key: AuctionOrdering | '') {
     this.sort = key === this.sort ? '' : key
-    this.lists.choose(this.wanted)
+    this.lists.choose(this.listKey)
   }
 
-  private get wanted() {
+  private get listKey() {
     return [this.tab, this.sort, this.keywords].join()
   }
 

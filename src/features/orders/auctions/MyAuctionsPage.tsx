@@ -17,9 +17,9 @@ import { MyAuctions } from './MyAuctions'
 
 export default observer(function MyAuctionsPage({ tab, layer }: LayerProps<{ tab?: MyAuctionTab }>) {
   const auctions = usePageState(() => {
-    const made = new MyAuctions(tab)
-    openMyAuctionsPage.register(layer, ({ tab = 'bidding' } = {}) => made.chooseTab(tab))
-    return made
+    const newAuctions = new MyAuctions(tab)
+    openMyAuctionsPage.register(layer, ({ tab = 'bidding' } = {}) => newAuctions.chooseTab(tab))
+    return newAuctions
   })
   useLink(`vo://mall/my/auction?status=${myAuctionTabs[auctions.tab]}`)
   return (
@@ -54,14 +54,14 @@ const Header = observer(function Header({ auctions }: { auctions: MyAuctions }) 
 })
 
 const Auctions = observer(function Auctions({ auctions }: { auctions: MyAuctions }) {
-  const { tab, shown, keywords, showAll } = auctions
+  const { tab, currentList, keywords, showAll } = auctions
   const renderItem = useCallback(
-    (auction: AuctionOrder) => <AuctionCard auction={auction} isAmongWon={tab === 'doneBidder'} onStale={shown.catchUp} />,
-    [tab, shown],
+    (auction: AuctionOrder) => <AuctionCard auction={auction} isAmongWon={tab === 'doneBidder'} onStale={currentList.catchUp} />,
+    [tab, currentList],
   )
   return (
     <PagedList
-      list={shown}
+      list={currentList}
       sample={sampleAuction}
       empty={<NoOrders text="这里还没有竞拍" more={keywords ? { text: '查看全部', act: showAll } : undefined} />}
     >

@@ -47,7 +47,7 @@ async function buyAtOnce({ order_sn, purchase_credit_second_info: info }: Auctio
 interface AuctionAction {
   text: string
   /** `primary` is for paying and bidding, `next` for what moves the goods on. */
-  look?: 'primary' | 'next' | 'secondary'
+  variant?: 'primary' | 'next' | 'secondary'
   isOffered: (auction: AuctionOrder) => boolean | undefined
   act: (auction: AuctionOrder) => unknown
 }
@@ -72,12 +72,12 @@ const actions: AuctionAction[] = [
         { done: '已取消出价' },
       ),
   },
-  { text: '立即支付', look: 'primary', isOffered: ({ status }) => status === auctionStatus.unpaid, act: pay },
-  { text: '重新出价', look: 'primary', isOffered: ({ status }) => status === auctionStatus.outbid, act: bidAgain },
+  { text: '立即支付', variant: 'primary', isOffered: ({ status }) => status === auctionStatus.unpaid, act: pay },
+  { text: '重新出价', variant: 'primary', isOffered: ({ status }) => status === auctionStatus.outbid, act: bidAgain },
   { text: '查看订单', isOffered: hasOrder, act: openOrder },
   {
     text: '查看待确认内容',
-    look: 'next',
+    variant: 'next',
     isOffered: ({ large_confirm_purchase }) => large_confirm_purchase,
     act: ({ order_sn }) => openLargeGoodsConfirmationPage({ order_sn }),
   },
@@ -88,7 +88,7 @@ const actions: AuctionAction[] = [
   },
   {
     text: '使用秒切券',
-    look: 'next',
+    variant: 'next',
     isOffered: ({ purchase_credit_second_info }) => purchase_credit_second_info?.show_entry,
     act: buyAtOnce,
   },

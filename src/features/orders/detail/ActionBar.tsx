@@ -40,10 +40,10 @@ export const ActionBar = observer(function ActionBar({ order, onPress }: ActionB
           ))}
       </div>
       <div className="flex min-w-min flex-1 justify-end gap-6">
-        {buttons.slice(-maxTextButtons).map((button, index, shown) => (
+        {buttons.slice(-maxTextButtons).map((button, index, visibleButtons) => (
           <Button
             key={button.action}
-            variant={lookOf(button, index === shown.length - 1)}
+            variant={lookOf(button, index === visibleButtons.length - 1)}
             className="min-w-min max-w-180 shrink! basis-[calc(50%-3px)] px-8! text-14!"
             onClick={() => onPress(button.action)}
           >

@@ -79,9 +79,9 @@ test('a button that is tapped twice sends its request once', async () => {
   const order = await find('10', ({ can_priority_purchase }) => can_priority_purchase)
   const { detail } = await opened(order)
   vi.mocked(showPriorityPurchaseDialog).mockResolvedValue(true)
-  const sent = vi.spyOn(membership, 'userVipApplyPriorityPurchase')
+  const applying = vi.spyOn(membership, 'userVipApplyPriorityPurchase')
   await Promise.all([detail.press('priority'), detail.press('priority')])
-  expect(sent).toHaveBeenCalledOnce()
+  expect(applying).toHaveBeenCalledOnce()
 })
 
 test('an order deleted elsewhere disappears from its page after a reload', async () => {
@@ -163,11 +163,11 @@ test('each state of an order may open a game, once', async () => {
 test("an order's game still opens after the page about its duty", async () => {
   vi.spyOn(api, 'spinsCheck').mockResolvedValue({ action: 'vo://mall/activity?path=monopoly' })
   vi.mocked(showTaxEstimateTip).mockResolvedValueOnce(true)
-  const sent = await find('50')
+  const applying = await find('50')
   // Right after the payment, the response may not contain the parcel yet.
-  const order = { ...(await api.orderGetDetailV2(sent)), parcel_info: undefined }
+  const order = { ...(await api.orderGetDetailV2(applying)), parcel_info: undefined }
   vi.spyOn(api, 'orderGetDetailV2').mockResolvedValueOnce(order)
-  await opened(sent, undefined, true)
+  await opened(applying, undefined, true)
   await vi.waitFor(() => expect(openActionLink).toHaveBeenCalledOnce())
   expect(openTaxCertificationPage).toHaveBeenCalledOnce()
 })

@@ -116,7 +116,7 @@ export class OrderDetail {
     // A link from outside may claim that shipping is paid, so the order itself must confirm it.
     const hasTax = this.args.payExpressFee && isShippingPaid(order)
     const showTax = () => showTaxEstimateTip({ order })
-    if (hasTax && (await queuePopup(showTax, { over: layer, load: showTaxEstimateTip.load }))) await openTaxCertificationPage()
+    if (hasTax && (await queuePopup(showTax, { page: layer, load: showTaxEstimateTip.load }))) await openTaxCertificationPage()
     if (!isLeft()) await showOrderPopup(order, layer)
     if (isLeft()) return
     reaction(
@@ -139,12 +139,12 @@ export class OrderDetail {
 
   /** Only the app's own pages may open by themselves. */
   private async openGame() {
-    const asked = { order_sn: this.args.order_sn, uid: userStore.currentUserId }
-    const game = await spinsCheck(asked).catch((error) => void writeUserLog('no game for an order', error))
+    const params = { order_sn: this.args.order_sn, uid: userStore.currentUserId }
+    const game = await spinsCheck(params).catch((error) => void writeUserLog('no game for an order', error))
     const link = game && readAppLink(game.action)
     if (!link || link.path === '/http') return
     const open = () => openActionLink(game.action, { scene: { kind: 'orderDetail' }, fromOutside: true })
-    await queuePopup(open, { over: this.layer })
+    await queuePopup(open, { page: this.layer })
   }
 }
 

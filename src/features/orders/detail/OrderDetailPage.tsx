@@ -29,9 +29,9 @@ import { hasChildren, isMergedIntoOther, isShippingPaid, statusInfoOf } from '..
 import { ActionBar } from './ActionBar'
 import { ChildOrders } from './ChildOrders'
 import { Guarantee } from './Guarantee'
-import { JustPaid } from './JustPaid'
 import { OrderDetail } from './OrderDetail'
 import { orderAdverts } from './orderAdverts'
+import { PaymentSuccess } from './PaymentSuccess'
 import { Sections } from './Sections'
 import { StatusHeader } from './StatusHeader'
 
@@ -129,7 +129,7 @@ const Start = ({ order, isLoading, isJustPaid, onPress = nothing, onAddress }: S
       <Section className="overflow-clip">
         {/* Data from before the payment would still say 待支付. */}
         {isJustPaid && order_status <= orderStatus.paid ? (
-          <JustPaid order={order} />
+          <PaymentSuccess order={order} />
         ) : (
           <StatusHeader order={order} isLoading={isLoading} onPress={onPress} />
         )}

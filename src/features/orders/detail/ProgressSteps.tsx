@@ -7,12 +7,15 @@ import { statusInfoOf } from '../statusInfo'
 const { toCome, done, now } = stepStatus
 
 export function stepsOf(order: Order) {
-  const sent = order.sunshine_customs?.logistics_tips?.list ?? []
-  if (sent.length) return sent
-  const at = statusInfoOf(order)?.step
-  return at === undefined
+  const customsSteps = order.sunshine_customs?.logistics_tips?.list ?? []
+  if (customsSteps.length) return customsSteps
+  const currentStep = statusInfoOf(order)?.step
+  return currentStep === undefined
     ? []
-    : orderStepTitles.map((title, index) => ({ title, status: index < at ? done : index === at ? now : toCome }))
+    : orderStepTitles.map((title, index) => ({
+        title,
+        status: index < currentStep ? done : index === currentStep ? now : toCome,
+      }))
 }
 
 /** A parcel that was delivered but isn't confirmed yet still has the status of its flight, so its last step decides. */

@@ -25,7 +25,7 @@ function factsOf(order: Order): PossibleFact[] {
     isChosen && { label: '国际物流方式', value: order.shipping_way },
     express_no && { label: '物流单号', value: express_no, copyText: express_no },
     ...weights(order),
-    refund && isNonZeroNumber(refund) && { label: '重量差异退款金额', value: yuanText(refund), good: true },
+    refund && isNonZeroNumber(refund) && { label: '重量差异退款金额', value: yuanText(refund), isGood: true },
     isNonZeroNumber(package_weight) && { label: '包材重量', value: `${groupDigits(package_weight)}g` },
     isChosen && { label: '运费', value: freight && freight !== '0' ? yenText(freight) : '' },
     charge('机场调拨费', parcel?.allocated_price_jp),

@@ -102,15 +102,15 @@ const showsChanges = (order: Order) => statusInfoOf(order)?.step === orderSteps.
 export const LatestUpdate = ({ order }: { order: Order }) => {
   const { status_desc, order_change, express_info } = order
   const [change] = order_change
-  const [seen] = express_info?.express_list ?? []
-  const latest = showsChanges(order)
+  const [trackingEntry] = express_info?.express_list ?? []
+  const latestUpdate = showsChanges(order)
     ? change && { text: change.note, time: change.created_at }
-    : isInTransit(order) && seen && { text: seen.info, time: seen.time }
+    : isInTransit(order) && trackingEntry && { text: trackingEntry.info, time: trackingEntry.time }
   return (
-    latest && (
+    latestUpdate && (
       <p className="mt-2 flex flex-wrap items-baseline gap-x-6 text-13 leading-20">
-        {latest.text !== status_desc && <span>{latest.text}</span>}
-        <time className="text-12 text-slate tabular-nums">{latest.time}</time>
+        {latestUpdate.text !== status_desc && <span>{latestUpdate.text}</span>}
+        <time className="text-12 text-slate tabular-nums">{latestUpdate.time}</time>
       </p>
     )
   )

@@ -25,8 +25,8 @@ describe('loading the rest of an order', () => {
   test('adds buttons only before those already shown', () => {
     const words = (order: Order) => buttonsOf(order, 'page').map(({ text }) => text)
     for (const { known, whole } of orders) {
-      const before = words(known)
-      expect(words(whole).slice(words(whole).length - before.length)).toEqual(before)
+      const textsBefore = words(known)
+      expect(words(whole).slice(words(whole).length - textsBefore.length)).toEqual(textsBefore)
     }
   })
 

@@ -13,7 +13,7 @@ beforeEach(async () => {
   await signInAs('13800001111')
 })
 
-const settled = (orders: OrderList) => waitUntil(() => orders.shown.hasLoaded && !orders.shown.isLoading)
+const settled = (orders: OrderList) => waitUntil(() => orders.currentList.hasLoaded && !orders.currentList.isLoading)
 
 async function opened(tab?: OrderListTab) {
   const orders = new OrderList(tab)
@@ -21,11 +21,11 @@ async function opened(tab?: OrderListTab) {
   return orders
 }
 
-const numbers = (orders: OrderList) => orders.shown.items.map(({ order_sn }) => order_sn)
+const numbers = (orders: OrderList) => orders.currentList.items.map(({ order_sn }) => order_sn)
 
 test('changing the tab searches for unsent text and resets the sorting', async () => {
   const orders = await opened('inHouse')
-  const last = orders.shown.items.at(-1)
+  const last = orders.currentList.items.at(-1)
   orders.sortBy('created_asc')
   await settled(orders)
   expect(orders.sort).toBe('created_asc')
@@ -44,7 +44,7 @@ test('a chosen sorting is marked at once, even if the list fails to load', async
   market.faults = [{ path: '/Order/getListV1', kind: 'refuse' }]
   orders.sortBy('created_asc')
   expect([orders.sort, orders.sorting?.options]).toEqual(['created_asc', options])
-  await waitUntil(() => orders.shown.failure !== '')
+  await waitUntil(() => orders.currentList.failure !== '')
   expect([orders.sort, orders.sorting?.options]).toEqual(['created_asc', options])
 })
 
@@ -54,7 +54,7 @@ test("reloading the order list also retries the member's level", async () => {
   const orders = await opened()
   await waitUntil(() => !priorityQuota.isLoading)
   expect(priorityQuota.value).toBeUndefined()
-  await orders.shown.refresh()
+  await orders.currentList.refresh()
   await waitUntil(() => priorityQuota.value !== undefined)
 })
 
@@ -62,9 +62,9 @@ test('orders sorted by their last change show the time of that change', async ()
   const orders = await opened('all')
   orders.sortBy('changed_desc')
   await settled(orders)
-  const times = orders.shown.items.map(({ sort_time }) => sort_time)
+  const times = orders.currentList.items.map(({ sort_time }) => sort_time)
   expect(times).toEqual([...times].sort().reverse())
-  expect(times).not.toEqual(orders.shown.items.map(({ created_at }) => created_at))
+  expect(times).not.toEqual(orders.currentList.items.map(({ created_at }) => created_at))
 })
 
 test('an empty search can be widened to all tabs, then to all orders', async () => {
@@ -97,7 +97,7 @@ test('a tab that failed to load offline loads when the user returns', async () =
   const orders = await opened('inHouse')
   market.faults = [{ path: '/Order/getListV1', kind: 'drop' }]
   orders.chooseTab('paid')
-  await waitUntil(() => orders.shown.failure !== '')
+  await waitUntil(() => orders.currentList.failure !== '')
   market.faults = []
   orders.chooseTab('inHouse')
   orders.chooseTab('paid')
@@ -107,14 +107,14 @@ test('a tab that failed to load offline loads when the user returns', async () =
 
 test('a refunded order moves from its tab to 已退款', async () => {
   const orders = await opened('paid')
-  const order = orders.shown.items.find(({ user_can_refund }) => user_can_refund)
+  const order = orders.currentList.items.find(({ user_can_refund }) => user_can_refund)
   const { order_sn } = order ?? { order_sn: '' }
   orders.chooseTab('refunded')
   await settled(orders)
   expect(numbers(orders)).not.toContain(order_sn)
   orders.chooseTab('paid')
   await orderUserRefundOrder({ order_sn })
-  await orders.shown.catchUp()
+  await orders.currentList.catchUp()
   expect(numbers(orders)).not.toContain(order_sn)
   orders.chooseTab('refunded')
   await settled(orders)
@@ -123,26 +123,26 @@ test('a refunded order moves from its tab to 已退款', async () => {
 
 test('a changed order updates within its list, which keeps all loaded orders', async () => {
   const orders = await opened()
-  await orders.shown.loadMore()
-  await orders.shown.loadMore()
-  const [unpaid] = orders.shown.items
-  const before = numbers(orders)
+  await orders.currentList.loadMore()
+  await orders.currentList.loadMore()
+  const [unpaid] = orders.currentList.items
+  const numbersBefore = numbers(orders)
   await orderCancelOrder({ order_sn: unpaid?.order_sn ?? '' })
-  await orders.shown.catchUp()
-  expect(numbers(orders)).toEqual(before)
-  expect(orders.shown.items[0]?.status_desc).toBe('已取消')
+  await orders.currentList.catchUp()
+  expect(numbers(orders)).toEqual(numbersBefore)
+  expect(orders.currentList.items[0]?.status_desc).toBe('已取消')
 })
 
 test('undoing a merge shows the single orders, even in a long list', async () => {
   const orders = await opened()
-  while (orders.shown.hasMore) await orders.shown.loadMore()
-  const merged = orders.shown.items.find(({ can_undo_combine }) => can_undo_combine)
+  while (orders.currentList.hasMore) await orders.currentList.loadMore()
+  const merged = orders.currentList.items.find(({ can_undo_combine }) => can_undo_combine)
   const { order_sn } = merged ?? { order_sn: '' }
   await orderUndoCombineOrder({ order_sn })
-  await orders.shown.catchUp()
+  await orders.currentList.catchUp()
 
   const now = await opened()
-  while (now.shown.hasMore) await now.shown.loadMore()
+  while (now.currentList.hasMore) await now.currentList.loadMore()
   expect(numbers(now)).not.toContain(order_sn)
   expect(numbers(orders)).toEqual(numbers(now))
 })
@@ -150,21 +150,21 @@ test('undoing a merge shows the single orders, even in a long list', async () =>
 test('the order list takes its sortings from the first page, which may have none', async () => {
   const options = [{ key: 'created_asc', label: '下单时间最早' }]
   const list = Array.from({ length: 10 }, (_, index) => ({ order_sn: `D${index}` }))
-  const asked: string[] = []
+  const urls: string[] = []
   vi.stubGlobal('fetch', async (url: string) => {
-    asked.push(url)
+    urls.push(url)
     const isFirst = /[?&]page=1(&|$)/.test(url)
     return Response.json({ code: 0, data: { list, ...(isFirst && { sort_meta: { default: 'created_asc', options } }) } })
   })
   const orders = await opened()
-  await orders.shown.loadMore()
-  expect([asked.at(-1)?.includes('sort_by=created_asc'), orders.sorting?.options]).toEqual([true, options])
-  expect(asked.some((url) => url.includes('keywords='))).toBe(false)
-  await orders.shown.refresh()
-  expect(asked.at(-1)).toMatch(/[?&]page=1&.*sort_by=created_asc/)
+  await orders.currentList.loadMore()
+  expect([urls.at(-1)?.includes('sort_by=created_asc'), orders.sorting?.options]).toEqual([true, options])
+  expect(urls.some((url) => url.includes('keywords='))).toBe(false)
+  await orders.currentList.refresh()
+  expect(urls.at(-1)).toMatch(/[?&]page=1&.*sort_by=created_asc/)
   orders.search('')
   await settled(orders)
-  expect(asked.at(-1)).toMatch(/[?&]keywords=(&|$)/)
+  expect(urls.at(-1)).toMatch(/[?&]keywords=(&|$)/)
 
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { list } }))
   expect((await opened()).sorting?.options).toEqual([])

@@ -23,17 +23,17 @@ export class OrderList {
 
   constructor(tab: OrderListTab = 'all') {
     this.tab = tab
-    this.lists = new PagedQueries(this.wanted, (wanted) => this.createList(wanted))
+    this.lists = new PagedQueries(this.listKey, (listKey) => this.createList(listKey))
     makeState(this)
     void sendUserActionEvent({ ns: 'order_list', mt: 'pv', tai: orderListTabs[tab] })
   }
 
-  get shown() {
+  get currentList() {
     return this.lists.list
   }
 
   get sorting() {
-    return this.sortings.get(this.wanted)
+    return this.sortings.get(this.listKey)
   }
 
   get sort() {
@@ -46,14 +46,14 @@ export class OrderList {
     this.wantedSort = ''
     this.keywords = this.input.text
     this.tab = tab
-    this.lists.choose(this.wanted)
+    this.lists.choose(this.listKey)
   }
 
   search(keywords: string) {
     console.debug('onEditingComplete')
     this.keywords = keywords
     this.wantedSort = ''
-    this.lists.choose(this.wanted)
+    this.lists.choose(this.listKey)
   }
 
   /** Widens a search that found nothing: first to all tabs, then by dropping the keyword. */
@@ -68,15 +68,15 @@ export class OrderList {
     const { sorting } = this
     this.wantedSort = key
     // Shows the new sorting as chosen at once, even if the sorted list can't be loaded.
-    if (sorting) this.sortings.set(this.wanted, { ...sorting, current: key })
-    this.lists.choose(this.wanted)
+    if (sorting) this.sortings.set(this.listKey, { ...sorting, current: key })
+    this.lists.choose(this.listKey)
   }
 
-  private get wanted() {
+  private get listKey() {
     return [this.tab, this.wantedSort, this.keywords].join()
   }
 
-  private createList(wanted: string) {
+  private createList(listKey: string) {
     const { tab, keywords } = this
     let sort = this.wantedSort
     const read = async (page: number) => {
@@ -92,7 +92,7 @@ export class OrderList {
       if (page === 1) {
         // Further pages use the sorting of the first one, even if the back end chose it.
         sort = sortIn(sort_meta)
-        runInAction(() => this.sortings.set(wanted, sort_meta))
+        runInAction(() => this.sortings.set(listKey, sort_meta))
       }
       return list
     }

@@ -10,7 +10,7 @@ import { Page } from '~/ui/layout/Page'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { usePreload } from '~/ui/state/hooks/usePreload'
 import { sampleGoods } from '~/ui/state/samples'
-import { loadOrderDetailPage, type OrderListTab, openOrderDetailPage } from '../openers'
+import { type OrderListTab, openOrderDetailPage } from '../openers'
 import { ListHeader } from '../parts/ListHeader'
 import { NoOrders } from '../parts/NoOrders'
 import { OrderCard } from './OrderCard'
@@ -19,7 +19,7 @@ import { OrderTabs } from './OrderTabs'
 
 export default observer(function OrderListPage({ tab }: LayerProps<{ tab?: OrderListTab }>) {
   const orders = usePageState(() => new OrderList(tab))
-  usePreload(loadOrderDetailPage)
+  usePreload(openOrderDetailPage.load)
   useLink(`vo://mall/order_list?stat=${orderListTabs[orders.tab]}`)
   return (
     <Page background="bg-ground">
@@ -47,20 +47,20 @@ const Header = observer(function Header({ orders }: { orders: OrderList }) {
 })
 
 const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
-  const { tab, keywords, shown, chooseTab, searchMore } = orders
+  const { tab, keywords, currentList, chooseTab, searchMore } = orders
   const renderItem = useCallback(
     (order: OrderListItem) => {
       const open = async () => {
         const next = await openOrderDetailPage({ order_sn: order.order_sn, preview: order })
         if (next) chooseTab(next)
       }
-      return <OrderCard order={order} onOpen={open} onStale={shown.catchUp} />
+      return <OrderCard order={order} onOpen={open} onStale={currentList.catchUp} />
     },
-    [chooseTab, shown],
+    [chooseTab, currentList],
   )
   return (
     <PagedList
-      list={shown}
+      list={currentList}
       sample={sampleOn(tab)}
       empty={
         <NoOrders

@@ -13,11 +13,11 @@ const sitesOf = ({ site_id, goods_list }: OrderListItem) =>
 export const OrderSites = observer(function OrderSites({ order }: { order: OrderListItem }) {
   const ids = sitesOf(order)
   const sites = ids.map((id) => remoteConfig.siteDetail(id)).filter((site) => site?.cnName || site?.small_icon)
-  const shown = sites.length > 3 ? sites.slice(0, 2) : sites
+  const visibleSites = sites.length > 3 ? sites.slice(0, 2) : sites
   return (
     <>
       <span className="flex shrink-0 empty:hidden *:not-first:-ml-6 *:size-22 *:rounded-full *:bg-white *:ring-2 *:ring-white">
-        {shown.map((site) =>
+        {visibleSites.map((site) =>
           site?.small_icon ? (
             <RetryNetworkImage key={site.id} imageUrl={site.small_icon} alt={sites.length > 1 ? site.cnName : ''} />
           ) : (
@@ -26,7 +26,7 @@ export const OrderSites = observer(function OrderSites({ order }: { order: Order
             </i>
           ),
         )}
-        {sites.length > shown.length && (
+        {sites.length > visibleSites.length && (
           <i className="grid place-items-center bg-mist!">
             <Ellipsis size={12} aria-label="更多站点" />
           </i>

@@ -29,7 +29,7 @@ interface OrderTabsProps {
 export function OrderTabs({ tab, onChange }: OrderTabsProps) {
   const [isOpen, setIsOpen] = useState(false)
   const isInMenu = inMenu.some(({ value }) => value === tab)
-  const shown = names[isInMenu ? tab : 'all']
+  const currentName = names[isInMenu ? tab : 'all']
   const close = () => setIsOpen(false)
   const choose = (chosen: OrderListTab) => {
     close()
@@ -50,10 +50,10 @@ export function OrderTabs({ tab, onChange }: OrderTabsProps) {
       <button
         className={`relative flex shrink-0 items-center gap-2 whitespace-nowrap pr-12 pl-8 text-15 ${isInMenu ? 'font-semibold' : 'text-slate'}`}
         aria-expanded={isOpen}
-        aria-label={shown === names.all ? undefined : `${names.all}：${shown}`}
+        aria-label={currentName === names.all ? undefined : `${names.all}：${currentName}`}
         onClick={() => setIsOpen(!isOpen)}
       >
-        <span className="min-w-[4em] text-center">{shown}</span>
+        <span className="min-w-[4em] text-center">{currentName}</span>
         <ChevronDown size={14} className={`transition-transform ${isOpen ? 'rotate-180' : ''}`} aria-hidden />
         {isInMenu && <i className="absolute bottom-4 left-[calc(50%-16px)] h-3 w-20 rounded-full bg-current" />}
       </button>

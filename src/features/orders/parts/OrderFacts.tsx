@@ -16,7 +16,7 @@ export interface OrderFact {
   copyText?: string
   help?: () => unknown
   /** The amount is in the user's favour, so it is green. */
-  good?: boolean
+  isGood?: boolean
 }
 
 export type PossibleFact = OrderFact | false | '' | undefined
@@ -38,13 +38,13 @@ interface OrderFactsProps {
 }
 
 export const OrderFacts = ({ title, first, facts, visibleCount = 2 }: OrderFactsProps) => {
-  const known = facts.filter((fact) => typeof fact === 'object')
+  const rows = facts.filter((fact) => typeof fact === 'object')
   return (
-    known.length > 0 && (
+    rows.length > 0 && (
       <Section className="px-15 pt-15 pb-10">
         <SectionHeader title={title} className="mb-6" />
         {first && <OrderFactLine {...first} />}
-        <Collapsible items={known} visibleCount={visibleCount} unit="项">
+        <Collapsible items={rows} visibleCount={visibleCount} unit="项">
           {(fact, index) => <OrderFactLine key={index} {...fact} />}
         </Collapsible>
       </Section>
@@ -71,7 +71,7 @@ export const charge = (label: string, yen: string | number = ''): OrderFact | fa
   isNonZeroNumber(`${yen}`) && { label, value: yenText(yen) }
 
 export const deduction = (label: string, yen = ''): OrderFact | false =>
-  isNonZeroNumber(yen) && { label, value: `-${yenText(yen)}`, good: true }
+  isNonZeroNumber(yen) && { label, value: `-${yenText(yen)}`, isGood: true }
 
 export const FigureWithPhotos = ({ images, word, children }: { images: string[]; word: string; children: ReactNode }) => (
   <span className="inline-flex flex-wrap items-baseline justify-end gap-x-8">

@@ -25,8 +25,8 @@ export default observer(function ValueAddServiceChooserSheet({ order_sn, close }
       <SheetTitleBar title="选择增值服务" onClose={close} />
       <div className="flex min-h-230 flex-col overflow-y-auto px-15 pb-15">
         <QueryView query={services} skeleton={<PageSkeleton />}>
-          {(offered) =>
-            offered.length ? <Tiles services={offered} onChoose={choose} /> : <EmptyStateView text="暂无可选的增值服务" />
+          {(services) =>
+            services.length ? <Tiles services={services} onChoose={choose} /> : <EmptyStateView text="暂无可选的增值服务" />
           }
         </QueryView>
       </div>

@@ -65,7 +65,7 @@ function detailsOf(order: Order): PossibleFact[] {
     Number(pay_amount) > 0 && { label: '支付金额(人民币)', value: yuanText(pay_amount) },
     deduction('余额抵扣', order.balance_deduct_jp),
     deduction('优惠金额', order.coupon_service_fee_jp),
-    Number(refund_amount) > 0 && { label: '退款金额', value: yuanText(refund_amount), good: true },
+    Number(refund_amount) > 0 && { label: '退款金额', value: yuanText(refund_amount), isGood: true },
     !hasChildren(order) && { label: '支付时间', value: fullTime(order.pay_time) || '--' },
     !hasChildren(order) && { label: '结算汇率', value: order.exchange_rate },
     { label: '商户订单号', value: purchase_info?.purchase_sn || '--' },

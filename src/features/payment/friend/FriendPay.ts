@@ -33,7 +33,7 @@ export class FriendPay {
     private readonly onGone: () => void = () => {},
   ) {
     this.info = new Query(async () => {
-      const [info, addresses] = await Promise.all([orderGetFriendPaymentInfo(this.asked), userGetAddress({})])
+      const [info, addresses] = await Promise.all([orderGetFriendPaymentInfo(this.params), userGetAddress({})])
       const { address } = info.order_info
       this.message ||= info.friend_message
       this.address ??= address ? addressOfOrder(address) : usualAddress(addresses)
@@ -47,7 +47,7 @@ export class FriendPay {
     this.isOver = true
   }
 
-  private get asked() {
+  private get params() {
     return { order_id: this.args.order.id, pay_type: this.args.pays ?? 'order' } as const
   }
 
@@ -66,11 +66,11 @@ export class FriendPay {
   async send() {
     const { message, info } = this
     this.report('commit')
-    const made = await withShareCard({ message, amount: info.value?.pay_amount ?? '' }, () =>
-      orderCreateFriendPayment({ ...this.asked, friend_payment_message: message }),
+    const response = await withShareCard({ message, amount: info.value?.pay_amount ?? '' }, () =>
+      orderCreateFriendPayment({ ...this.params, friend_payment_message: message }),
     )
-    if (made) {
-      const { result, cover } = made
+    if (response) {
+      const { result, cover } = response
       await shareToWeChat({ title: '好友代付', description: message, path: result.jump_miniprogram_url, cover })
     }
     await this.checkPayment()
@@ -82,7 +82,7 @@ export class FriendPay {
     await this.checkPayment()
     if (this.isOver) return
     try {
-      this.info.set(await orderGetFriendPaymentInfo(this.asked))
+      this.info.set(await orderGetFriendPaymentInfo(this.params))
     } catch (error) {
       if (this.isOver || isLostResponse(error)) return
       showToastMessage(messageOf(error))

@@ -98,15 +98,17 @@ const Order = ({ info: { order_info } }: { info: FriendPaymentInfo }) => {
       </header>
       <Collapsible items={goods} visibleCount={1} openText={pieces} closeText={pieces}>
         {(line, index) => {
-          const shown = goodsWithTags(line)
+          const taggedGoods = goodsWithTags(line)
           return (
             <OrderGoodsLineCard
               key={index}
-              goods={shown}
+              goods={taggedGoods}
               firstTag={insuranceTag(line)}
               price={line.price_jp}
               count={line.buy_count}
-              onClick={() => (shown.action ? openActionLink(shown.action) : openGoodsDetailPage({ pid: shown.pid }))}
+              onClick={() =>
+                taggedGoods.action ? openActionLink(taggedGoods.action) : openGoodsDetailPage({ pid: taggedGoods.pid })
+              }
             />
           )
         }}

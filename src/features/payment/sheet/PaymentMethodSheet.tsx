@@ -26,11 +26,11 @@ export default observer(function PaymentMethodSheet({ args, close }: LayerProps<
     <>
       <SheetTitleBar title="支付方式" onClose={close} />
       {due ? (
-        <Due sheet={sheet} due={due} />
+        <AmountDue sheet={sheet} due={due} />
       ) : (
         <PendingView failure={sheet.failure} onRetry={sheet.load} fallbackAction={{ text: '返回', act: () => close() }}>
           <Skeleton>
-            <Due sheet={sheet} due={sheet.paysHere ? sampleOfServices : sample} />
+            <AmountDue sheet={sheet} due={sheet.paysHere ? sampleOfServices : sample} />
           </Skeleton>
         </PendingView>
       )}
@@ -50,7 +50,7 @@ const sampleOfServices = {
   user_balance_info: balanceDeduction({ show_user_balance: 1, total_amount: 12800, can_deduct_jp: 200 }),
 }
 
-const Due = observer(function Due({ sheet, due }: { sheet: PaymentSheet; due: PaymentDue }) {
+const AmountDue = observer(function AmountDue({ sheet, due }: { sheet: PaymentSheet; due: PaymentDue }) {
   const { pay_type_list, service_list, user_balance_info, pay_amount_jp, pay_amount_rmb, exchange_rate } = due
   return (
     <>

@@ -71,7 +71,7 @@ test('services are added once they are paid, and the balance pays its part', asy
   // Only expensive items that can be verified get an authentication.
   item.goods = { ...item.goods, price: 12_000, product: { ...item.goods.product, facts: new Set(['verifiable']) } }
   const services = { ...noServices, pic_type: 1, packaging_type: 10, authenticate_type: 1 }
-  const before = balanceOf(shopper).total
+  const balanceBefore = balanceOf(shopper).total
   const sheet = await opened({ ...request, services })
   const [full] = [sheet.due?.pay_amount_jp]
   await sheet.chooseBalance(!sheet.usesBalance)
@@ -79,7 +79,7 @@ test('services are added once they are paid, and the balance pays its part', asy
   await sheet.submit()
   expect(item.services).toEqual(services)
   expect(close).toHaveBeenCalledOnce()
-  expect(balanceOf(shopper).total).toBe(before - 200 - 300 - 1800)
+  expect(balanceOf(shopper).total).toBe(balanceBefore - 200 - 300 - 1800)
 })
 
 const onUseBalance = vi.fn()
@@ -105,13 +105,13 @@ test("the sheet for weighing starts with its page's price, and confirms the paym
 })
 
 test("a weighing paid by the balance isn't paid again after a lost response", async () => {
-  const before = balanceOf(shopper).total
+  const balanceBefore = balanceOf(shopper).total
   const sheet = await weighing()
   loseResponseOf('/payValueAddService?')
   await sheet.submit()
   // The sheet closes without a method, since the page behind it shows that the order is being weighed.
   expect(close.mock.calls).toEqual([[]])
-  expect(balanceOf(shopper).total).toBe(before - 200)
+  expect(balanceOf(shopper).total).toBe(balanceBefore - 200)
 })
 
 test("services paid in another window can't be paid again", async () => {
@@ -134,13 +134,13 @@ test('the balance pays only the sum on the sheet, despite changes on another pho
   const { service_list } = sheet.due as PaymentDue
   await splitClearPackages({ order_sn: order.sn })
   await deal(3)
-  const before = balanceOf(shopper).total
+  const balanceBefore = balanceOf(shopper).total
   await sheet.submit()
-  expect([balanceOf(shopper).total, close.mock.calls.length]).toEqual([before, 0])
+  expect([balanceOf(shopper).total, close.mock.calls.length]).toEqual([balanceBefore, 0])
   expect(sheet.due?.service_list).not.toEqual(service_list)
   await sheet.submit()
   expect(close).toHaveBeenCalledExactlyOnceWith(sheet.method)
-  expect(balanceOf(shopper).total).toBeLessThan(before)
+  expect(balanceOf(shopper).total).toBeLessThan(balanceBefore)
 })
 
 test('the page behind reloads an order that another phone has paid', async () => {

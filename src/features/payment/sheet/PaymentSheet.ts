@@ -124,11 +124,11 @@ export class PaymentSheet {
    * Reloads the amounts and returns whether they are the same, since the balance pays without a further question. If not, the
    * user has to tap again.
    */
-  private async checkAmount(known: PaymentDue) {
+  private async checkAmount(shownDue: PaymentDue) {
     await withLoading(this.load)
     const { due } = this
-    if (!due || due === known) return false
-    if (compareStructural(sumOf(due), sumOf(known))) return true
+    if (!due || due === shownDue) return false
+    if (compareStructural(sumOf(due), sumOf(shownDue))) return true
     showToastMessage('金额有变化，请确认后再支付')
     return false
   }

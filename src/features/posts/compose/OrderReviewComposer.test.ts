@@ -156,7 +156,7 @@ test('a post can be begun and its draft reopened offline', async () => {
 
 test("a post begun offline doesn't replace the published one, but can change it later", async () => {
   const { order_sn, post_id } = await changeable()
-  const before = await ownPost({ order_sn })
+  const postBefore = await ownPost({ order_sn })
   market.faults = [{ path: '/Comment/getCommentList', kind: 'refuse', times: 1 }]
   const { composer, draft, leave } = await compose({ order_sn })
   draft?.change({ content: text, orderScore: 5 })
@@ -164,7 +164,7 @@ test("a post begun offline doesn't replace the published one, but can change it 
   await composer.publish()
   expect([takeToast(), draft?.content]).toEqual(['该订单已有晒单，请在“我的晒单”中修改', text])
   expect(leave).not.toHaveBeenCalled()
-  expect(await ownPost({ order_sn })).toEqual(before)
+  expect(await ownPost({ order_sn })).toEqual(postBefore)
 
   await composer.saveDraft()
   const later = await compose({ order_sn, post_id })
@@ -176,9 +176,9 @@ test("a post begun offline doesn't replace the published one, but can change it 
 
 test('a second post about an order changes the published one instead', async () => {
   const { order_sn, post_id } = await changeable()
-  const before = await ownPost({ order_sn })
+  const postBefore = await ownPost({ order_sn })
   const { composer, draft } = await compose({ order_sn })
-  expect([draft?.title, draft?.photos.length]).toEqual([before?.posts?.title, before?.posts?.images.length])
+  expect([draft?.title, draft?.photos.length]).toEqual([postBefore?.posts?.title, postBefore?.posts?.images.length])
   draft?.change({ title: '四十岁的包', content: '很好' })
   await composer.publish()
   expect((await ownPost({ order_sn }))?.posts).toMatchObject({ id: post_id, title: '四十岁的包' })

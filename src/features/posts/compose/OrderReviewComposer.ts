@@ -88,8 +88,8 @@ export class OrderReviewComposer {
   readonly addPhotos = oneAtATime(async () => {
     const draft = this.draft.value
     if (!draft) return
-    const sent = await addPhotos({ currentCount: draft.photos.length, max: maxPhotos, upload })
-    draft.change({ photos: [...draft.photos, ...sent] })
+    const photos = await addPhotos({ currentCount: draft.photos.length, max: maxPhotos, upload })
+    draft.change({ photos: [...draft.photos, ...photos] })
   })
 
   private async save(draft: ReviewDraft) {
@@ -156,15 +156,15 @@ async function upload(file: File): Promise<ReviewPhoto> {
 }
 
 async function withOwnPost({ order_sn }: ReviewedOrder): Promise<ReviewedOrder> {
-  const own = await ownPostAbout(order_sn)
-  return { order_sn, post_id: own?.posts?.id, refusal: own?.status === reviewStatus.refused ? own.reason_desc : undefined }
+  const post = await ownPostAbout(order_sn)
+  return { order_sn, post_id: post?.posts?.id, refusal: post?.status === reviewStatus.refused ? post.reason_desc : undefined }
 }
 
 /** Searches the user's latest hundred posts. Reading more of them would take too long. */
 async function ownPostAbout(order_sn: string, page = 1): Promise<MyReview | undefined> {
-  const own = await commentGetCommentList(page)
-  const found = own.find(({ posts }) => posts?.ext_data.order_sn === order_sn)
-  return found || own.length < ownPostsOnPage || page === 5 ? found : ownPostAbout(order_sn, page + 1)
+  const ownPosts = await commentGetCommentList(page)
+  const post = ownPosts.find(({ posts }) => posts?.ext_data.order_sn === order_sn)
+  return post || ownPosts.length < ownPostsOnPage || page === 5 ? post : ownPostAbout(order_sn, page + 1)
 }
 
 async function fetchPost(post_id: string) {

@@ -23,7 +23,7 @@ import { QueryView } from '~/ui/state/QueryView'
 import { Skeleton } from '~/ui/state/skeletons'
 import { Notes } from '~/ui/text/Notes'
 import { Stars } from '~/ui/text/tags/Stars'
-import { loadShareOrderPage } from '../openers'
+import { openShareOrderPage } from '../openers'
 import { maxPhotos, OrderReviewComposer, type ReviewedOrder } from './OrderReviewComposer'
 import { showLogisticsRatingSheet, showRelatedGoodsChooserSheet } from './openers'
 import { ReviewDraft } from './ReviewDraft'
@@ -38,7 +38,7 @@ export default observer(function OrderReviewComposerPage({
   layer,
 }: LayerProps<ReviewedOrder>) {
   const composer = usePageState(() => new OrderReviewComposer({ order_sn, post_id, refusal }, close))
-  usePreload(loadShareOrderPage)
+  usePreload(openShareOrderPage.load)
   useEffect(() => {
     layer.beforeClose = unsavedChangesGuard(() => composer.draft.value?.hasUnsaved, composer.saveDraft)
   }, [layer, composer])

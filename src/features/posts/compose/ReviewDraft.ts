@@ -33,16 +33,16 @@ export class ReviewDraft implements ReviewContent {
   photos: ReviewPhoto[] = []
   goodsList?: string[] = undefined
   pids?: string[] = undefined
-  private saved: Pick<ReviewContent, 'title' | 'content' | 'photos'>
+  private savedContent: Pick<ReviewContent, 'title' | 'content' | 'photos'>
 
   constructor(initial: Partial<ReviewContent> = {}) {
     Object.assign(this, initial)
-    this.saved = { title: this.title, content: this.content, photos: this.photos }
+    this.savedContent = { title: this.title, content: this.content, photos: this.photos }
     makeState(this)
   }
 
-  change(changed: Partial<ReviewContent>) {
-    Object.assign(this, changed)
+  change(changes: Partial<ReviewContent>) {
+    Object.assign(this, changes)
   }
 
   restore({ title, content, orderScore, expressScore, photos, goodsList, pids }: ReviewDraft) {
@@ -51,13 +51,13 @@ export class ReviewDraft implements ReviewContent {
 
   markSaved() {
     const { title, content, photos } = this
-    this.saved = { title, content, photos }
+    this.savedContent = { title, content, photos }
   }
 
   /** Ratings don't count, since the user can soon repeat them. */
   get hasUnsaved() {
-    const { title, content, photos, saved } = this
-    return title !== saved.title || content !== saved.content || photos !== saved.photos
+    const { title, content, photos, savedContent } = this
+    return title !== savedContent.title || content !== savedContent.content || photos !== savedContent.photos
   }
 
   chosenGoodsIds(goods: GoodsListItem[]) {

@@ -49,7 +49,7 @@ export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTy
         </Button>
       </form>
       <ul className="mt-6 h-[32dvh] min-h-150 overflow-y-auto overscroll-contain px-15 pb-15">
-        {search.shown.map(({ title, total_num }) => (
+        {search.suggestions.map(({ title, total_num }) => (
           <li key={title} className="border-line not-first:border-t">
             <button
               className="flex min-h-46 w-full items-center justify-between gap-12 text-left text-15 active:opacity-60"

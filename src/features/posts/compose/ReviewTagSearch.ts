@@ -6,17 +6,17 @@ import { type ReviewTagKind, reviewTagKinds, wordOfTag } from './reviewTags'
 export class ReviewTagSearch {
   /** With its sign: `&` for a keyword, `#` for a topic. */
   text: string
-  shown: PostTag[]
+  suggestions: PostTag[]
   private readonly request = new LatestRequest()
 
   constructor(
     private readonly kind: ReviewTagKind,
     /** The suggestions while nothing is typed. */
-    private readonly usual: PostTag[],
+    private readonly usualTags: PostTag[],
     word = '',
   ) {
     this.text = reviewTagKinds[kind].sign + word
-    this.shown = usual
+    this.suggestions = usualTags
     makeState(this)
   }
 
@@ -30,13 +30,13 @@ export class ReviewTagSearch {
     const { word } = this
     if (!word) {
       this.request.cancel()
-      this.shown = this.usual
+      this.suggestions = this.usualTags
       return
     }
     await this.request.send(
       () => postGetKeywordByWord({ word, type: tagTypes[this.kind] }),
       (found) => {
-        if (found.length || !isComposing) this.shown = found
+        if (found.length || !isComposing) this.suggestions = found
       },
     )
   }

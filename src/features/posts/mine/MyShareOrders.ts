@@ -31,7 +31,7 @@ export class MyShareOrders {
   }
 
   /** Posts show the user's nickname and avatar. */
-  async askForProfile(over: Layer) {
+  async askForProfile(layer: Layer) {
     if (this.hasAskedForProfile) return
     this.hasAskedForProfile = true
     // If the user has come by a link, their data may not be loaded yet.
@@ -40,6 +40,6 @@ export class MyShareOrders {
     if (this.isGone) return
     const { nickname = '', avatar = '' } = personalCenter.value?.user_info ?? {}
     const ask = () => showShareOrderProfileEditDialog({ nickname, avatar })
-    if (!nickname || !avatar) await queuePopup(ask, { over, load: showShareOrderProfileEditDialog.load })
+    if (!nickname || !avatar) await queuePopup(ask, { page: layer, load: showShareOrderProfileEditDialog.load })
   }
 }

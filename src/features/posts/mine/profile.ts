@@ -20,13 +20,13 @@ export class ProfileEdit {
   picture?: UploadedFile = undefined
   failure = ''
 
-  constructor(private readonly before: ShareOrderProfile) {
-    this.nickname = before.nickname
+  constructor(private readonly profile: ShareOrderProfile) {
+    this.nickname = profile.nickname
     makeState(this)
   }
 
   get avatar() {
-    return this.picture?.url ?? this.before.avatar
+    return this.picture?.url ?? this.profile.avatar
   }
 
   setNickname(nickname: string) {

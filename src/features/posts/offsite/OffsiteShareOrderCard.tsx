@@ -10,7 +10,7 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { fullTime } from '~/ui/text/time/dates'
 import { addOssWatermark } from '~/ui/text/url'
 
-const looks: Record<CodeIn<typeof offsiteStatus>, [Icon: LucideIcon, colour: string]> = {
+const statusIcons: Record<CodeIn<typeof offsiteStatus>, [Icon: LucideIcon, colour: string]> = {
   [offsiteStatus.inReview]: [Hourglass, 'text-ink'],
   [offsiteStatus.approved]: [CircleCheck, 'text-green'],
   [offsiteStatus.refused]: [CircleX, 'text-amber'],
@@ -24,7 +24,7 @@ interface OffsiteShareOrderCardProps {
 
 export const OffsiteShareOrderCard = ({ post, marks }: OffsiteShareOrderCardProps) => {
   const { status, status_desc, order_sn, created_at, refuse_reason_desc, remark, order_goods } = post
-  const [Icon, colour] = looks[status ?? offsiteStatus.inReview]
+  const [Icon, colour] = statusIcons[status ?? offsiteStatus.inReview]
   const picture = marks ? addOssWatermark(post.img) : post.img
   return (
     <Section>

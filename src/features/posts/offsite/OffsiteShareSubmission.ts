@@ -58,8 +58,8 @@ export class OffsiteShareSubmission implements Fields {
     makeState(this)
   }
 
-  change(changed: Partial<Fields>) {
-    Object.assign(this, changed)
+  change(changes: Partial<Fields>) {
+    Object.assign(this, changes)
   }
 
   /** If the user taps the chosen platform again, none is chosen. */
@@ -99,7 +99,7 @@ export class OffsiteShareSubmission implements Fields {
     const { platform, picture } = this
     if (!this.validation.check() || !platform || !picture) return
     const { from: src } = this.args
-    const asked = {
+    const params = {
       platform: platform.platform,
       img: picture.key,
       order_sn: this.order_sn.trim(),
@@ -107,7 +107,7 @@ export class OffsiteShareSubmission implements Fields {
       title: this.title.trim(),
       ...(src && { src }),
     }
-    const outcome = await sendWithLoading(() => shareOrderCommitShareOrder(asked))
+    const outcome = await sendWithLoading(() => shareOrderCommitShareOrder(params))
     if (outcome === 'refused') return
     // The list of offsite posts replaces the form, so that the user doesn't send it twice. If the response was lost, the form
     // stays open below the list.

@@ -16,13 +16,13 @@ import { PhotoSlot } from '~/ui/photo/form/PhotoSlot'
 import { usePreload } from '~/ui/state/hooks/usePreload'
 import { QueryView } from '~/ui/state/QueryView'
 import { blankPicture } from '~/ui/state/samples'
-import { loadSubmittedShareOrdersPage } from '../openers'
+import { openSubmittedShareOrdersPage } from '../openers'
 import { type OffsiteShareArgs, OffsiteShareSubmission, titleFields } from './OffsiteShareSubmission'
 import { PlatformGuide, ShareOrderSubmitNotice } from './PlatformGuide'
 
 export default observer(function OffsiteShareSubmitPage({ order_sn, from, close, layer }: LayerProps<OffsiteShareArgs>) {
   const submission = usePageState(() => new OffsiteShareSubmission({ order_sn, from }, close))
-  usePreload(loadSubmittedShareOrdersPage)
+  usePreload(openSubmittedShareOrdersPage.load)
   useEffect(() => {
     layer.beforeClose = unsavedChangesGuard(() => submission.hasUnsent)
   }, [layer, submission])

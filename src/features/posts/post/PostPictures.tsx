@@ -15,7 +15,7 @@ export const PostPictures = ({ images }: { images: PostImage[] }) => {
       page={page}
       onPage={setPage}
       className={`w-full shrink-0 bg-white ${shapeOf(images[0])}`}
-      over={(index) => (
+      overlay={(index) => (
         <span className="pointer-events-none absolute right-15 bottom-28 min-w-46 rounded-full bg-black/50 px-9 text-center text-12 text-white leading-21 tabular-nums">
           {index + 1} / {images.length}
         </span>

@@ -4,7 +4,7 @@ import { jsonToDouble } from '~/api/client/read'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import type { ShareOrderPost } from '~/api/posts/posts'
 import { siteIds } from '~/api/sellers/siteIds'
-import { openSearchInputPage } from '~/features/search/openers'
+import { openPictureSearchPage } from '~/features/search/openers'
 import { openActionLink } from '~/navigation/links'
 import { GoodsPhoto } from '~/ui/goods/GoodsPhoto'
 import { Chip } from '~/ui/input/strips/Chip'
@@ -78,7 +78,7 @@ async function openBoughtGoods(goods: GoodsListItem) {
   const { site_id, action, pname, pimg } = goods
   const mayBeThere = !sitesOfSinglePieces.includes(site_id)
   if (mayBeThere && (await openActionLink(action, { scene: { kind: 'showGoods' }, goods }))) return
-  openSearchInputPage({
+  openPictureSearchPage({
     site_id,
     pictureUrl: pimg,
     title: `已为您查找相似商品\n原商品：${pname}`,

@@ -39,7 +39,7 @@ export default observer(function ShareOrderPostDetailPage({ post_id }: { post_id
         }
       />
       <QueryView query={detail} skeleton={<PageSkeleton />}>
-        {(found) => (found ? <Post post_id={post_id} detail={found} /> : <MissingPost />)}
+        {(detail) => (detail ? <Post post_id={post_id} detail={detail} /> : <MissingPost />)}
       </QueryView>
     </Page>
   )
@@ -66,7 +66,7 @@ async function report(post_id: string) {
 
 function Post({ post_id, detail }: { post_id: string; detail: PostDetail }) {
   const { posts_info: post } = detail
-  const alike = usePageState(() => postsLike(post_id, post))
+  const similarPosts = usePageState(() => postsLike(post_id, post))
   const scroller = useRef<HTMLDivElement>(null)
   const hasPictures = post.images.length > 0
   return (
@@ -78,7 +78,7 @@ function Post({ post_id, detail }: { post_id: string; detail: PostDetail }) {
         <h2 className="font-semibold text-16">推荐体验晒单</h2>
         <PostLayoutSwitch />
       </header>
-      <PostList list={alike} scroller={scroller} />
+      <PostList list={similarPosts} scroller={scroller} />
     </Scroller>
   )
 }

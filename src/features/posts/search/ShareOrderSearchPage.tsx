@@ -7,10 +7,10 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
 import { SearchField } from '~/ui/search/SearchField'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { PostFeed, type PostsWanted } from '../PostFeed'
+import { PostFeed, type PostFilter } from '../PostFeed'
 import { PostFeedBar, PostFeedList } from '../PostFeedList'
 
-export default observer(function ShareOrderSearchPage({ keyword = '', category }: PostsWanted) {
+export default observer(function ShareOrderSearchPage({ keyword = '', category }: PostFilter) {
   const feed = usePageState(() => new PostFeed({ keyword, category }))
   const scroller = useRef<HTMLDivElement>(null)
   return (

@@ -43,13 +43,13 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
   const sites = sitesSearchableTogether().flatMap(({ id }) => lists.find(({ site_id }) => site_id === id) ?? [])
   const [chosen, setChosen] = useState({ index: 0 })
   const [isOpen, setIsOpen] = useState(false)
-  const [turns, setTurns] = useState(!prefersReducedMotion())
+  const [isRotating, setIsRotating] = useState(!prefersReducedMotion())
   const section = useRef<HTMLElement>(null)
   useEffect(() => void hotWords.loadOnce(), [])
   useReconnected(hotWords.loadOnce)
   // Starts the timer again when the user chooses a site, even the one that shows, and goes on from there.
   useEffect(() => {
-    if (!turns || sites.length < 2) return
+    if (!isRotating || sites.length < 2) return
     const timer = setInterval(() => {
       if (!foreground.isActive || isUserBusy()) return
       setChosen({ index: (chosen.index + 1) % sites.length })
@@ -57,23 +57,23 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
       section.current?.animate({ pointerEvents: ['none', 'none'] }, 400)
     }, timePerSite)
     return () => clearInterval(timer)
-  }, [turns, chosen, sites.length])
+  }, [isRotating, chosen, sites.length])
   const site = sites[chosen.index] ?? sites[0]
   if (!site) return null
   const words = wordsOf(site)
   const choose = (index: number) => {
     setChosen({ index })
-    setTurns(!isOpen && !prefersReducedMotion())
+    setIsRotating(!isOpen && !prefersReducedMotion())
   }
   const open = (opens: boolean) => {
     setIsOpen(opens)
-    if (opens) setTurns(false)
+    if (opens) setIsRotating(false)
   }
   return (
     <Section ref={section} className="pt-15 pb-12">
       <header className="flex items-center">
         <Title />
-        <SiteNames sites={sites} shown={site} onChange={choose} />
+        <SiteNames sites={sites} currentSite={site} onChange={choose} />
       </header>
       <Words
         words={isOpen ? words : words.slice(0, shownWhileFolded)}
@@ -89,12 +89,12 @@ const Title = () => <h2 className="shrink-0 pl-15 font-semibold text-16">热门�
 
 interface SiteNamesProps {
   sites: SiteWords[]
-  shown: SiteWords
+  currentSite: SiteWords
   onChange: (index: number) => void
 }
 
-const SiteNames = observer(function SiteNames({ sites, shown, onChange }: SiteNamesProps) {
-  const strip = useScrollToChosen<HTMLDivElement>(shown.site_id, sites.length)
+const SiteNames = observer(function SiteNames({ sites, currentSite, onChange }: SiteNamesProps) {
+  const strip = useScrollToChosen<HTMLDivElement>(currentSite.site_id, sites.length)
   return (
     <div
       ref={strip}
@@ -103,7 +103,7 @@ const SiteNames = observer(function SiteNames({ sites, shown, onChange }: SiteNa
       {sites.map((site, index) => (
         <button
           key={site.site_id}
-          aria-pressed={site === shown}
+          aria-pressed={site === currentSite}
           className="h-36 shrink-0 px-8 aria-pressed:font-medium aria-pressed:text-ink"
           onClick={() => onChange(index)}
         >

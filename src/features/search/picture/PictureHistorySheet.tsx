@@ -22,17 +22,17 @@ async function readHistory() {
 }
 
 export default observer(function PictureHistorySheet({ close }: LayerProps<object, string>) {
-  const [former] = useState(() => new Query(readHistory))
+  const [historyQuery] = useState(() => new Query(readHistory))
   const [isEditing, setIsEditing] = useState(false)
-  const [marked, setMarked] = useState<string[]>([])
-  const pictures = former.value?.filter(({ key }) => pictureHistory.keys.includes(key))
-  const mark = (key: string) => setMarked(toggled(marked, key))
+  const [chosenKeys, setChosenKeys] = useState<string[]>([])
+  const pictures = historyQuery.value?.filter(({ key }) => pictureHistory.keys.includes(key))
+  const mark = (key: string) => setChosenKeys(toggled(chosenKeys, key))
   const finish = (isConfirmed: boolean) => {
     setIsEditing(false)
     if (!isConfirmed) return
-    void pictureHistory.remove(marked)
-    if (marked.length) announce('已删除')
-    setMarked([])
+    void pictureHistory.remove(chosenKeys)
+    if (chosenKeys.length) announce('已删除')
+    setChosenKeys([])
   }
   return (
     <>
@@ -47,7 +47,11 @@ export default observer(function PictureHistorySheet({ close }: LayerProps<objec
               <FormerPicture photo={photo} name={`第${index + 1}张图片`} onClick={() => (isEditing ? mark(key) : close(key))} />
               {isEditing && (
                 <span className="absolute top-6 right-6 grid rounded-full bg-white/80">
-                  <CheckBox ariaLabel={`选择第${index + 1}张图片`} checked={marked.includes(key)} onChange={() => mark(key)} />
+                  <CheckBox
+                    ariaLabel={`选择第${index + 1}张图片`}
+                    checked={chosenKeys.includes(key)}
+                    onChange={() => mark(key)}
+                  />
                 </span>
               )}
             </li>

@@ -90,9 +90,9 @@ const OnThePicture = observer(function OnThePicture({ search }: { search: Pictur
   return (
     <div className="flex items-center pt-10 pr-15">
       <div className="flex min-w-0 flex-1 gap-10 sideways fades-at-start py-2 pl-15">
-        <Look key={picture.url} name="整张图片" photo={picture.photo} isChosen={!chosen} onClick={() => searchFor()} />
+        <ObjectButton key={picture.url} name="整张图片" photo={picture.photo} isChosen={!chosen} onClick={() => searchFor()} />
         {objects.map((object, index) => (
-          <Look
+          <ObjectButton
             key={object.box.join()}
             name={`图中第${index + 1}件物品`}
             photo={object.photo}
@@ -109,14 +109,14 @@ const OnThePicture = observer(function OnThePicture({ search }: { search: Pictur
   )
 })
 
-interface LookProps {
+interface ObjectButtonProps {
   name: string
   photo: File
   isChosen: boolean
   onClick: () => void
 }
 
-function Look({ name, photo, isChosen, onClick }: LookProps) {
+function ObjectButton({ name, photo, isChosen, onClick }: ObjectButtonProps) {
   const [url] = useObjectUrls([photo])
   return (
     <button

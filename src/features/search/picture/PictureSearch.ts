@@ -6,7 +6,7 @@ import type { SearchResultItem } from '~/api/search/goods'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { readFilterValues } from '~/features/refinement/filterValues'
-import { type Refined, Refinement } from '~/features/refinement/Refinement'
+import { Refinement, type RefinementOptions } from '~/features/refinement/Refinement'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { showFreeGoodsDialog } from '~/features/sites/openers'
 import { pictureHistory } from '~/stores/search/pictureHistory'
@@ -18,12 +18,12 @@ import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { Query } from '~/ui/state/Query'
 import { markFoundByPicture, takeFoundByPicture } from '../foundByPicture'
 import { findLinkedGoods, openLinkedGoods } from '../linkedGoods'
-import { type SearchInputArgs, showPictureHistorySheet } from '../openers'
+import { type PictureSearchArgs, showPictureHistorySheet } from '../openers'
 import { openFoundGoods } from '../results/openFoundGoods'
 import { cropObjects, type DetectedObject } from './detectedObjects'
 import { PictureResults } from './PictureResults'
 import { SearchedPicture } from './SearchedPicture'
-import { sitesByPicture } from './sites'
+import { sitesByPicture } from './sitesByPicture'
 
 export class PictureSearch {
   /** Words that the user adds to the picture. */
@@ -40,11 +40,11 @@ export class PictureSearch {
   download?: Query<true>
   private isLeft = false
   /** The arguments with which the page was opened. They no longer count for a picture that the user chooses themselves. */
-  private purpose: SearchInputArgs
+  private purpose: PictureSearchArgs
   private readonly search = new SearchByPicture()
 
   constructor(
-    args: SearchInputArgs,
+    args: PictureSearchArgs,
     private readonly leave: () => void,
   ) {
     this.purpose = args
@@ -114,11 +114,11 @@ export class PictureSearch {
     results?.report('img_search_click', action)
     if (goods.free_buy) return this.offerLink(goods)
     if (!isWebUrl(action)) return openFoundGoods(goods, sceneOf(results?.keyword), action)
-    const known = await findLinkedGoods(action, 'url分析中...')
-    if (!known) return
+    const linkedGoods = await findLinkedGoods(action, 'url分析中...')
+    if (!linkedGoods) return
     markFoundByPicture()
     // Statistics count goods of shops outside the app for the site that was searched; 0 stands for all.
-    void openLinkedGoods(known, sceneOf(scope === 'picture' ? '0' : scope))
+    void openLinkedGoods(linkedGoods, sceneOf(scope === 'picture' ? '0' : scope))
   }
 
   dispose() {
@@ -145,26 +145,26 @@ export class PictureSearch {
     return isAllowed
   }
 
-  private async pick(purpose: SearchInputArgs) {
+  private async pick(purpose: PictureSearchArgs) {
     if (!(await this.ensureSignedIn())) return
     const history = { label: '搜索图片历史', icon: History, act: () => this.chooseFromHistory(purpose) }
     await this.crop(await pickPhotoFromCameraOrAlbum({ extraItems: [history] }), purpose)
   }
 
-  private async crop(source: File | undefined, purpose: SearchInputArgs) {
+  private async crop(source: File | undefined, purpose: PictureSearchArgs) {
     const photo = source && (await cropImage({ photo: source }))
     if (!photo) return
     this.purpose = purpose
     this.setPicture(new SearchedPicture(photo, source))
   }
 
-  private async chooseFromHistory(purpose: SearchInputArgs) {
+  private async chooseFromHistory(purpose: PictureSearchArgs) {
     const key = await showPictureHistorySheet()
     if (key === '') return this.pick(purpose)
-    const stored = key && (await pictureHistory.read(key))
-    if (!stored) return
+    const storedPhoto = key && (await pictureHistory.read(key))
+    if (!storedPhoto) return
     // The search goes on with a copy of the picture, since the history may delete its file meanwhile.
-    const photo = new File([await stored.arrayBuffer()], stored.name, stored)
+    const photo = new File([await storedPhoto.arrayBuffer()], storedPhoto.name, storedPhoto)
     this.purpose = purpose
     this.setPicture(new SearchedPicture(photo, photo, key))
   }
@@ -205,11 +205,11 @@ export class PictureSearch {
     }
   }
 
-  private resetRefinement(refined?: Refined) {
+  private resetRefinement(options?: RefinementOptions) {
     // The results of all sites together can be sorted, but not filtered.
     const siteId = this.scope === 'picture' ? '' : this.scope
     const refinement: Refinement = new Refinement(siteId, () => refinement === this.refinement && this.runSearch(), {
-      ...refined,
+      ...options,
       inRow: true,
     })
     return refinement

@@ -15,11 +15,11 @@ import { OfflineBanner } from '~/ui/state/OfflineBanner'
 import { QueryView } from '~/ui/state/QueryView'
 import { GridSkeleton } from '~/ui/state/skeletons'
 import { useAlwaysCheck } from '../alwaysCheck'
-import { type SearchInputArgs, showSearchScopeSheet } from '../openers'
+import { type PictureSearchArgs, showSearchScopeSheet } from '../openers'
 import { PictureResultsView } from './PictureResultsView'
 import { PictureSearch } from './PictureSearch'
 
-export default observer(function PictureSearchPage({ args, close, layer }: LayerProps<SearchInputArgs>) {
+export default observer(function PictureSearchPage({ args, close, layer }: LayerProps<PictureSearchArgs>) {
   const search = usePageState(() => new PictureSearch(args, close))
   useAlwaysCheck()
   useEffect(() => {

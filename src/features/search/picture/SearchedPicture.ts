@@ -37,9 +37,9 @@ export class SearchedPicture {
   }
 
   private async upload() {
-    const former = this.key
+    const oldKey = this.key
     this.key = await aiSearchUploadImage(await shrinkImageForUpload(this.photo))
     this.isFresh = true
-    if (former) await pictureHistory.remove([former])
+    if (oldKey) await pictureHistory.remove([oldKey])
   }
 }

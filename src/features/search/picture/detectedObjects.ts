@@ -11,9 +11,9 @@ export async function cropObjects(photo: File, boxes: PictureBox[]): Promise<Det
   const bitmap = await createImageBitmap(photo)
   const size = { width: bitmap.width, height: bitmap.height }
   bitmap.close()
-  const things: DetectedObject[] = []
-  for (const box of boxes) things.push({ box, photo: await redrawPhoto(photo, { area: areaOfBox(box, size) }) })
-  return things
+  const objects: DetectedObject[] = []
+  for (const box of boxes) objects.push({ box, photo: await redrawPhoto(photo, { area: areaOfBox(box, size) }) })
+  return objects
 }
 
 /** In pixels, without anything beyond the picture's edge. */

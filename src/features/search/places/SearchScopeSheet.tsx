@@ -6,7 +6,7 @@ import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import type { SearchScopeArgs } from '../openers'
-import { sitesByPicture } from '../picture/sites'
+import { sitesByPicture } from '../picture/sitesByPicture'
 
 const siteLists = {
   searched: () => remoteConfig.siteDetails(remoteConfig.shownSiteIds),

@@ -12,7 +12,7 @@ import { offerCoupon } from './coupon'
 vi.mock('~/ui/picture/loadPictures', () => ({ loadPictures: async () => {} }))
 
 const [keyword = ''] = hotWords
-const results = () => ({ session: { search: { keyword, scene: {} } }, showsResults: true, offeredCoupons: new Set<string>() })
+const results = () => ({ session: { request: { keyword, scene: {} } }, showsResults: true, offeredCoupons: new Set<string>() })
 
 test("a closed coupon doesn't return on the same page for the same keyword", async () => {
   startMockBackEnd()
@@ -24,7 +24,7 @@ test("a closed coupon doesn't return on the same page for the same keyword", asy
     { on: page, comes: false },
     { on: results(), comes: true },
   ]) {
-    on.session.search = { keyword, scene: {} }
+    on.session.request = { keyword, scene: {} }
     const offered = offerCoupon(popup as SearchCouponPopup, on)
     if (comes) await vi.waitFor(() => expect(layers.top).toBeDefined())
     else await offered

@@ -16,14 +16,14 @@ const showCoupon = popup<{ coupon: SearchCouponPopup; isReceived?: boolean }, bo
 const settledKeywords = perUser(() => new Set<string>())
 
 interface ResultsPage {
-  session: Pick<SearchSession, 'search'>
+  session: Pick<SearchSession, 'request'>
   showsResults: boolean
   readonly offeredCoupons: Set<string>
 }
 
-export async function offerCoupon(coupon: SearchCouponPopup, page: ResultsPage, over?: Layer) {
-  const { search } = page.session
-  const { keyword, scene } = search
+export async function offerCoupon(coupon: SearchCouponPopup, page: ResultsPage, layer?: Layer) {
+  const { request } = page.session
+  const { keyword, scene } = request
   const isKnown = () => page.offeredCoupons.has(keyword) || settledKeywords().has(keyword)
   if (!coupon.img || isKnown()) return
   const show = async () => {
@@ -31,9 +31,9 @@ export async function offerCoupon(coupon: SearchCouponPopup, page: ResultsPage, 
     page.offeredCoupons.add(keyword)
     return showCoupon({ coupon })
   }
-  const isPast = () => !page.showsResults || page.session.search !== search
+  const isPast = () => !page.showsResults || page.session.request !== request
   const load = () => Promise.all([showCoupon.load(), loadPictures(coupon.img), loadPictures(coupon.img_success).catch(() => {})])
-  if (!(await queuePopup(show, { over, load, isPast }))) return
+  if (!(await queuePopup(show, { page: layer, load, isPast }))) return
   const outcome = (await ensureLoggedInAsync()) && (await sendWithLoading(() => userSendCoupon({ coupon_id: coupon.coupon_id })))
   if (!outcome || outcome === 'lost') return void page.offeredCoupons.delete(keyword)
   // The coupon isn't offered again after it was taken or refused. The user may have signed in for it, so their own list is

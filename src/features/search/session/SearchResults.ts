@@ -16,12 +16,12 @@ import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { showRefusal } from '../refusals'
 
 /** Without `sort`, the site decides how the results are sorted. */
-type WantedSearch = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; scene: UserActionScene }
+type UnsortedQuery = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; scene: UserActionScene }
 
 /** Whether a keyword that was searched as typed stays untranslated after a change of filters or sorting. */
 export const keepsWordsAsTyped = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
 
-interface Place {
+interface NextPage {
   query: SearchQuery
   next: unknown
 }
@@ -30,7 +30,7 @@ interface Place {
  * How long the found goods wait for the recommended shop above them, in milliseconds. A later shop would push them away under the
  * user's finger, so it shows with the next page.
  */
-const patience = 300
+const maxShopDelay = 300
 
 /** Each search has an object of its own, so that a late response can't get among the results of the next one. */
 export class SearchResults {
@@ -47,7 +47,7 @@ export class SearchResults {
 
   constructor(
     private readonly transport: SearchTransport,
-    public query: WantedSearch,
+    public query: UnsortedQuery,
     private readonly filters: FilterChoice,
     /** The translation of the keyword, if it is known from an earlier search. */
     public translated = '',
@@ -82,9 +82,9 @@ export class SearchResults {
   }
 
   report(mt: 'search' | 'res' | 'no_res' | 'goods', { pid = '', translated = this.translated } = {}) {
-    const { keyword, siteIds, together } = this.query
+    const { keyword, siteIds, isTogether } = this.query
     const act = mt === 'goods' ? '' : '1'
-    const ent = Number(together)
+    const ent = Number(isTogether)
     sendStatRecord({ ns: 'search', mt, ext: keyword, tan: translated, tai: siteIds.join('|'), ent, act, pos: pid })
   }
 
@@ -102,8 +102,8 @@ export class SearchResults {
     return new PagedQuery(this.fetchPage, idOfResult)
   }
 
-  private async fetchPage(place?: Place) {
-    if (place) return this.fetchMore(place)
+  private async fetchPage(next?: NextPage) {
+    if (next) return this.fetchMore(next)
     const { query } = this
     const [siteId = '', ...others] = query.siteIds
     const sort = query.sort ?? (await usualSort(others.length ? 'all' : siteId, this.sortAgain))
@@ -116,8 +116,8 @@ export class SearchResults {
 
   /** If several sites are searched, the source is the keyword alone, wherever the user came from. */
   private paySourceOf(keyword: string) {
-    const { scene, together } = this.query
-    return userActionSceneName(together ? { kind: 'searchMultiple', value: keyword } : scene)
+    const { scene, isTogether } = this.query
+    return userActionSceneName(isTogether ? { kind: 'searchMultiple', value: keyword } : scene)
   }
 
   private request(query: SearchQuery, next?: unknown, onTranslation?: (translated: string) => void) {
@@ -138,9 +138,9 @@ export class SearchResults {
     return page
   }
 
-  private async fetchFirst(wanted: SearchQuery) {
+  private async fetchFirst(initialQuery: SearchQuery) {
     const shop = this.loadShop().catch((error) => writeUserLog('[Search] shop', error))
-    let query = wanted
+    let query = initialQuery
     try {
       let page = await this.search(query, this.setTranslation)
       // Some sites only find an item by the keyword as typed, so an empty search of a single site is repeated without a
@@ -149,15 +149,15 @@ export class SearchResults {
         query = { ...query, translate: false }
         page = await this.search(query)
       }
-      const late = delay(patience)
-      await Promise.race([shop, late])
+      const timeout = delay(maxShopDelay)
+      await Promise.race([shop, timeout])
       this.shop = this.foundShop
       this.refusal = undefined
       this.isSimilar = page.isSimilar
       if (!this.isOver) this.loadExtras(page)
       // The next pages search with the same words as this one, and statistics count them for these words.
-      const later = { ...query, paySource: this.paySourceOf(page.translate || query.keyword) }
-      return { items: page.list, next: page.list.length && page.hasMore ? { query: later, next: page.next } : undefined }
+      const nextQuery = { ...query, paySource: this.paySourceOf(page.translate || query.keyword) }
+      return { items: page.list, next: page.list.length && page.hasMore ? { query: nextQuery, next: page.next } : undefined }
     } catch (error) {
       if (error instanceof WithdrawnError) throw error
       // Over a socket, no response means that nothing was found. A refused search, or a failed request, has not searched at all.
@@ -169,9 +169,9 @@ export class SearchResults {
   }
 
   private async loadShop() {
-    const { keyword, together, siteIds } = this.query
+    const { keyword, isTogether, siteIds } = this.query
     const [site_id = ''] = siteIds
-    if (!keyword || together) return
+    if (!keyword || isTogether) return
     const { shop } = await searchGetRecommendShop({ keyword, site_id })
     this.foundShop = shop && sellerOf(site_id, shop)
   }
@@ -190,11 +190,11 @@ export class SearchResults {
     if (this.coupon?.img) this.coupons.set(keyword, this.coupon)
   }
 
-  private async fetchMore({ query, next }: Place) {
+  private async fetchMore({ query, next }: NextPage) {
     const page = await this.request(query, next)
     // A single site may send one empty page although others follow, so the next one is read as well.
-    const filled = page.list.length || query.siteIds.length > 1 ? page : await this.request(query, page.next)
+    const filledPage = page.list.length || query.siteIds.length > 1 ? page : await this.request(query, page.next)
     this.shop = this.foundShop
-    return { items: filled.list, next: filled.hasMore ? { query, next: filled.next } : undefined }
+    return { items: filledPage.list, next: filledPage.hasMore ? { query, next: filledPage.next } : undefined }
   }
 }

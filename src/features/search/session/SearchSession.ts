@@ -4,7 +4,7 @@ import { SearchBySocket } from '~/api/search/bySocket'
 import type { SearchCouponPopup } from '~/api/search/goods'
 import type { SearchTransport } from '~/api/search/transport'
 import { makeState } from '~/device/makeState'
-import { type Refined, Refinement } from '~/features/refinement/Refinement'
+import { Refinement, type RefinementOptions } from '~/features/refinement/Refinement'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { keywordTranslation } from '~/stores/search/keywordTranslation'
 import { searchHistory } from '~/stores/search/searchHistory'
@@ -12,13 +12,13 @@ import type { UserActionScene } from '~/stores/statistics'
 import { type ProductKind, productKindsOf } from './productKinds'
 import { keepsWordsAsTyped, SearchResults } from './SearchResults'
 
-export interface SessionStart extends Refined {
+export interface SessionStart extends RefinementOptions {
   /** The user searches the sites that they have chosen together, even if that is a single one. */
-  together?: boolean
+  isTogether?: boolean
   siteId?: string
 }
 
-interface Search {
+interface SessionRequest {
   keyword: string
   scene: UserActionScene
   userInput?: boolean
@@ -35,7 +35,7 @@ const placeOf = (siteIds: string[]) => (siteIds.length > 1 ? 'all' : (siteIds[0]
 /** Searches again when the keyword, the sites, the sorting or the filters change. */
 export class SearchSession {
   /** The field may have another text by now. */
-  search: Search = { keyword: '', scene: {} }
+  request: SessionRequest = { keyword: '', scene: {} }
   /** The site whose results show, or `all` for those of all chosen sites together. */
   siteId: string
   refinement: Refinement
@@ -50,20 +50,20 @@ export class SearchSession {
   private scene: UserActionScene = {}
   /** The site whose tab stays first: the site of a hot word, or the only site that was searched at first. */
   private readonly firstSite?: string
-  private readonly together: boolean
+  private readonly isTogether: boolean
   private readonly transport = createTransport()
   private readonly coupons = new Map<string, SearchCouponPopup>()
 
   /** If there are several `siteIds`, the user can also see the results of each alone. */
   constructor(
     public siteIds: string[],
-    { siteId = placeOf(siteIds), together = siteIds.length > 1, ...refined }: SessionStart = {},
+    { siteId = placeOf(siteIds), isTogether = siteIds.length > 1, ...options }: SessionStart = {},
   ) {
-    this.together = together
+    this.isTogether = isTogether
     this.siteId = siteId
     if (siteId !== 'all') this.firstSite = siteId
-    if (!together) this.productKind = productKindsOf(siteId)[0]
-    this.refinement = this.createRefinement(siteId, refined)
+    if (!isTogether) this.productKind = productKindsOf(siteId)[0]
+    this.refinement = this.createRefinement(siteId, options)
     makeState(this)
   }
 
@@ -77,17 +77,17 @@ export class SearchSession {
 
   /** The tabs between which the user can choose: `all`, and each site. The one with which the search began comes first. */
   get tabs() {
-    if (!this.together) return []
+    if (!this.isTogether) return []
     return [...new Set([this.firstPlace, ...(this.siteIds.length > 1 ? ['all'] : []), ...this.siteIds])]
   }
 
-  start(search: Search) {
-    this.search = search
-    this.scene = search.scene
+  start(request: SessionRequest) {
+    this.request = request
+    this.scene = request.scene
     this.isForgotten = false
     this.isTranslated = this.translatesUsually
-    if (!search.fromOutside) searchHistory.add(search.keyword)
-    this.runSearch({ userInput: search.userInput })
+    if (!request.fromOutside) searchHistory.add(request.keyword)
+    this.runSearch({ userInput: request.userInput })
   }
 
   /** The results stay, but when the user next changes a filter, the keyword is dropped. */
@@ -97,8 +97,8 @@ export class SearchSession {
 
   /** In test group A, if the results of one of several sites show, this only turns off their translation. */
   searchAsTyped() {
-    if (this.together && this.siteId !== 'all' && keepsWordsAsTyped()) return this.setTranslated(false)
-    if (!this.together) this.scene = { kind: 'searchSingle', value: this.search.keyword }
+    if (this.isTogether && this.siteId !== 'all' && keepsWordsAsTyped()) return this.setTranslated(false)
+    if (!this.isTogether) this.scene = { kind: 'searchSingle', value: this.request.keyword }
     this.runSearch({ original: true })
   }
 
@@ -111,23 +111,23 @@ export class SearchSession {
   chooseTab(siteId: string) {
     if (siteId === this.siteId) return
     // Statistics count only the first results for the hot word or link that led to them.
-    this.scene = { kind: 'searchMultiple', value: this.search.keyword }
+    this.scene = { kind: 'searchMultiple', value: this.request.keyword }
     this.isTranslated = this.translatesUsually
     this.loadTab(siteId)
   }
 
   /** If the first tab and its sites stay the same, so do its sorting and filters. */
   changeSites(siteIds: string[]) {
-    const before = this.shownSites
+    const previousSites = this.shownSites
     this.siteIds = siteIds
-    if (this.siteId === this.firstPlace && compareStructural(before, this.shownSites)) this.rerunSearch()
+    if (this.siteId === this.firstPlace && compareStructural(previousSites, this.shownSites)) this.rerunSearch()
     else this.loadTab(this.firstPlace)
   }
 
   /** If several sites are searched, this only counts for the results that show; for a single site it is remembered. */
   setTranslated(isOn: boolean) {
     this.isTranslated = isOn
-    if (!this.together) keywordTranslation.setOn(this.siteId, isOn)
+    if (!this.isTogether) keywordTranslation.setOn(this.siteId, isOn)
     this.rerunSearch(false)
   }
 
@@ -136,8 +136,8 @@ export class SearchSession {
     this.transport.close()
   }
 
-  private createRefinement(siteId: string, refined?: Refined) {
-    const refinement: Refinement = new Refinement(siteId, () => refinement === this.refinement && this.rerunSearch(), refined)
+  private createRefinement(siteId: string, options?: RefinementOptions) {
+    const refinement: Refinement = new Refinement(siteId, () => refinement === this.refinement && this.rerunSearch(), options)
     return refinement
   }
 
@@ -148,7 +148,7 @@ export class SearchSession {
   }
 
   private get translatesUsually() {
-    return keywordTranslation.isOn(this.together ? 'all' : this.siteId)
+    return keywordTranslation.isOn(this.isTogether ? 'all' : this.siteId)
   }
 
   private get staysAsTyped() {
@@ -162,14 +162,14 @@ export class SearchSession {
   /** Only a search that the user has begun themselves can count as typed. */
   private runSearch({ original = false, userInput = false }) {
     const { sort, filters: chosen } = this.refinement
-    if (this.isForgotten && chosen.isActive) this.search = { ...this.search, keyword: '' }
-    const { keyword } = this.search
+    if (this.isForgotten && chosen.isActive) this.request = { ...this.request, keyword: '' }
+    const { keyword } = this.request
     const filters = { ...chosen.inJson, ...(this.productKind && { search_type: this.productKind.value }) }
     console.debug('[Search] filter=', filters)
     const query = {
       keyword,
       siteIds: this.shownSites,
-      together: this.together,
+      isTogether: this.isTogether,
       sort,
       filters,
       translate: this.isTranslated,
@@ -178,9 +178,9 @@ export class SearchSession {
       scene: this.scene,
       paidOrders: remoteConfig.config?.user_info?.order_pay_cnt ?? 0,
     }
-    const { results: before } = this
-    before?.cancel()
-    const known = before?.query.keyword === keyword ? before.translated : ''
-    this.results = new SearchResults(this.transport, query, chosen, known, this.coupons)
+    const { results: previous } = this
+    previous?.cancel()
+    const translation = previous?.query.keyword === keyword ? previous.translated : ''
+    this.results = new SearchResults(this.transport, query, chosen, translation, this.coupons)
   }
 }

@@ -22,8 +22,8 @@ export class Suggestions {
 
   /** Returns a function that ends this. */
   watchInput() {
-    const typed = () => (this.input.hasFocus ? this.input.text.trim() : undefined)
-    const stop = reaction(typed, (text) => text !== undefined && this.suggest(text), { delay: typingPause })
+    const readText = () => (this.input.hasFocus ? this.input.text.trim() : undefined)
+    const stop = reaction(readText, (text) => text !== undefined && this.suggest(text), { delay: typingPause })
     return () => {
       stop()
       this.host.close()
@@ -35,13 +35,13 @@ export class Suggestions {
     this.words = []
   }
 
-  private suggest(typed: string) {
-    if (!typed || !remoteConfig.config?.site_config?.ai_search) return this.clear()
+  private suggest(text: string) {
+    if (!text || !remoteConfig.config?.site_config?.ai_search) return this.clear()
     const show = (words: string[]) => {
-      console.debug(`[Result] suggest list = ${words}, keyword = ${typed}`)
+      console.debug(`[Result] suggest list = ${words}, keyword = ${text}`)
       this.words = words
     }
-    void this.request.send(() => this.host.fetchSuggestions(typed), show, keepSuggestions)
+    void this.request.send(() => this.host.fetchSuggestions(text), show, keepSuggestions)
   }
 }
 

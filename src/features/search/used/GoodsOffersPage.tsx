@@ -18,10 +18,10 @@ import { UsedGoods } from './UsedGoods'
 
 export default observer(function GoodsOffersPage({ args }: LayerProps<UsedGoodsArgs>) {
   const { site_id } = args
-  const used = usePageState(() => new UsedGoods(args))
-  const { list, total, lowestPrice } = used
+  const usedGoods = usePageState(() => new UsedGoods(args))
+  const { list, total, lowestPrice } = usedGoods
   const site = remoteConfig.siteDetail(site_id)
-  useEffect(() => watchBlocks(used.hide), [used])
+  useEffect(() => watchBlocks(usedGoods.hide), [usedGoods])
   const renderItem = useCallback((goods: SearchResultItem) => <FoundGoods goods={goods} siteId="" />, [])
   return (
     <div className="relative isolate flex min-h-0 flex-1 flex-col bg-ground">

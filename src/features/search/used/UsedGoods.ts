@@ -24,9 +24,9 @@ export class UsedGoods {
 
   private async fetchPage(page = 1) {
     const { scene = {}, url, site_id } = this.args
-    const found = await goodsGetUsedList({ url, site_id, page }, { pay_src: userActionSceneName(scene) })
-    if (page === 1 || found.total) this.setSummary(found.total, found.price_jp)
-    return { items: found.list, next: found.next_page ? page + 1 : undefined }
+    const response = await goodsGetUsedList({ url, site_id, page }, { pay_src: userActionSceneName(scene) })
+    if (page === 1 || response.total) this.setSummary(response.total, response.price_jp)
+    return { items: response.list, next: response.next_page ? page + 1 : undefined }
   }
 
   private setSummary(total: number, lowestPrice: string) {

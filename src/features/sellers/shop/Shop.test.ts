@@ -31,9 +31,9 @@ const all = async ({ results }: Shop) => {
 
 test('a shop loads its goods page by page, down to the last one', async () => {
   const inStock = goodsOfSeller(shopId).filter(({ stock }) => stock > 0)
-  const shown = await all(await visit())
-  expect(shown.length).toBeGreaterThan(20)
-  expect(new Set(shown)).toEqual(new Set(inStock.map(({ pid }) => pid)))
+  const goods = await all(await visit())
+  expect(goods.length).toBeGreaterThan(20)
+  expect(new Set(goods)).toEqual(new Set(inStock.map(({ pid }) => pid)))
 })
 
 test('a shop sorts and filters its goods, and shows bestsellers without a request', async () => {
@@ -59,9 +59,9 @@ test('a shop sorts and filters its goods, and shows bestsellers without a reques
   await reopened.loadFields()
   expect(reopened.tags.map(({ label }) => label)).toEqual([leaf?.label])
 
-  const before = shop.results
+  const resultsBefore = shop.results
   refinement.sortBy('hot')
-  expect([shop.showsTopGoods, shop.results]).toEqual([true, before])
+  expect([shop.showsTopGoods, shop.results]).toEqual([true, resultsBefore])
   shop.search()
   await found(shop)
   expect(shop.showsTopGoods).toBe(false)
@@ -94,10 +94,10 @@ test("sorting a shop's goods ignores a keyword that was typed but not searched",
   shop.input.setText('象牙')
   shop.refinement?.sortBy('price_asc')
   await found(shop)
-  expect([shop.results?.wanted.keyword, shop.input.text, shop.results?.refusal]).toEqual(['バッグ', 'バッグ', undefined])
+  expect([shop.results?.query.keyword, shop.input.text, shop.results?.refusal]).toEqual(['バッグ', 'バッグ', undefined])
   shop.clearKeyword()
   shop.refinement?.changeFilters(({ clear }) => clear())
-  expect([shop.results?.wanted.keyword, shop.input.text]).toEqual(['', ''])
+  expect([shop.results?.query.keyword, shop.input.text]).toEqual(['', ''])
 })
 
 test('a closed shop loads as missing, an unreachable one as failed', async () => {
@@ -160,23 +160,23 @@ test('subcategories that came with their category need no request', async () => 
 
 test("closing a shop's filters without confirming keeps the loaded subcategories", async () => {
   const { refinement } = await visit()
-  const look = async () => {
+  const visitShop = async () => {
     const draft = refinement?.filters.draft()
     const category = (await draft?.loadFields())?.find(({ name }) => name === 'category')
     return category && draft?.loadOptions(category, category.options[0])
   }
-  const options = await look()
+  const options = await visitShop()
   expect(options?.length).toBeGreaterThan(0)
   market.faults = [{ path: '/Seller/getCatChild', kind: 'error' }]
-  expect(await look()).toEqual(options)
+  expect(await visitShop()).toEqual(options)
 })
 
 test('a shop without an id in its record can be followed, and loads more', async () => {
   await signInAs('13800001111')
   const send = fetch
-  const sent: string[] = []
+  const sentTexts: string[] = []
   vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
-    if (init?.body instanceof FormData) init.body.forEach((value) => void sent.push(String(value)))
+    if (init?.body instanceof FormData) init.body.forEach((value) => void sentTexts.push(String(value)))
     const response = await send(url, init)
     if (!url.includes('/Seller/')) return response
     const json = await response.json()
@@ -186,7 +186,7 @@ test('a shop without an id in its record can be followed, and loads more', async
   })
   const shop = await visit()
   await shop.details.value?.relation?.toggleFollowed()
-  expect(sent.join()).toContain(shopId)
+  expect(sentTexts.join()).toContain(shopId)
   shop.refinement?.sortBy('price_asc')
   await found(shop)
   expect(shop.results?.list.hasMore).toBe(true)

@@ -71,7 +71,7 @@ export class Shop {
   }
 
   get link() {
-    const keywords = this.results?.wanted.keyword ?? this.keyword
+    const keywords = this.results?.query.keyword ?? this.keyword
     return `vo://mall/seller?${new URLSearchParams({ site_id: siteIds.rakuten, seller_id: this.id, keywords })}`
   }
 
@@ -94,7 +94,7 @@ export class Shop {
   }
 
   private open(index: ShopIndex) {
-    const refinement = new Refinement(siteIds.rakuten, this.refine, { offered: shopOptions(this.id, index), inRow: true })
+    const refinement = new Refinement(siteIds.rakuten, this.refine, { listOptions: shopOptions(this.id, index), inRow: true })
     void refinement.filters.loadFields()
     this.refinement = refinement
     this.results = new ShopResults(this.searchParams(refinement), this.keyword ? undefined : index)

@@ -103,7 +103,7 @@ const SearchAndFilters = observer(function SearchAndFilters({ shop }: { shop: Sh
             refinement={refinement}
             end={null}
             hidesTags={shop.showsTopGoods}
-            keyword={shop.results?.wanted.keyword}
+            keyword={shop.results?.query.keyword}
             onUntag={clearKeyword}
           />
           <Categories shop={shop} refinement={refinement} />
@@ -116,7 +116,7 @@ const SearchAndFilters = observer(function SearchAndFilters({ shop }: { shop: Sh
 const Categories = observer(function Categories({ shop, refinement }: { shop: Shop; refinement: Refinement }) {
   const categories = shop.details.value?.index?.first_category ?? []
   const { category, brands } = refinement.filters.values
-  if (!categories.length || category || brands || shop.results?.wanted.keyword) return null
+  if (!categories.length || category || brands || shop.results?.query.keyword) return null
   return (
     <div className="pb-8">
       <ChipStrip
@@ -141,7 +141,7 @@ const Goods = observer(function Goods({ shop, scroller }: GoodsProps) {
 })
 
 const FoundGoods = observer(function FoundGoods({ shop, scroller, results }: GoodsProps & { results: ShopResults }) {
-  const { list, refusal, translated, wanted } = results
+  const { list, refusal, translated, query } = results
   const renderItem = useCallback(
     (goods: GoodsListItem) => <OfferedGoods goods={goods} scene={{ kind: 'shopGoods', value: shop.id }} />,
     [shop],
@@ -149,14 +149,14 @@ const FoundGoods = observer(function FoundGoods({ shop, scroller, results }: Goo
   if (refusal) return <Refusal refusal={refusal} list={list} />
   return (
     <>
-      {translated && translated !== wanted.keyword && <TranslationNotice translated={translated} onClick={shop.searchAsTyped} />}
+      {translated && translated !== query.keyword && <TranslationNotice translated={translated} onClick={shop.searchAsTyped} />}
       <div className="h-10 shrink-0" />
       <PagedItems
         list={list}
         scroller={scroller}
         columns={2}
         sample={sampleGoods}
-        empty={<NothingFound keyword={wanted.keyword} refinement={shop.refinement} />}
+        empty={<NothingFound keyword={query.keyword} refinement={shop.refinement} />}
       >
         {renderItem}
       </PagedItems>

@@ -6,9 +6,9 @@ import { makeState } from '~/device/makeState'
 import { showRefusal } from '~/features/search/refusals'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
-type Wanted = Omit<Parameters<typeof sellerSearchGoods>[0], 'page' | 'page_id' | 'site_id'>
+type ShopQuery = Omit<Parameters<typeof sellerSearchGoods>[0], 'page' | 'page_id' | 'site_id'>
 
-interface Mark {
+interface NextPage {
   page: number
   cursor: string
 }
@@ -20,33 +20,33 @@ export class ShopResults {
   readonly list: PagedQuery<GoodsListItem>
   translated
   refusal?: SearchRefusal
-  private readonly known: GoodsListItem[]
+  private readonly firstGoods: GoodsListItem[]
 
-  /** `opening` has the goods that came with the shop itself. */
+  /** `index` has the goods that came with the shop itself. */
   constructor(
-    readonly wanted: Wanted,
-    opening?: Pick<ShopIndex, 'goods_list' | 'translate'>,
+    readonly query: ShopQuery,
+    index?: Pick<ShopIndex, 'goods_list' | 'translate'>,
   ) {
-    this.known = opening?.goods_list ?? []
-    this.translated = opening?.translate ?? ''
+    this.firstGoods = index?.goods_list ?? []
+    this.translated = index?.translate ?? ''
     makeState(this)
     this.list = new PagedQuery<GoodsListItem>(this.fetchPage, ({ pid }) => pid)
   }
 
-  private async fetchPage(mark?: Mark) {
-    if (!mark && this.known.length > fewGoods) return { items: this.known, next: { page: 2, cursor: '' } }
-    const { page, cursor } = mark ?? { page: 1, cursor: '' }
+  private async fetchPage(next?: NextPage) {
+    if (!next && this.firstGoods.length > fewGoods) return { items: this.firstGoods, next: { page: 2, cursor: '' } }
+    const { page, cursor } = next ?? { page: 1, cursor: '' }
     try {
-      const found = await sellerSearchGoods({ ...this.wanted, site_id: siteIds.rakuten, page, page_id: cursor })
-      if (!mark) this.translated = found.translate
+      const response = await sellerSearchGoods({ ...this.query, site_id: siteIds.rakuten, page, page_id: cursor })
+      if (!next) this.translated = response.translate
       this.refusal = undefined
       return {
-        items: mark ? found.list : [...this.known, ...found.list],
-        next: found.has_next ? { page: page + 1, cursor: found.org_page_id } : undefined,
+        items: next ? response.list : [...this.firstGoods, ...response.list],
+        next: response.has_next ? { page: page + 1, cursor: response.org_page_id } : undefined,
       }
     } catch (error) {
       // If only a later page is refused, the goods that were found stay.
-      if (!mark) this.refusal = showRefusal(error)
+      if (!next) this.refusal = showRefusal(error)
       throw error
     }
   }

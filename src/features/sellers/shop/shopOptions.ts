@@ -50,7 +50,7 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
     filterField({ type: 'switch', name: 'stock', label: '包含无货商品' }),
   ]
   /** The options below each category are loaded only once, even if the user closes the filter sheet without confirming. */
-  const below = new Map<string, FilterOption[]>()
+  const optionsByCategory = new Map<string, FilterOption[]>()
   const sorting = {
     default: '',
     list: [clickOption('推荐', ''), ...(top_goods_list.length ? [clickOption('热销', 'hot')] : []), ...sortOptionsOfPool.list],
@@ -61,11 +61,12 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
     quickFilters: async () => [],
     staysOpen: true,
     buttons: 'ok',
-    tagsApart: true,
-    behind: async (cat_id) => {
-      const known = below.get(cat_id) ?? filterOptions((await sellerGetCatChild({ cat_id, seller_id })).map(categoryOption))
-      if (known.length) below.set(cat_id, known)
-      return known
+    hasTagPerOption: true,
+    linkedOptions: async (cat_id) => {
+      const options =
+        optionsByCategory.get(cat_id) ?? filterOptions((await sellerGetCatChild({ cat_id, seller_id })).map(categoryOption))
+      if (options.length) optionsByCategory.set(cat_id, options)
+      return options
     },
   }
 }

@@ -10,8 +10,8 @@ import { findService, offersVariant, serviceKindOf } from '../rules'
 export class GroupChoice {
   chosen: ServiceValues
 
-  constructor(private readonly asked: ServiceGroupRequest) {
-    const { group, chosen } = asked
+  constructor(private readonly request: ServiceGroupRequest) {
+    const { group, chosen } = request
     const packaging = findService(group.service_list, 'packaging_type', chosen.packaging_type)
     // Removes a packaging that isn't possible any more, so that the user doesn't confirm it with the other services.
     this.chosen = packaging && !packaging.can_select ? { ...chosen, packaging_type: 0 } : chosen
@@ -24,7 +24,7 @@ export class GroupChoice {
   }
 
   get service() {
-    return this.asked.group.service_list.find(this.isChosen)
+    return this.request.group.service_list.find(this.isChosen)
   }
 
   /** `value` is the number of the service, or of one of its variants. */

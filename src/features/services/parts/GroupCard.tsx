@@ -20,14 +20,14 @@ const namesPrice: Record<ServiceKind, boolean> = {
 export function GroupCard({ group, chosen, onClick }: GroupCardProps) {
   const kind = serviceKindOf(group)
   const services = group.service_list.filter((service) => kind && service[kind] !== 0)
-  const wanted = services.find((service) => kind && chosen[kind] && offersVariant(service, kind, chosen[kind]))
+  const chosenService = services.find((service) => kind && chosen[kind] && offersVariant(service, kind, chosen[kind]))
   return (
     <ServiceCard
       title={group.title}
       icon={group.icon}
-      price={kind && namesPrice[kind] ? ((wanted ?? services[0])?.price_jp ?? 0) : undefined}
-      isMuted={!wanted && refusalOf(group) !== ''}
-      isChosen={kind ? Boolean(wanted) : !hasAnyService(chosen)}
+      price={kind && namesPrice[kind] ? ((chosenService ?? services[0])?.price_jp ?? 0) : undefined}
+      isMuted={!chosenService && refusalOf(group) !== ''}
+      isChosen={kind ? Boolean(chosenService) : !hasAnyService(chosen)}
       onClick={onClick}
     />
   )

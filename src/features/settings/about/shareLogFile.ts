@@ -7,8 +7,8 @@ import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 /** Writes the file to the phone's cache folder, where other apps can read it. */
 async function shareByPhone(file: File) {
   const { Directory, Filesystem, Share } = await import('~/device/plugins')
-  const written = { path: file.name, data: await toBase64(file), directory: Directory.Cache }
-  const { uri } = await Filesystem.writeFile(written)
+  const options = { path: file.name, data: await toBase64(file), directory: Directory.Cache }
+  const { uri } = await Filesystem.writeFile(options)
   // The loading box must not wait until the user is back from the other app. If they cancel, the phone reports
   // an error, which they needn't see.
   Share.share({ files: [uri] }).catch((error) => /cancel/i.test(error.message) || showToastMessage(messageOf(error)))

@@ -6,7 +6,7 @@ import { takeToast } from '~/ui/feedback/testing'
 import type { Market } from '~backend/market'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { BlockedList } from './BlockedList'
-import type { Blocked, BlockedKind } from './kinds'
+import type { BlockedEntry, BlockedKind } from './kinds'
 
 let market: Market
 beforeEach(async () => {
@@ -21,7 +21,7 @@ async function opened(kind: BlockedKind) {
 }
 
 async function unblockFirst(state: BlockedList) {
-  const work = state.unblock(state.list.items[0] as Blocked)
+  const work = state.unblock(state.list.items[0] as BlockedEntry)
   await vi.waitFor(() => expect(layers.top).toBeDefined())
   layers.top?.close(true)
   await work

@@ -1,11 +1,11 @@
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
-import { type Blocked, type BlockedKind, blockedKinds } from './kinds'
+import { type BlockedEntry, type BlockedKind, blockedKinds } from './kinds'
 
 export class BlockedList {
   readonly noun: string
-  readonly list: PagedQuery<Blocked>
+  readonly list: PagedQuery<BlockedEntry>
 
   constructor(kind: BlockedKind) {
     const { noun, read } = blockedKinds[kind]
@@ -15,7 +15,7 @@ export class BlockedList {
 
   readonly isFirstOfDay = (index: number) => this.list.items[index]?.blockedAt !== this.list.items[index - 1]?.blockedAt
 
-  async unblock({ id, unblock }: Blocked) {
+  async unblock({ id, unblock }: BlockedEntry) {
     const content = `解除后该${this.noun}将重新出现在搜索结果中`
     if (!(await showConfirmDialog({ title: '解除屏蔽', content, confirmText: '确认解除', backCloses: false }))) return
     await withLoading(async () => {

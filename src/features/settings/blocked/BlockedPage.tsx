@@ -12,12 +12,12 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { blankPicture } from '~/ui/state/samples'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { BlockedList } from './BlockedList'
-import type { Blocked, BlockedKind } from './kinds'
+import type { BlockedEntry, BlockedKind } from './kinds'
 
 export default observer(function BlockedPage({ kind }: LayerProps<{ kind: BlockedKind }>) {
   const state = usePageState(() => new BlockedList(kind))
   const renderItem = useCallback(
-    (item: Blocked, index: number) => (
+    (item: BlockedEntry, index: number) => (
       <div>
         {state.isFirstOfDay(index) && <h2 className="px-15 pt-15 text-13 text-slate tabular-nums">{item.blockedAt}</h2>}
         <BlockedRow item={item} onUnblock={() => state.unblock(item)} />
@@ -39,7 +39,7 @@ export default observer(function BlockedPage({ kind }: LayerProps<{ kind: Blocke
   )
 })
 
-const sample: Blocked = {
+const sample: BlockedEntry = {
   id: '',
   name: '两行文字那么长的商品名称，后面还有一些说明文字',
   picture: blankPicture,
@@ -50,7 +50,7 @@ const sample: Blocked = {
   unblock: async () => {},
 }
 
-const BlockedRow = ({ item, onUnblock }: { item: Blocked; onUnblock: () => unknown }) => (
+const BlockedRow = ({ item, onUnblock }: { item: BlockedEntry; onUnblock: () => unknown }) => (
   <Section className="flex flex-wrap items-center justify-end gap-x-12 pr-15 text-14">
     <button
       data-tappable-label

@@ -13,7 +13,7 @@ import { openSellerPage } from '~/features/sellers/openers'
 import type { FetchPage } from '~/ui/list/paging/PagedQuery'
 
 /** Searches don't find blocked items and sellers. */
-export interface Blocked {
+export interface BlockedEntry {
   id: string
   name: string
   picture: string
@@ -24,7 +24,16 @@ export interface Blocked {
   unblock: () => Promise<void>
 }
 
-const fromGoods = ({ pid, pname, pimg, site_id, site_name, blocked_at, have_stock, price_jp }: BlockedGoodsItem): Blocked => ({
+const fromGoods = ({
+  pid,
+  pname,
+  pimg,
+  site_id,
+  site_name,
+  blocked_at,
+  have_stock,
+  price_jp,
+}: BlockedGoodsItem): BlockedEntry => ({
   id: pid,
   name: pname,
   picture: pimg,
@@ -35,7 +44,15 @@ const fromGoods = ({ pid, pname, pimg, site_id, site_name, blocked_at, have_stoc
   unblock: () => userSearchBlockSetGoodsBlocked(false, { pid, pname, pimg, site_id, have_stock, price_jp }),
 })
 
-const fromSeller = ({ seller_id, name, avatar, site_id, site_name, blocked_at, org_seller_id }: BlockedSellerItem): Blocked => ({
+const fromSeller = ({
+  seller_id,
+  name,
+  avatar,
+  site_id,
+  site_name,
+  blocked_at,
+  org_seller_id,
+}: BlockedSellerItem): BlockedEntry => ({
   id: seller_id || org_seller_id,
   name,
   picture: avatar,
@@ -48,14 +65,14 @@ const fromSeller = ({ seller_id, name, avatar, site_id, site_name, blocked_at, o
 
 interface Kind {
   noun: string
-  read: FetchPage<Blocked, string>
+  read: FetchPage<BlockedEntry, string>
 }
 
 const reader =
   <Item>(
     ask: (place: BlockedPlace) => Promise<BlockedPage<Item>>,
-    toBlocked: (item: Item) => Blocked,
-  ): FetchPage<Blocked, string> =>
+    toBlocked: (item: Item) => BlockedEntry,
+  ): FetchPage<BlockedEntry, string> =>
   async (cursor) => {
     const { list, has_more, next_cursor } = await ask({ pagination: 'cursor', page_size: 20, cursor })
     return { items: list.map(toBlocked), next: has_more ? next_cursor : undefined }

@@ -12,11 +12,11 @@ beforeEach(async () => {
 })
 
 test('the first change starts from the sites chosen by default', () => {
-  const shown = [...searchSettings.searchSiteListOrDefault]
+  const sites = [...searchSettings.searchSiteListOrDefault]
   toggleSearchSite('16')
-  expect(searchSettings.searchSiteListOrDefault).toEqual([...shown, '16'])
+  expect(searchSettings.searchSiteListOrDefault).toEqual([...sites, '16'])
   toggleSearchSite('16')
-  expect(searchSettings.searchSiteListOrDefault).toEqual(shown)
+  expect(searchSettings.searchSiteListOrDefault).toEqual(sites)
 })
 
 test.each([

@@ -15,15 +15,15 @@ export class LinePicker {
     makeState(this)
   }
 
-  private get offered() {
+  private get offeredLines() {
     return this.choice.info?.express_list ?? []
   }
 
   /** After a merge, shipping methods out of reach are left out, unless all of them are. */
   get lines() {
     const { isMerging, route } = this.choice
-    const useful = this.offered.filter((line) => !isMerging || canBecomeSelectable(shownRouteOf(line, route?.type)))
-    return useful.length ? useful : this.offered
+    const usefulLines = this.offeredLines.filter((line) => !isMerging || canBecomeSelectable(shownRouteOf(line, route?.type)))
+    return usefulLines.length ? usefulLines : this.offeredLines
   }
 
   showAllPorts() {
@@ -38,7 +38,7 @@ export class LinePicker {
   }
 
   async choosePort(code: string) {
-    const line = this.offered.find(({ children }) => children.some(({ type }) => type === code))
+    const line = this.offeredLines.find(({ children }) => children.some(({ type }) => type === code))
     if (line && !isSelectable(line)) {
       const refusal = `当前不可选${shownRouteOf(line, code).port_info?.port_desc ?? ''}口岸`
       if (!(await this.checkLine(line.type, refusal, '提示'))) return
@@ -60,14 +60,14 @@ export class LinePicker {
       await showNotice(line?.msg || refusal, { title, confirmText: '我知道了' })
       return false
     }
-    const shown = shownRouteOf(line, choice.route?.type)
-    if (!shown.need_auth) return shown.type !== choice.route?.type && confirmFirstTip(shown)
-    if (!(await confirmVerification(shown))) return false
+    const shownRoute = shownRouteOf(line, choice.route?.type)
+    if (!shownRoute.need_auth) return shownRoute.type !== choice.route?.type && confirmFirstTip(shownRoute)
+    if (!(await confirmVerification(shownRoute))) return false
     await choice.verifyIdentity()
     return this.lineOf(type)?.need_auth === false && this.checkLine(type, refusal, title)
   }
 
   private lineOf(type: string) {
-    return this.offered.find((line) => line.type === type)
+    return this.offeredLines.find((line) => line.type === type)
   }
 }

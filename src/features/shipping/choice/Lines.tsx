@@ -25,7 +25,7 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
   return (
     <ul>
       {lines.map((line, index) => {
-        const shown = shownRouteOf(line, route?.type)
+        const shownRoute = shownRouteOf(line, route?.type)
         return (
           <LineCard
             key={line.type}
@@ -36,7 +36,7 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
             showsSaving={isMerging}
             onChoose={() => picker.chooseLine(line)}
             ports={
-              (route?.type === shown.type || !isMerging) && (
+              (route?.type === shownRoute.type || !isMerging) && (
                 <LinePorts
                   line={line}
                   chosenCode={route?.type}
@@ -47,8 +47,8 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
               )
             }
             help={
-              canBeHelped(shown) && (
-                <LineHelp line={shown} onFile={() => choice.fileGoods(shown)} onMeasure={choice.requestMeasuring} />
+              canBeHelped(shownRoute) && (
+                <LineHelp line={shownRoute} onFile={() => choice.fileGoods(shownRoute)} onMeasure={choice.requestMeasuring} />
               )
             }
           >
@@ -70,7 +70,7 @@ interface OptionsProps {
 }
 
 const Options = observer(function Options({ choice, areLinesDrawn }: OptionsProps) {
-  const { route, declared, insuranceLock } = choice
+  const { route, declaration, insuranceLock } = choice
   const insurance = useRef<HTMLButtonElement>(null)
   const reinforcement = useRef<HTMLButtonElement>(null)
   useEffect(() => {
@@ -78,7 +78,7 @@ const Options = observer(function Options({ choice, areLinesDrawn }: OptionsProp
   }, [areLinesDrawn])
   useGuides(true, [['expressInsurceTip', insurance, reinforcement]], { isAnswer: true })
   if (!route) return null
-  const { total, fetchGoods } = declared
+  const { total, fetchGoods } = declaration
   return (
     <>
       <LineOptions

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { type ReactNode, useState } from 'react'
 import { addressOfOrder } from '~/api/account/address'
 import { type LogisticsChoice, logisticsChoice } from '~/api/shipping/choice'
-import { loadOrderDetailPage, openOrderAction } from '~/features/orders/openers'
+import { openOrderAction, openOrderDetailPage } from '~/features/orders/openers'
 import { ServiceButton } from '~/features/otherApps/ServiceButton'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
@@ -44,7 +44,7 @@ export default observer(function LogisticsSelectionPage({
     closeOlderPage(order_sn, layer)
     return new ShippingChoice(order_sn, merged)
   })
-  usePreload(loadOrderDetailPage)
+  usePreload(openOrderDetailPage.load)
   const [departure] = useState(() => new ShippingSubmission(choice, () => close(true)))
   const { info, pricing } = choice
   useAppEvents(pricing.refresh, 'order')
@@ -117,7 +117,11 @@ interface ParcelProps {
 const Parcel = ({ info, route, isMerging, onAddress, children }: ParcelProps) => (
   <>
     <Section className="">
-      <AddressChoice address={info.order_address && addressOfOrder(info.order_address)} change="更新地址" onChange={onAddress} />
+      <AddressChoice
+        address={info.order_address && addressOfOrder(info.order_address)}
+        changeText="更新地址"
+        onChange={onAddress}
+      />
       {!isMerging && <ParcelFacts info={info} route={route} />}
     </Section>
     {isMerging && <Section className="">{children}</Section>}
@@ -144,9 +148,9 @@ const LinesHeader = ({ isMerging, isPacked, isPackedFirst }: LinesHeaderProps) =
   )
 }
 
-type Known = Pick<LogisticsSelectionArgs, 'merged' | 'hasChildren'>
+type KnownArgs = Pick<LogisticsSelectionArgs, 'merged' | 'hasChildren'>
 
-const sampleOf = ({ merged, hasChildren }: Known) =>
+const sampleOf = ({ merged, hasChildren }: KnownArgs) =>
   logisticsChoice({
     order_sn: 'CX00000000',
     goods_weight: '1280',
@@ -171,9 +175,9 @@ const sampleOf = ({ merged, hasChildren }: Known) =>
 const methods = ['先付费后打包', '先打包后付费'].map((title) => ({ type: title, title, description: '一行说明' }))
 const nothing = () => {}
 
-const PageSkeleton = (known: Known) => {
-  const info = sampleOf(known)
-  const isMerging = Boolean(known.merged)
+const PageSkeleton = (args: KnownArgs) => {
+  const info = sampleOf(args)
+  const isMerging = Boolean(args.merged)
   return (
     <Skeleton>
       <Parcel info={info} isMerging={isMerging} onAddress={nothing}>

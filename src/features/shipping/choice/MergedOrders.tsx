@@ -17,11 +17,11 @@ interface MergedOrdersProps {
 /** The number of orders and the exchange rate come from the merged order. */
 export const MergedOrders = observer(function MergedOrders({ info, route }: MergedOrdersProps) {
   const { order_sn, sub_orders } = info
-  const merged = usePageState(() => new Query(() => orderGetDetailV2({ order_sn }), 'order'))
+  const mergedOrder = usePageState(() => new Query(() => orderGetDetailV2({ order_sn }), 'order'))
   return (
     <>
-      <SubOrders orders={sub_orders} count={merged.value?.child_order_list.length || sub_orders.length} />
-      <ParcelFacts info={info} route={route} isMerged rate={merged.value?.exchange_rate} />
+      <SubOrders orders={sub_orders} count={mergedOrder.value?.child_order_list.length || sub_orders.length} />
+      <ParcelFacts info={info} route={route} isMerged rate={mergedOrder.value?.exchange_rate} />
     </>
   )
 })

@@ -1,11 +1,11 @@
-import { type Declaration, expensiveFrom, expressGetOrderDeclareInfo, expressRealTimeClassify } from '~/api/shipping/choice'
+import { type Declaration, declaringFeeFrom, expressGetOrderDeclareInfo, expressRealTimeClassify } from '~/api/shipping/choice'
 import { makeState } from '~/device/makeState'
 
-const pause = 1000
+const typingPause = 1000
 
 export class OrderDeclaration {
   private declaration?: Declaration
-  private due?: ReturnType<typeof setTimeout>
+  private timer?: ReturnType<typeof setTimeout>
 
   constructor(private readonly order_sn: string) {
     makeState(this)
@@ -26,8 +26,8 @@ export class OrderDeclaration {
   }
 
   async fetchGoods() {
-    const declared = this.declaration?.order_goods_list ?? []
-    if (declared.length) return declared
+    const declaredGoods = this.declaration?.order_goods_list ?? []
+    if (declaredGoods.length) return declaredGoods
     const goods = await expressRealTimeClassify({ order_sn: this.order_sn })
     this.setDeclaration({ total_order_price_jp: this.total, order_goods_list: goods })
     return goods
@@ -35,11 +35,11 @@ export class OrderDeclaration {
 
   /** For expensive goods, calls `check`, but only once for several quick taps. */
   checkSoon(yen: number, check: () => unknown) {
-    clearTimeout(this.due)
-    if (yen > expensiveFrom) this.due = setTimeout(check, pause)
+    clearTimeout(this.timer)
+    if (yen > declaringFeeFrom) this.timer = setTimeout(check, typingPause)
   }
 
   dispose() {
-    clearTimeout(this.due)
+    clearTimeout(this.timer)
   }
 }

@@ -13,23 +13,23 @@ export default observer(function PreShipmentConfirmSheet({
   confirmText = '继续发货',
   close,
 }: LayerProps<RemindersArgs, boolean>) {
-  const [known, setKnown] = useState<number[]>([])
+  const [readIndexes, setReadIndexes] = useState<number[]>([])
   return (
     <>
       <SheetTitleBar title="发货前确认" onClose={() => close()} />
       <ul className="grid gap-8 px-15 pb-15">
         {reminders.map(({ title, content, checkbox_text }, index) => {
-          const isKnown = known.includes(index)
+          const isRead = readIndexes.includes(index)
           return (
             <li key={index}>
               {/* biome-ignore lint/a11y/noLabelWithoutControl: it holds the box */}
               <label
-                className={`block whitespace-pre-line rounded-12 p-12 transition-colors ${isKnown ? 'bg-mist' : 'bg-butter'}`}
+                className={`block whitespace-pre-line rounded-12 p-12 transition-colors ${isRead ? 'bg-mist' : 'bg-butter'}`}
               >
                 {title && <b className="block font-semibold text-14 leading-20">{title}</b>}
                 {content && <span className="mt-4 block text-13 text-slate leading-19">{content}</span>}
-                <span data-section={isKnown ? undefined : 'unknown'} className="mt-10 flex items-center gap-8 text-14">
-                  <CheckBox checked={isKnown} onChange={() => setKnown(toggled(known, index))} />
+                <span data-section={isRead ? undefined : 'unknown'} className="mt-10 flex items-center gap-8 text-14">
+                  <CheckBox checked={isRead} onChange={() => setReadIndexes(toggled(readIndexes, index))} />
                   {checkbox_text || '我已知晓'}
                 </span>
               </label>
@@ -44,7 +44,7 @@ export default observer(function PreShipmentConfirmSheet({
         <Button
           size="large"
           className="flex-1"
-          issue={known.length < reminders.length && ['unknown', '请先逐项勾选']}
+          issue={readIndexes.length < reminders.length && ['unknown', '请先逐项勾选']}
           onClick={() => close(true)}
         >
           {confirmText}

@@ -186,10 +186,10 @@ test('a reinforcement that makes the parcel too heavy is refused and undone', as
   ordersOf(shopper()).findOrRefuse(choice.order_sn).grams = 1900
   await choice.pricing.refresh()
   await take(choice, '航空小包')
-  const before = choice.route
+  const routeBefore = choice.route
   await reinforce(choice, '3')
   expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toBe('包裹重量2.1kg，超过该物流的上限2kg')
-  expect([choice.reinforcement, choice.route]).toEqual(['1', before])
+  expect([choice.reinforcement, choice.route]).toEqual(['1', routeBefore])
   // The refused reinforcement wasn't stored: a page opened later can choose the same shipping method.
   await take((await stored(1)).choice, '航空小包')
   expect(vi.mocked(showConfirmDialog)).toHaveBeenCalledOnce()
@@ -431,16 +431,16 @@ test('packing methods and the declared value that failed to load come with the n
     times: 1,
   }))
   const { choice } = await stored()
-  expect([choice.methods, choice.declared.total]).toEqual([[], undefined])
+  expect([choice.methods, choice.declaration.total]).toEqual([[], undefined])
   await choice.pricing.refresh()
   expect(choice.methods.map(({ type }) => type)).toContain(prePackage)
-  await waitUntil(() => Number(choice.declared.total) > 0)
+  await waitUntil(() => Number(choice.declaration.total) > 0)
 })
 
 test('the declared value that failed to load comes with the choice of a route, even if the prices stay', async () => {
   market.faults = [{ path: '/Express/getOrderDeclareInfo', kind: 'refuse', times: 1 }]
   const { choice } = await stored()
-  expect(choice.declared.total).toBeUndefined()
+  expect(choice.declaration.total).toBeUndefined()
   await choice.chooseRoute('JP_EMS')
-  await waitUntil(() => Number(choice.declared.total) > 0)
+  await waitUntil(() => Number(choice.declaration.total) > 0)
 })

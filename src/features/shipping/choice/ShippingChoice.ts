@@ -45,7 +45,7 @@ interface Figures extends LogisticsChoice {
 export class ShippingChoice {
   readonly pricing: PricedForm<Options, Figures>
   private offeredMethods: PackingMethod[] = []
-  readonly declared: OrderDeclaration
+  readonly declaration: OrderDeclaration
   private methodsRequest?: Promise<void>
   /** Merged orders are paid before they are packed. */
   readonly isMerging: boolean
@@ -58,14 +58,14 @@ export class ShippingChoice {
     this.isMerging = Boolean(merged)
     const start: Options = { code, wantsInsurance: false, wantsStairs: false, reinforcement: {} }
     this.pricing = new PricedForm(start, this.fetchPrices, this.adjustOptions)
-    this.declared = new OrderDeclaration(order_sn)
+    this.declaration = new OrderDeclaration(order_sn)
     makeState(this)
     void this.pricing.refresh()
   }
 
   dispose() {
     this.pricing.dispose()
-    this.declared.dispose()
+    this.declaration.dispose()
   }
 
   get info(): LogisticsChoice | undefined {
@@ -113,7 +113,7 @@ export class ShippingChoice {
   }
 
   private readonly fetchPrices = async (options: Options): Promise<Figures | undefined> => {
-    void this.declared.load()
+    void this.declaration.load()
     if (!this.isMerging) await this.loadMethods()
     const route = findRoute(this.info?.express_list ?? [], options.code)
     const use_insure = this.insures(route, options)
@@ -163,16 +163,16 @@ export class ShippingChoice {
   }
 
   /** Asks the back end whether the parcel can leave with these options, and what that costs. */
-  check(options: ShippingOptions, agreed?: Params) {
+  check(options: ShippingOptions, answers?: Params) {
     const means = { pay_id: '', use_score: true, use_balance_deduct: balanceUse.isOnAtStart }
-    return expressExpressCheck({ ...options, ...means, isDeclared: this.route?.show_declare_info ?? false }, agreed)
+    return expressExpressCheck({ ...options, ...means, isDeclared: this.route?.show_declare_info ?? false }, answers)
   }
 
   /** After a merge, no check is needed, since the value is limited. */
   checkDeclaration() {
     if (this.isMerging) return
     const showError = (error: unknown) => showToastMessage(messageOf(error))
-    this.declared.checkSoon(
+    this.declaration.checkSoon(
       this.info?.pay_amount_jp ?? 0,
       () => this.options && this.check(this.options).then(this.pricing.refresh, showError),
     )
@@ -180,7 +180,7 @@ export class ShippingChoice {
 
   /** Only asks for new prices if the present ones don't match the route's insurance. */
   chooseRoute(code?: string) {
-    void this.declared.load()
+    void this.declaration.load()
     const { options, value } = this.pricing
     const isSame = this.insures(findRoute(value?.express_list ?? [], code), options) === value?.areInsured
     return isSame ? this.pricing.chooseWithoutReload({ code }) : this.pricing.choose({ code })

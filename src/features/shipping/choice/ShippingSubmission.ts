@@ -37,11 +37,11 @@ export class ShippingSubmission {
   }
 
   private async pay(route: ShippingRoute) {
-    const { options, pricing, check, info: before, isMerging } = this.choice
+    const { options, pricing, check, info: currentInfo, isMerging } = this.choice
     // After a merge, the user is only asked about photos once the back end has confirmed that the parcel can leave.
-    const isAsked = !isMerging && !before?.order_goods_pic_confirm
+    const isAsked = !isMerging && !currentInfo?.order_goods_pic_confirm
     if (!options || !(await this.confirmDetails(route, isAsked))) return
-    const info = await withLoadingAndQuestions((agreed) => check(options, agreed))
+    const info = await withLoadingAndQuestions((answers) => check(options, answers))
     // The back end refuses if the order was changed meanwhile, such as in another window, so the page reloads it.
     if (!info) return void pricing.refresh()
     // The warehouse may have taken photos since the page was loaded. Users who have been asked about photos already aren't asked

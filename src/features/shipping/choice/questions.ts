@@ -47,11 +47,11 @@ export async function confirmWaiting(route: ShippingRoute) {
   return !wantsAnother
 }
 
-const expensiveFrom = 20_000
+const insuranceOfferedFrom = 20_000
 
 export const offerInsurance = async ({ can_insure, insure_amount_jp }: ShippingRoute) =>
   can_insure &&
-  Number(insure_amount_jp) > expensiveFrom &&
+  Number(insure_amount_jp) > insuranceOfferedFrom &&
   showConfirmDialog({
     content: '您的订单价值超过20000日元，建议选择顺丰保价发货！',
     cancelText: '无需保价',

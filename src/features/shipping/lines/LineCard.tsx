@@ -26,9 +26,9 @@ interface LineCardProps {
 export const LineCard = (props: LineCardProps) => {
   const { line, chosenCode, isPricing, showsSaving, onChoose, ports, help, children, ref } = props
   const id = useId()
-  const shown = shownRouteOf(line, chosenCode)
-  const isChosen = Boolean(chosenCode) && shown.type === chosenCode
-  const refuses = !isSelectable(shown)
+  const shownRoute = shownRouteOf(line, chosenCode)
+  const isChosen = Boolean(chosenCode) && shownRoute.type === chosenCode
+  const refuses = !isSelectable(shownRoute)
   return (
     <li ref={ref} className="border-line border-t">
       <div className={`transition-colors duration-200 ${isChosen ? 'bg-butter' : ''}`}>
@@ -37,25 +37,25 @@ export const LineCard = (props: LineCardProps) => {
             <ChoiceMark isChosen={isChosen} isFixed={refuses} />
             {/* The description flows round the price, so that narrow phones have space for both. */}
             <div className="min-w-0 flex-1">
-              <LinePrice id={id} line={shown} isPricing={isPricing} showsSaving={showsSaving} />
+              <LinePrice id={id} line={shownRoute} isPricing={isPricing} showsSaving={showsSaving} />
               <h3 className={`flow-root text-balance text-16 leading-20 ${refuses ? 'text-slate' : 'font-semibold'}`}>
                 <TappableLabel isTappable pressed={isChosen} describedBy={id}>
-                  {shown.title}
+                  {shownRoute.title}
                   {refuses && <span className="sr-only">，暂不可选</span>}
                 </TappableLabel>
               </h3>
-              <LineAbout line={shown} />
-              <LineMarks line={shown} />
+              <LineAbout line={shownRoute} />
+              <LineMarks line={shownRoute} />
               <LineRefusal line={line} help={help} showsPorts={!ports} />
-              <LineNote line={shown} />
+              <LineNote line={shownRoute} />
             </div>
           </div>
         </Tappable>
         {ports}
-        {isChosen && <LineBill line={shown} isPricing={isPricing} />}
+        {isChosen && <LineBill line={shownRoute} isPricing={isPricing} />}
       </div>
       {isChosen && children}
-      <LineTip line={shown} />
+      <LineTip line={shownRoute} />
     </li>
   )
 }

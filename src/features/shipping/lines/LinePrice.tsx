@@ -25,19 +25,22 @@ export const LinePrice = ({ id, line, showsSaving, isPricing }: LinePriceProps) 
           (含代缴关税<span className="inline-block">{yenText(duty)})</span>
         </small>
       ) : (
-        <Bargain line={line} showsSaving={showsSaving} />
+        <Discount line={line} showsSaving={showsSaving} />
       )}
     </div>
   )
 }
 
-const Bargain = ({ line: { origin_shipping_fee_jp: before, total_discount_jp: saved }, showsSaving }: LinePriceProps) => {
-  if (!isNonZeroNumber(saved)) return null
+const Discount = ({
+  line: { origin_shipping_fee_jp: originalFee, total_discount_jp: discount },
+  showsSaving,
+}: LinePriceProps) => {
+  if (!isNonZeroNumber(discount)) return null
   if (showsSaving)
     return (
       <p className="mt-4">
-        <Tag tone="good">合计优惠{yenText(saved)}</Tag>
+        <Tag tone="good">合计优惠{yenText(discount)}</Tag>
       </p>
     )
-  return isNonZeroNumber(before) && <del className="block text-12 text-slate leading-17">原价{yenText(before)}</del>
+  return isNonZeroNumber(originalFee) && <del className="block text-12 text-slate leading-17">原价{yenText(originalFee)}</del>
 }

@@ -11,8 +11,8 @@ interface Offer {
 /** Reloads the prices of a closed port first, since customs may have accepted the filing. */
 export async function checkPort(code: string, offer: Offer) {
   const find = () => offer.value?.express_list.flatMap(({ children }) => children).find(({ type }) => type === code)
-  const known = find()
-  if (known && isSelectable(known)) return true
+  const route = find()
+  if (route && isSelectable(route)) return true
   await withLoading(offer.refresh)
   const port = find()
   if (port && isSelectable(port)) return true

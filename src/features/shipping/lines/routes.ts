@@ -27,7 +27,7 @@ export const findRoute = (lines: ShippingLine[], code?: string): ShippingRoute |
   lines
     .filter(isSelectable)
     .flatMap((line) => (line.children.length ? line.children : [line]))
-    .find((way) => code && way.type === code && isSelectable(way))
+    .find((route) => code && route.type === code && isSelectable(route))
 
 const largeParcelLines: string[] = ['NBKYDJ_CC', 'HYDJ_CC'] satisfies LineCode[]
 export const isAlwaysInsured = ({ type }: ShippingRoute) => largeParcelLines.includes(type)

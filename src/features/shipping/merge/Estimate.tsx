@@ -18,7 +18,7 @@ interface EstimateProps {
 }
 
 export const Estimate = observer(function Estimate({ merging, list: { express_list, review } }: EstimateProps) {
-  const { line, shown, ticked, pricing } = merging
+  const { line, shownRoute, ticked, pricing } = merging
   const strip = useScrollToChosen<HTMLFieldSetElement>(line?.type, express_list.length)
   const isBlocked = review?.status === mergingReview.refused
   const reasons = isBlocked ? [review.reason, review.comment].filter(Boolean).join('，') : ''
@@ -39,7 +39,7 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
           )
         })}
       </fieldset>
-      {line && shown && (
+      {line && shownRoute && (
         <div className="px-15 pt-12">
           {(isBlocked || (!isSelectable(line) && line.zh_shipping_fee_jp !== '0')) && (
             <Notice icon={TriangleAlert} className="mb-8">
@@ -53,15 +53,15 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
             </Notice>
           )}
           {line.children.length > 0 && (
-            <PortGrid ports={line.children} chosenCode={shown.type} onChoose={merging.choosePort} className="mb-6" />
+            <PortGrid ports={line.children} chosenCode={shownRoute.type} onChoose={merging.choosePort} className="mb-6" />
           )}
-          {shown.charge_details.map((row, index) => (
+          {shownRoute.charge_details.map((row, index) => (
             <ChargeFact key={index} row={row} />
           ))}
           <p className="mt-6 flex justify-between border-line border-t pt-12 leading-20">
             <b className="font-semibold text-14">合计</b>
             <span className="text-right text-14">
-              <PriceText isSum amount={shown.zh_shipping_fee_jp || '0'} yuan={shown.zh_shipping_fee} />
+              <PriceText isSum amount={shownRoute.zh_shipping_fee_jp || '0'} yuan={shownRoute.zh_shipping_fee} />
             </span>
           </p>
         </div>

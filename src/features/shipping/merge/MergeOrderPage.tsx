@@ -24,7 +24,7 @@ import { sampleStoredLine } from '~/ui/state/samples'
 import { Skeleton } from '~/ui/state/skeletons'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { groupDigits, yenText, yuanText } from '~/ui/text/price/amounts'
-import { loadLogisticsSelectionPage } from '../openers'
+import { openLogisticsSelectionPage } from '../openers'
 import { Estimate } from './Estimate'
 import { Merging } from './Merging'
 import { Risk } from './Risk'
@@ -32,7 +32,7 @@ import { TickedOrder } from './TickedOrder'
 
 export default observer(function MergeOrderPage({ order_sns = [], close }: LayerProps<{ order_sns?: string[] }, string[]>) {
   const merging = usePageState(() => new Merging(order_sns, close))
-  usePreload(loadLogisticsSelectionPage)
+  usePreload(openLogisticsSelectionPage.load)
   const { value, failure, refresh } = merging.pricing
   useAppEvents(merging.refresh, 'order', 'address')
   useAutoRefresh(merging.pricing, merging.refresh)
@@ -96,7 +96,7 @@ const Sections = observer(function Sections({ merging, list, onCancel }: Section
         <Estimate merging={merging} list={list} />
       </div>
       <Section className="">
-        <AddressChoice address={address} change="更改地址" onChange={merging.changeAddress} />
+        <AddressChoice address={address} changeText="更改地址" onChange={merging.changeAddress} />
       </Section>
       {has_fragile > 0 && <Risk merging={merging} />}
       <BottomBar>

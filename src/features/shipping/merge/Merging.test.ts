@@ -77,14 +77,14 @@ test('merged orders keep the prices that were shown before the merge', async () 
 
 test('if the new address is deleted, merged orders return to their old one', async () => {
   const merging = await ticked()
-  const before = merging.pricing.value?.address
-  const address = addressesOf(shopper()).list.find(({ id }) => id !== before?.id)
+  const addressBefore = merging.pricing.value?.address
+  const address = addressesOf(shopper()).list.find(({ id }) => id !== addressBefore?.id)
   vi.mocked(chooseAddress).mockResolvedValueOnce(address)
   await merging.changeAddress()
   expect(merging.pricing.value?.address?.id).toBe(address?.id)
   await userDelAddress({ address_id: address?.id ?? '' })
   await merging.refresh()
-  expect(merging.pricing.value?.address).toEqual(before)
+  expect(merging.pricing.value?.address).toEqual(addressBefore)
 })
 
 test('choosing the same address again keeps the viewed shipping method', async () => {
@@ -222,7 +222,7 @@ test('goods filed at different ports can be filed again at one port', async () =
   await merging.chooseLine(ours(merging))
   await merging.refile()
   expect(questions()).toEqual([expect.stringContaining('商品备案口岸存在不同')])
-  expect(merging.shown).toMatchObject({ type: ours(merging).type, msg: '备案审核中', can_apply_filing: false })
+  expect(merging.shownRoute).toMatchObject({ type: ours(merging).type, msg: '备案审核中', can_apply_filing: false })
   market.ahead += 150_000
   await merging.pricing.refresh()
   expect(ours(merging).children.some(({ can_select }) => can_select)).toBe(true)
@@ -231,14 +231,14 @@ test('goods filed at different ports can be filed again at one port', async () =
 test.each([
   ['a closed shipping method is shown as a whole, even with an open port', false, 'HTT_CC'],
   ['a port without a reason of its own uses that of its shipping method', true, 'NBHTT_CC'],
-])('%s', async (_, can_select, shown) => {
+])('%s', async (_, can_select, expected) => {
   const merging = await ticked()
   const { value } = merging.pricing
   if (!value) throw new Error('there are no prices')
   const line = { ...ours(merging), can_select, err_no: 'filing_notfound' as const }
   merging.pricing.applyPrices({ ...value, express_list: [line] })
   await merging.chooseLine(line)
-  expect(merging.shown?.type).toBe(shown)
+  expect(merging.shownRoute?.type).toBe(expected)
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
   await merging.refile()
   expect(questions()).toEqual(['备案通常需要额外7个工作日，请确认是否继续申请？'])

@@ -34,7 +34,7 @@ export class Merging {
 
   constructor(
     order_sns: string[],
-    private readonly leave: (merged: string[]) => void,
+    private readonly leave: (orderSns: string[]) => void,
   ) {
     const start: Options = { ticked: order_sns, user_address_id: '' }
     this.pricing = new PricedForm(start, this.fetchPrices, this.adjustOptions)
@@ -49,10 +49,10 @@ export class Merging {
   private readonly fetchPrices = ({ ticked, user_address_id }: Options) =>
     orderGetCanCombineOrderList({ order_sns: ticked, user_address_id })
 
-  private readonly adjustOptions = ({ order_list, address, express_list }: CombineOrderList, asked: Options) => {
+  private readonly adjustOptions = ({ order_list, address, express_list }: CombineOrderList, options: Options) => {
     const ticked = order_list.filter(({ selected }) => selected).map(({ order_sn }) => order_sn)
-    this.dropped += asked.ticked.filter((sn) => !ticked.includes(sn)).length
-    return { ticked, user_address_id: address?.id ?? '', code: findCode(express_list, asked.code) }
+    this.dropped += options.ticked.filter((sn) => !ticked.includes(sn)).length
+    return { ticked, user_address_id: address?.id ?? '', code: findCode(express_list, options.code) }
   }
 
   /**
@@ -99,7 +99,7 @@ export class Merging {
     return findLine(this.pricing.value?.express_list ?? [], this.pricing.options.code)
   }
 
-  get shown() {
+  get shownRoute() {
     return this.line && shownRouteOf(this.line, this.pricing.options.code)
   }
 
@@ -118,13 +118,13 @@ export class Merging {
   }
 
   async refile() {
-    const { line, shown } = this
+    const { line, shownRoute } = this
     const pids = this.chosen.flatMap(({ order_goods_list }) => order_goods_list.map(({ goods, pid }) => goods?.pid || pid))
-    if (!line || !shown) return
+    if (!line || !shownRoute) return
     // The back end may give the reason only for the shipping method, and not for each of its ports.
-    const err_no = shown.err_no || line.err_no
+    const err_no = shownRoute.err_no || line.err_no
     const order_sn = this.chosen.map((order) => order.order_sn).join()
-    if (!(await refileAtOnePort({ order_sn, err_no, express_type: shown.type, pids }))) return
+    if (!(await refileAtOnePort({ order_sn, err_no, express_type: shownRoute.type, pids }))) return
     await this.pricing.refresh()
   }
 
@@ -152,8 +152,8 @@ export class Merging {
     const { options, value } = pricing
     const merge = { order_sns, user_address_id: options.user_address_id }
     let isUnconfirmed = false
-    const order_sn = await withLoadingAndQuestions((agreed) =>
-      orderCombineOrder(merge, agreed).catch((error) => {
+    const order_sn = await withLoadingAndQuestions((answers) =>
+      orderCombineOrder(merge, answers).catch((error) => {
         isUnconfirmed = isLostResponse(error)
         return explain(error)
       }),

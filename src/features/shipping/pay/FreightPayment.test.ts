@@ -63,16 +63,16 @@ test('points and balance are only spent once the freight is paid', async () => {
   await payment.chooseBalance(true)
   const [points, balance] = [yenOf('积分抵扣'), yenOf('余额抵扣')]
   expect([points > 0, balance > 0, due() + balance + points + yenOf('优惠券抵扣')]).toEqual([true, true, yenOf('费用合计')])
-  const before = [pointsOf(shopper()).total, balanceOf(shopper()).total] as const
+  const totalsBefore = [pointsOf(shopper()).total, balanceOf(shopper()).total] as const
   payInApp()
   expect(await payment.pay()).toBe(true)
-  expect([pointsOf(shopper()).total, balanceOf(shopper()).total]).toEqual([before[0] - points, before[1] - balance])
+  expect([pointsOf(shopper()).total, balanceOf(shopper()).total]).toEqual([totalsBefore[0] - points, totalsBefore[1] - balance])
 })
 
 test('a coupon that excludes points turns them off, and the other way round', async () => {
   const pick = async (title: string) => {
-    vi.mocked(showCouponPickerSheet).mockImplementationOnce(async ({ offered, onChoose }: CouponChoice) => {
-      await onChoose(offered()?.available_coupon_list.find((coupon) => coupon.title === title))
+    vi.mocked(showCouponPickerSheet).mockImplementationOnce(async ({ readOffer, onChoose }: CouponChoice) => {
+      await onChoose(readOffer()?.available_coupon_list.find((coupon) => coupon.title === title))
     })
     await payment.chooseCoupon()
     return [yenOf('优惠券抵扣'), yenOf('积分抵扣')]
@@ -94,12 +94,12 @@ test('a removed coupon stays removed if points change before the bill loads', as
 
 test('a changed freight is shown again before the payment', async () => {
   const visit = payInApp()
-  const before = due()
+  const sumBefore = due()
   ordersOf(shopper()).findOrRefuse(order_sn).grams += 1000
   expect(await payment.pay()).toBe(false)
   expect([takeToast(), visit.mock.calls.length]).toEqual(['运费有更新，请确认后再支付', 0])
   await waitUntil(() => payment.canPay)
-  expect(due()).toBeGreaterThan(before)
+  expect(due()).toBeGreaterThan(sumBefore)
   expect(await payment.pay()).toBe(true)
 })
 
@@ -139,12 +139,12 @@ test("a payment made and refunded in another window isn't reported as paid", asy
 test("the balance doesn't cover a coupon that was used in another window", async () => {
   balanceOf(shopper()).add(20_000, '余额充值')
   await payment.chooseBalance(true)
-  const shown = yenOf('余额抵扣')
+  const deduction = yenOf('余额抵扣')
   for (const coupon of usableCoupons(shopper())) coupon.usedFor = 'x'
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
   expect([await payment.pay(), takeToast()]).toEqual([false, '运费有更新，请确认后再支付'])
   await waitUntil(() => payment.canPay)
-  expect(yenOf('余额抵扣')).toBe(shown + 500)
+  expect(yenOf('余额抵扣')).toBe(deduction + 500)
 })
 
 test.each([true, false])("paying only from the balance needs the user's consent: %s", async (agrees) => {

@@ -13,7 +13,7 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { PricedForm } from '~/ui/state/PricedForm'
 import type { FreightArgs } from '../openers'
 
-interface Means {
+interface PaymentChoices {
   pay_id: string
   usesBalance: boolean
   /** These three are left out if they stay as in the last bill. */
@@ -23,18 +23,18 @@ interface Means {
 }
 
 export class FreightPayment {
-  readonly pricing: PricedForm<Means, ExpressPayInfo>
+  readonly pricing: PricedForm<PaymentChoices, ExpressPayInfo>
   isPaying = false
 
   constructor(
     private readonly args: FreightArgs,
     private readonly layer?: Pick<Layer, 'phase'>,
   ) {
-    this.pricing = new PricedForm<Means, ExpressPayInfo>(
+    this.pricing = new PricedForm<PaymentChoices, ExpressPayInfo>(
       { pay_id: '', usesBalance: balanceUse.isOnAtStart },
-      ({ usesBalance, ...means }, agreed) => {
+      ({ usesBalance, ...means }, answers) => {
         const use_balance_deduct = usesBalance && this.methodOf(means.pay_id)?.pay_type !== 'friend'
-        return expressExpressPayInfo({ ...args.options, ...means, use_balance_deduct }, agreed)
+        return expressExpressPayInfo({ ...args.options, ...means, use_balance_deduct }, answers)
       },
       ({ pay_type_list }, { pay_id }) => ({
         pay_id: pay_type_list.find(({ selected }) => selected)?.pay_id ?? pay_id,
@@ -113,7 +113,7 @@ export class FreightPayment {
   }
 
   async chooseCoupon() {
-    await showCouponPickerSheet({ offered: () => this.bill?.coupon_info, onChoose: this.applyCoupon })
+    await showCouponPickerSheet({ readOffer: () => this.bill?.coupon_info, onChoose: this.applyCoupon })
   }
 
   async pay() {
@@ -147,24 +147,24 @@ export class FreightPayment {
       use_coupon: this.bill?.use_coupon,
       use_coupon_id: this.coupon?.id,
     }
-    return { use_climbing, asked: { ...options, ...means } }
+    return { use_climbing, params: { ...options, ...means } }
   }
 
   private async payByMyself() {
-    const { asked, use_climbing } = this.chosen
+    const { params, use_climbing } = this.chosen
     const { usesBalance: use_balance_deduct } = this.pricing.options
     const isCovered = use_balance_deduct && Number(this.bill?.zh_shipping_fee_jp) === 0
     const content = '您当前选择使用余额支付全部费用，请确认是否继续？'
     if (isCovered && !(await showConfirmDialog({ content, confirmText: '继续', backCloses: false }))) return false
     return payWith(this.method, {
       kind: 'express',
-      order_sn: asked.order_sn,
-      begin: (pay_id) => payPayExpress({ ...asked, use_climbing, use_balance_deduct, pay_id }),
+      order_sn: params.order_sn,
+      begin: (pay_id) => payPayExpress({ ...params, use_climbing, use_balance_deduct, pay_id }),
     })
   }
 
   private async askFriend() {
-    const order = await withLoading(() => expressGetOrderParcelInfo(this.chosen.asked))
+    const order = await withLoading(() => expressGetOrderParcelInfo(this.chosen.params))
     if (!order) return false
     await openFriendPayPage({ order, source: 'express', pays: 'express' })
     return checkOrderPaid(order.order_sn, 'express').catch(() => false)

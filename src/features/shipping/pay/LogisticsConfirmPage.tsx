@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { addressOfOrder } from '~/api/account/address'
 import type { ExpressPayInfo, FreightBill } from '~/api/shipping/freight'
-import { loadOrderDetailPage, openOrderAction, openOrderDetailPage } from '~/features/orders/openers'
+import { openOrderAction, openOrderDetailPage } from '~/features/orders/openers'
 import { BalanceRows } from '~/features/payment/BalanceRows'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
@@ -31,7 +31,7 @@ export default observer(function LogisticsConfirmPage({ args, close, layer }: La
   const payment = usePageState(() => new FreightPayment(args, layer))
   const { pricing } = payment
   const { order_sn } = args.options
-  usePreload(loadOrderDetailPage)
+  usePreload(openOrderDetailPage.load)
   useEffect(() => {
     layer.beforeClose = () => {
       console.debug(`[LogisticConfirmPage] onPopInvokedWithResult: ${payment.isPaying}`)

@@ -32,21 +32,21 @@ export class Filling {
   private readonly contents = new Map<string, Contents>()
   pricing: Contents
   /** The contents that were requested last. They show once they have loaded. */
-  private wanted: Contents
+  private requestedContents: Contents
 
   constructor(
     private readonly parcel: PackingParams,
     /** Materials listed among the packing options. They are sent together with these. */
-    private readonly others: () => Pieces = () => ({}),
+    private readonly readOtherPieces: () => Pieces = () => ({}),
   ) {
-    this.pricing = this.wanted = this.contentsOf([])
+    this.pricing = this.requestedContents = this.contentsOf([])
     makeState(this)
   }
 
   private contentsOf(types: string[]) {
     const reinforce_type = packingKey(types)
-    const known = this.contents.get(reinforce_type)
-    if (known) return known
+    const loadedContents = this.contents.get(reinforce_type)
+    if (loadedContents) return loadedContents
     const ask = async ({ pieces }: Options) => {
       if (pieces) await this.save(reinforce_type, pieces)
       return expressGetBufferMaterialList({ ...this.parcel, reinforce_type })
@@ -58,7 +58,7 @@ export class Filling {
 
   private save(reinforce_type: string, pieces: Pieces) {
     const { order_sn, express_type } = this.parcel
-    const entries = Object.entries({ ...this.others(), ...pieces }).filter(([, qty]) => qty > 0)
+    const entries = Object.entries({ ...this.readOtherPieces(), ...pieces }).filter(([, qty]) => qty > 0)
     const materials = entries.map(([code, qty]) => ({ code, qty }))
     return expressSaveBufferMaterialSelection({ order_sn, express_type, reinforce_type, materials })
   }
@@ -68,12 +68,12 @@ export class Filling {
     if (!types.length) return true
     const contents = this.contentsOf(types)
     const isShown = () => contents === this.pricing && this.offer !== undefined
-    this.wanted = contents
+    this.requestedContents = contents
     if (!this.offer) this.show(contents)
     if (!isShown()) {
       await contents.refresh()
       showToastMessage(contents.failure)
-      if (contents.value && contents === this.wanted) this.show(contents)
+      if (contents.value && contents === this.requestedContents) this.show(contents)
     }
     return isShown()
   }

@@ -25,8 +25,15 @@ export default observer(function MaterialsSheet({ filling, close }: LayerProps<{
         {offer?.tip_text && <Notice tone="warning">{offer.tip_text}</Notice>}
         <ul>
           {offer?.materials.map((material) => {
-            const own = chosen.find(({ code }) => code === material.code)
-            return <Material key={material.code} material={own ?? material} isChosen={Boolean(own)} filling={filling} />
+            const chosenMaterial = chosen.find(({ code }) => code === material.code)
+            return (
+              <Material
+                key={material.code}
+                material={chosenMaterial ?? material}
+                isChosen={Boolean(chosenMaterial)}
+                filling={filling}
+              />
+            )
           })}
         </ul>
       </div>

@@ -79,10 +79,10 @@ test.each<[what: string, before: string, taps: string, after: string, adapt?: (o
     '3,31',
     (offer) => change(offer, '3', { either_choose_reinforce_list: [31, 32] }),
   ],
-])('%s', async (_, before, taps, after, adapt = (offer) => offer) => {
+])('%s', async (_, lastTypes, taps, after, adapt = (offer) => offer) => {
   for (const isMerged of [false, true]) {
     const { parcel, offer } = await offered({ isMerged })
-    const reinforcement = new Reinforcement(parcel, adapt(offer), before)
+    const reinforcement = new Reinforcement(parcel, adapt(offer), lastTypes)
     await tap(reinforcement, taps)
     expect(reinforcement.chosen.join()).toBe(after)
   }

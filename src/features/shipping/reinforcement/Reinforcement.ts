@@ -37,20 +37,22 @@ export class Reinforcement {
   /**
    * The quantities of the materials among the packing options. Each tap shows at once, even while an earlier one is being saved.
    */
-  private readonly listed: PricedForm<Pieces, Pieces>
+  private readonly materialCounts: PricedForm<Pieces, Pieces>
 
   /** `before` are the types that were chosen last time. Those that are no longer offered are dropped. */
   constructor(
     private readonly parcel: PackingParams,
     public offer: ReinforceOptions,
-    before = '',
+    lastTypes = '',
   ) {
-    this.listed = new PricedForm({}, this.saveListed, (listed) => listed)
-    this.listed.applyPrices(listedIn(offer))
+    this.materialCounts = new PricedForm({}, this.saveListed, (counts) => counts)
+    this.materialCounts.applyPrices(listedIn(offer))
     makeState(this)
-    const types = before.split(',')
-    const known = this.options.filter((option) => isPacking(option) && types.includes(option.type))
-    void this.choose(new Map(known.map((option) => [option.type, types.filter((type) => typesOf(option).includes(type))])))
+    const types = lastTypes.split(',')
+    const offeredOptions = this.options.filter((option) => isPacking(option) && types.includes(option.type))
+    void this.choose(
+      new Map(offeredOptions.map((option) => [option.type, types.filter((type) => typesOf(option).includes(type))])),
+    )
   }
 
   private get options() {
@@ -77,28 +79,28 @@ export class Reinforcement {
   }
 
   isChosen(option: ShippingService) {
-    return isMaterial(option) ? Boolean(this.listed.options[option.code]) : this.chosenOf(option).includes(option.type)
+    return isMaterial(option) ? Boolean(this.materialCounts.options[option.code]) : this.chosenOf(option).includes(option.type)
   }
 
   /** If the material isn't chosen, the quantity that a tap would choose. */
   countOf(material: ShippingService) {
-    return this.listed.options[material.code] || chosenCountOf(material)
+    return this.materialCounts.options[material.code] || chosenCountOf(material)
   }
 
   private async choose(choices: ReadonlyMap<string, string[]>) {
     this.choices = choices
     if (this.sharesFilling) return void (await this.filling().showFor(this.chosen))
     // An unfolded option shows its materials even if it isn't chosen any more, so they are updated, too.
-    const unfolded = this.options.filter((option) => this.isChosen(option) || this.fillings.has(option.type))
-    await Promise.all(unfolded.map(this.loadMaterials))
+    const openOptions = this.options.filter((option) => this.isChosen(option) || this.fillings.has(option.type))
+    await Promise.all(openOptions.map(this.loadMaterials))
   }
 
   /** Drops the group's other options if it allows only one, and those of other groups, unless all share their materials. */
   private chooseOf(option: ShippingService, { multiple, reinforce_info }: ReinforceGroup, types: string[]) {
     const isOther = (type: string) => !reinforce_info.some((one) => one.type === type)
     const stays = (type: string) => type === option.type || multiple || (this.sharesFilling && isOther(type))
-    const standing = [...this.choices].filter(([type]) => stays(type))
-    return this.choose(new Map(standing).set(option.type, [...new Set(types.filter(Boolean))]))
+    const remainingChoices = [...this.choices].filter(([type]) => stays(type))
+    return this.choose(new Map(remainingChoices).set(option.type, [...new Set(types.filter(Boolean))]))
   }
 
   /** If the group allows only one option, that can only be replaced by another. */
@@ -112,22 +114,22 @@ export class Reinforcement {
 
   /** Adds a service to a packing option, which is then chosen, too, or removes it. */
   async tapAdded({ type, readonly, tips_error }: AttachedService, option: ShippingService, group: ReinforceGroup) {
-    const own = this.chosenOf(option)
+    const chosenTypes = this.chosenOf(option)
     if (readonly || (option.readonly && !option.selected)) {
       if (tips_error) await showNotice(tips_error, { title: '', confirmText: '我知道了' })
-    } else if (!own.includes(type)) {
+    } else if (!chosenTypes.includes(type)) {
       // If the whole parcel shares its materials, a new service replaces the last one.
       const goesWithOthers = group.multiple || (option.multiple && !this.sharesFilling)
-      await this.chooseOf(option, group, [...(goesWithOthers ? own : []), type, option.type])
+      await this.chooseOf(option, group, [...(goesWithOthers ? chosenTypes : []), type, option.type])
     } else if (!option.either_choose_reinforce_list.includes(Number(type))) {
-      const rest = own.filter((one) => one !== type)
-      await this.chooseOf(option, group, rest)
+      const typesLeft = chosenTypes.filter((one) => one !== type)
+      await this.chooseOf(option, group, typesLeft)
     }
   }
 
   async setCount({ code }: ShippingService, count: number) {
-    await this.listed.choose({ [code]: count })
-    showToastMessage(this.listed.failure)
+    await this.materialCounts.choose({ [code]: count })
+    showToastMessage(this.materialCounts.failure)
   }
 
   /** Unless the whole parcel shares its materials, they are added to those of the chosen options. */
@@ -149,7 +151,7 @@ export class Reinforcement {
   /** Without an option, the materials of the whole parcel. These also include those listed among the packing options. */
   filling(option?: ShippingService) {
     const type = option?.type ?? ''
-    const filling = this.fillings.get(type) ?? new Filling(this.parcel, option ? undefined : () => this.listed.options)
+    const filling = this.fillings.get(type) ?? new Filling(this.parcel, option ? undefined : () => this.materialCounts.options)
     this.fillings.set(type, filling)
     return filling
   }
@@ -158,8 +160,8 @@ export class Reinforcement {
   async loadMaterials(option: ShippingService) {
     const isOutOfReach = option.readonly && !this.isChosen(option)
     if (this.sharesFilling || isOutOfReach || !isPacking(option)) return false
-    const own = this.chosenOf(option)
-    return this.filling(option).showFor(own.length ? own : [option.type])
+    const chosenTypes = this.chosenOf(option)
+    return this.filling(option).showFor(chosenTypes.length ? chosenTypes : [option.type])
   }
 
   async fill(option?: ShippingService) {

@@ -13,8 +13,8 @@ import { SignInForm } from '../SignInForm'
 import { Promotion } from './Promotion'
 import { Welcome } from './Welcome'
 
-const things = [
-  { src: ticket, x: 22, y: 112, size: 52, turn: -14 },
+const emojis = [
+  { src: ticket, x: 22, y: 112, size: 52, rotation: -14 },
   { src: bags, x: 122, y: 74, size: 136 },
   { src: gift, x: 66, y: 108, size: 68 },
 ]
@@ -29,7 +29,7 @@ export default observer(function LoginPageRed({ layer }: LayerProps<object, Bind
           background="pink"
           title="新人福利"
           text="登录就能领"
-          things={things}
+          emojis={emojis}
           isTall
           className="h-[clamp(160px,39cqh,340px)] px-15 pt-[calc(env(safe-area-inset-top)+52px)] pb-30"
         />

@@ -16,8 +16,8 @@ import { SignInForm } from '../SignInForm'
 import { Promotion } from './Promotion'
 import { Welcome } from './Welcome'
 
-const things = [
-  { src: ticket, x: 42, y: 104, size: 54, turn: -14 },
+const emojis = [
+  { src: ticket, x: 42, y: 104, size: 54, rotation: -14 },
   { src: bags, x: 126, y: 72, size: 116 },
   { src: coin, x: 88, y: 116, size: 40 },
 ]
@@ -31,7 +31,7 @@ export default observer(function LoginPageYellow({ layer }: LayerProps<object, B
         background="yellow"
         title="新人福利"
         text="登录就能领"
-        things={things}
+        emojis={emojis}
         className="h-[clamp(100px,20cqh,180px)] px-15 pt-[calc(env(safe-area-inset-top)+36px)] pb-24"
       />
       <div className="-mt-24 reaches-edge flex flex-1 flex-col">

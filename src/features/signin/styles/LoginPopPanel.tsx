@@ -11,8 +11,8 @@ import { SignInForm } from '../SignInForm'
 import { Promotion } from './Promotion'
 import { Welcome } from './Welcome'
 
-const things = [
-  { src: ticket, x: 30, y: 112, size: 44, turn: -14 },
+const emojis = [
+  { src: ticket, x: 30, y: 112, size: 44, rotation: -14 },
   { src: bags, x: 124, y: 76, size: 120 },
   { src: gift, x: 74, y: 106, size: 58 },
 ]
@@ -29,7 +29,7 @@ export default observer(function LoginPopPanel({ close, layer }: LayerProps<obje
           background="lilac"
           title="新人见面礼"
           text="日本好物，一站带回家"
-          things={things}
+          emojis={emojis}
           className="h-148 px-20 pb-16 low:pt-6"
         />
       </Promotion>

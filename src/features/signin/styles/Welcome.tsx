@@ -8,26 +8,26 @@ const backgrounds = {
 }
 
 /** An emoji in a picture that is 190 wide and 150 high. */
-interface Thing {
+interface PlacedEmoji {
   src: string
   x: number
   y: number
   size: number
-  turn?: number
+  rotation?: number
 }
 
 interface WelcomeProps {
   background: keyof typeof backgrounds
   title: string
   text: string
-  things: Thing[]
+  emojis: PlacedEmoji[]
   /** Whether the emojis are below the words instead of at their right. */
   isTall?: boolean
   /** The classes for the padding, and for the height without it. */
   className: string
 }
 
-export const Welcome = ({ background, title, text, things, isTall, className }: WelcomeProps) => (
+export const Welcome = ({ background, title, text, emojis, isTall, className }: WelcomeProps) => (
   <header
     className={`relative box-content flex shrink-0 overflow-hidden bg-linear-to-b transition-[height] duration-200 low:h-auto low:min-h-68 motion-reduce:transition-none ${isTall ? 'flex-col low:flex-row low:items-center' : 'items-center'} ${backgrounds[background]} ${className}`}
   >
@@ -44,10 +44,10 @@ export const Welcome = ({ background, title, text, things, isTall, className }: 
       preserveAspectRatio="xMaxYMid"
       aria-hidden
     >
-      {things.map(({ src, x, y, size, turn }) => (
+      {emojis.map(({ src, x, y, size, rotation }) => (
         <g key={src}>
           <ellipse className="blur-[2px]" cx={x} cy={y + size * 0.45} rx={size * 0.4} ry={size * 0.04} opacity=".2" />
-          <Emoji src={src} x={x} y={y} size={size} turn={turn} />
+          <Emoji src={src} x={x} y={y} size={size} rotation={rotation} />
         </g>
       ))}
     </svg>

@@ -40,9 +40,9 @@ test('late subcategories of a category that the user has left are ignored', asyn
   site.chooseCategory(second)
   site.chooseCategory(third)
   await waitUntil(() => site.list?.hasLoaded === true)
-  const shown = site.list
+  const list = site.list
   await delay(100)
-  expect([site.category, site.list]).toEqual([third, shown])
+  expect([site.category, site.list]).toEqual([third, list])
   expect(site.kind?.cat_id.startsWith(third.cat_id)).toBe(true)
 })
 

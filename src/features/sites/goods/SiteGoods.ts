@@ -68,9 +68,9 @@ export class SiteGoods {
   search() {
     const { site_id, category, kind } = this
     const { cat_id = '' } = kind ?? category ?? {}
-    const wanted = { site_id, sub_cat_id: cat_id, rel_cat_ids: kind?.rel_cat_ids ?? [], words: this.input.text.trim() }
+    const params = { site_id, sub_cat_id: cat_id, rel_cat_ids: kind?.rel_cat_ids ?? [], words: this.input.text.trim() }
     this.list = new PagedQuery(
-      (mark?: number) => siteGetGoods(wanted, mark),
+      (cursor?: number) => siteGetGoods(params, cursor),
       ({ pid }) => pid,
     )
   }

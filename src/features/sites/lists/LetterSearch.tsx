@@ -27,21 +27,21 @@ interface LetterSearchProps<Item> {
 }
 
 const letters = ['A', 'B', 'C', 'D', 'E']
-const places = [0, 1, 2]
+const indexes = [0, 1, 2]
 
 const nothing = <EmptyStateView picture="error_apply_goods" text="没有找到相关结果" />
 
 export const LetterSearch = observer(function LetterSearch<Item extends object>(props: LetterSearchProps<Item>) {
   const { of, items, sample, nameOf, wordsOf = nameOf, hint, kinds, kind, onKind, children } = props
   const [input] = useState(() => new SearchInputHolder())
-  const wanted = input.text.trim().toUpperCase()
+  const query = input.text.trim().toUpperCase()
   const letterOfItem = useMemo(() => (item: Item) => letterOf(nameOf(item)), [nameOf])
   const sorted = useMemo(() => sortByLetter(items, letterOfItem, nameOf), [items, letterOfItem, nameOf])
-  const found = useMemo(() => {
-    const found = wanted ? sorted.filter((item) => wordsOf(item).toUpperCase().includes(wanted)) : sorted
-    console.debug(`[Shop] current = ${sorted.length} filter = ${found.length}`)
-    return found
-  }, [sorted, wordsOf, wanted])
+  const matches = useMemo(() => {
+    const matches = query ? sorted.filter((item) => wordsOf(item).toUpperCase().includes(query)) : sorted
+    console.debug(`[Shop] current = ${sorted.length} filter = ${matches.length}`)
+    return matches
+  }, [sorted, wordsOf, query])
   return (
     <>
       <header className="relative z-2 shrink-0 rounded-b-16 bg-white pb-6 shadow-soft">
@@ -59,7 +59,7 @@ export const LetterSearch = observer(function LetterSearch<Item extends object>(
                 <Skeleton>
                   <LetterHeader letter={letter} />
                   <div className={besideIndex}>
-                    {places.map((index) => (
+                    {indexes.map((index) => (
                       <div key={index}>{children(sample, index)}</div>
                     ))}
                   </div>
@@ -70,7 +70,7 @@ export const LetterSearch = observer(function LetterSearch<Item extends object>(
         }
       >
         {() => (
-          <LetterList key={`${kind} ${wanted}`} items={found} letterOf={letterOfItem} hasIndex={!wanted} empty={nothing}>
+          <LetterList key={`${kind} ${query}`} items={matches} letterOf={letterOfItem} hasIndex={!query} empty={nothing}>
             {children}
           </LetterList>
         )}

@@ -38,16 +38,16 @@ test.each([
   ['on any other page, a tapped tab sends all bars', () => new CardPage({ page_id: 'two-bars' }), ['upper', 'lower']],
 ])('%s', async (_, open, expected) => {
   const bar = (page_card_id: string) => ({ type: 'tabs', page_card_id, conf: {}, list: [{ page_id: 'a' }, { page_id: 'b' }] })
-  const asked: string[] = []
+  const requestedBars: string[] = []
   vi.stubGlobal('fetch', async (url: string) => {
     const bars = new URL(url, 'http://localhost').searchParams.get('ext_data')
-    if (bars) asked.push(bars)
+    if (bars) requestedBars.push(bars)
     return Response.json({ code: 0, data: { card_list: [bar('upper'), bar('lower')] } })
   })
   const page = open()
   await waitUntil(() => page.hasLoaded && !page.isLoading)
   await page.openTab(page.cards[0] as Parameters<CardPage['openTab']>[0], 'b')
-  const chosen = JSON.parse(asked.at(-1) ?? '') as { page_card_id: string; page_id: string }[]
+  const chosen = JSON.parse(requestedBars.at(-1) ?? '') as { page_card_id: string; page_id: string }[]
   expect(chosen.map(({ page_card_id }) => page_card_id)).toEqual(expected)
   expect(chosen[0]?.page_id).toBe('b')
 })

@@ -11,7 +11,7 @@ import { QueryView } from '~/ui/state/QueryView'
 import { blankPicture } from '~/ui/state/samples'
 import { Skeleton } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
-import type { FoundByDay } from './NewGoods'
+import type { GoodsByDay } from './NewGoods'
 
 const grid = 'grid grid-cols-3 @max-[19em]:grid-cols-2 gap-8 px-15'
 const sample = {
@@ -24,14 +24,20 @@ const sample = {
   distribute_at: '',
 }
 
-export const FoundGoodsView = observer(function FoundGoodsView({ found, empty }: { found: FoundByDay; empty: ReactNode }) {
+export const FoundGoodsView = observer(function FoundGoodsView({
+  goodsByDay,
+  empty,
+}: {
+  goodsByDay: GoodsByDay
+  empty: ReactNode
+}) {
   return (
-    <Scroller list={found} onRefresh={found.days.refresh}>
+    <Scroller list={goodsByDay} onRefresh={goodsByDay.days.refresh}>
       <QueryView
-        query={found.days}
+        query={goodsByDay.days}
         skeleton={
           <>
-            <SortBar found={found} />
+            <SortBar goodsByDay={goodsByDay} />
             <div className="@container">
               <Skeleton count={12} className={grid}>
                 <Tile goods={sample} />
@@ -43,14 +49,14 @@ export const FoundGoodsView = observer(function FoundGoodsView({ found, empty }:
         {(days) =>
           days.length ? (
             <>
-              <SortBar found={found} />
+              <SortBar goodsByDay={goodsByDay} />
               {days.map(({ day, goods }) => (
                 <section key={day} className="@container pb-15">
                   {day && <h2 className="px-15 pb-8 font-semibold text-16 tabular-nums">{day}</h2>}
                   <ul className={grid}>
                     {goods.map((one) => (
                       <li key={one.id || one.pid} className="grid grid-cols-1">
-                        <Tile goods={one} isNew={!found.areSeen} onClick={() => found.open(one)} />
+                        <Tile goods={one} isNew={!goodsByDay.areSeen} onClick={() => goodsByDay.open(one)} />
                       </li>
                     ))}
                   </ul>
@@ -73,7 +79,7 @@ const keys: [FoundOrdering, string][] = [
   ['price_jp', '价格排序'],
 ]
 
-const SortBar = observer(function SortBar({ found: { sort, isDown, sortBy } }: { found: FoundByDay }) {
+const SortBar = observer(function SortBar({ goodsByDay: { sort, isDown, sortBy } }: { goodsByDay: GoodsByDay }) {
   const Arrow = isDown ? ArrowDown : ArrowUp
   return (
     <div className="flex min-h-44 shrink-0 gap-12 sideways fades-at-start whitespace-nowrap px-15 text-13">

@@ -42,22 +42,22 @@ const ids = ({ days }: NewGoods['unseen']) => days.value?.flatMap(({ goods }) =>
 
 test('opening all new goods moves them to 已查看商品, and leaves no empty days', async () => {
   newGoods.unseen.sortBy('distribute_at')
-  const before = ids(newGoods.unseen)
+  const idsBefore = ids(newGoods.unseen)
   for (const { goods } of newGoods.unseen.days.value ?? []) for (const one of goods) newGoods.unseen.open(one)
-  expect(openGoodsDetailPage).toHaveBeenCalledTimes(before.length)
+  expect(openGoodsDetailPage).toHaveBeenCalledTimes(idsBefore.length)
   await waitUntil(() => newGoods.unseen.days.value?.length === 0)
   newGoods.chooseTab('seen')
-  await waitUntil(() => before.every((id) => ids(newGoods.seen).includes(id)))
+  await waitUntil(() => idsBefore.every((id) => ids(newGoods.seen).includes(id)))
 })
 
 test('if marking an opened item as seen fails, it stays among the new ones', async () => {
-  const before = ids(newGoods.unseen)
+  const idsBefore = ids(newGoods.unseen)
   const [first = found('', '')] = newGoods.unseen.days.value?.[0]?.goods ?? []
   market.faults = [{ path: '/NewGoodsSubscribe/markAsRead', kind: 'refuse', times: 1 }]
   newGoods.unseen.open(first)
   await waitUntil(() => !market.faults.length)
   await delay(50)
-  expect(ids(newGoods.unseen)).toEqual(before)
+  expect(ids(newGoods.unseen)).toEqual(idsBefore)
 })
 
 test("a late response doesn't bring back an item that was opened meanwhile", async () => {
@@ -69,9 +69,9 @@ test("a late response doesn't bring back an item that was opened meanwhile", asy
     if (url.includes('getSubscribeDetail')) await waitUntil(() => !hasFirst())
     return response
   })
-  const asked = newGoods.unseen.days.refresh()
+  const request = newGoods.unseen.days.refresh()
   newGoods.unseen.open(first)
-  await asked
+  await request
   expect(hasFirst()).toBe(false)
 })
 

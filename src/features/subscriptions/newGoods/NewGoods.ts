@@ -21,21 +21,21 @@ interface DayOfGoods {
   goods: SubscribedGoods[]
 }
 
-const dayOf = ({ distribute_at }: SubscribedGoods) => distribute_at.split(/[ T]/)[0] ?? ''
+const arrivalDayOf = ({ distribute_at }: SubscribedGoods) => distribute_at.split(/[ T]/)[0] ?? ''
 
 export function groupByDay(all: SubscribedGoods[], sort?: FoundOrdering): DayOfGoods[] {
   const isByDay = sort === 'distribute_at' || sort === 'create_at'
-  const days = new Set(all.map((goods) => (isByDay ? dayOf(goods) : '')))
-  return [...days].map((day) => ({ day, goods: isByDay ? all.filter((goods) => dayOf(goods) === day) : all }))
+  const days = new Set(all.map((goods) => (isByDay ? arrivalDayOf(goods) : '')))
+  return [...days].map((day) => ({ day, goods: isByDay ? all.filter((goods) => arrivalDayOf(goods) === day) : all }))
 }
 
-export class FoundByDay {
+export class GoodsByDay {
   /** The back end chooses the order if this is undefined. */
   sort?: FoundOrdering
   isDown = false
   readonly days: Query<DayOfGoods[]>
   /** The order of the goods that show now, while those in the new order are loading. */
-  private order: Pick<FoundByDay, 'sort' | 'isDown'> = { isDown: false }
+  private order: Pick<GoodsByDay, 'sort' | 'isDown'> = { isDown: false }
   /** The ids of the goods that the user has opened from this list. A late response may still contain them. */
   private readonly opened = new Set<string>()
 
@@ -80,9 +80,9 @@ export class FoundByDay {
     const { sort, isDown } = this
     const direction = isDown ? 'desc' : 'asc'
     const is_read = this.areSeen ? 1 : 0
-    const found = await newGoodsSubscribeGetSubscribeDetail({ sort: sort ?? '', direction, is_read })
+    const goods = await newGoodsSubscribeGetSubscribeDetail({ sort: sort ?? '', direction, is_read })
     this.order = { sort, isDown }
-    const unopened = found.filter(({ id }) => !this.opened.has(id))
+    const unopened = goods.filter(({ id }) => !this.opened.has(id))
     return groupByDay(unopened, sort)
   }
 }
@@ -91,8 +91,8 @@ export type NewGoodsTab = 'unseen' | 'seen' | 'subscriptions'
 
 export class NewGoods {
   tab: NewGoodsTab = 'unseen'
-  readonly unseen = new FoundByDay(false)
-  readonly seen = new FoundByDay(true)
+  readonly unseen = new GoodsByDay(false)
+  readonly seen = new GoodsByDay(true)
   readonly subscriptions = new Query(() => newGoodsSubscribeGetSubscribeList({}))
   readonly quota = new Query(async () =>
     subscriptionQuota(await userVipGetUserPrivilege({ privilege_type: privileges.subscriptions })),

@@ -44,7 +44,7 @@ export default observer(function NewGoodsPage() {
       ) : (
         <FoundGoodsView
           key={tab}
-          found={newGoods[tab]}
+          goodsByDay={newGoods[tab]}
           empty={<NoSubscriptions text="现在没有检查到新的商品" sites="mercari、rakuma、雅虎日拍。" />}
         />
       )}

@@ -34,7 +34,7 @@ export const error = {
       [164, 72, 12],
       [120, 62],
     ],
-    things: [],
+    emojis: [],
   }),
   error_apply_goods: scene({
     cards: [
@@ -42,54 +42,54 @@ export const error = {
       [180, 74],
       [120, 62],
     ],
-    things: [[glass, 130, 108, 92]],
+    emojis: [[glass, 130, 108, 92]],
   }),
   error_empty_address: scene({
-    things: [
+    emojis: [
       [home, 112, 92, 108],
       [pin, 184, 62, 46],
     ],
   }),
-  real_names: scene({ things: [[card, 120, 92, 108]] }),
-  error_empty_cart: scene({ cards: [[126, 46, 6]], things: [[trolley, 120, 92, 108]] }),
-  error_empty_coupon: scene({ cards: [[126, 50, 8]], things: [[ticket, 116, 100, 96]] }),
+  real_names: scene({ emojis: [[card, 120, 92, 108]] }),
+  error_empty_cart: scene({ cards: [[126, 46, 6]], emojis: [[trolley, 120, 92, 108]] }),
+  error_empty_coupon: scene({ cards: [[126, 50, 8]], emojis: [[ticket, 116, 100, 96]] }),
   error_empty_order: scene({
-    things: [
+    emojis: [
       [home, 30, 100, 60],
       [shop, 210, 100, 60],
       [van, 120, 100, 96],
     ],
     children: <path d="M40 124h160" {...dotted} />,
   }),
-  error_empty_subscription: scene({ cards: [[160, 54, 10]], things: [[bell, 112, 96, 92]] }),
+  error_empty_subscription: scene({ cards: [[160, 54, 10]], emojis: [[bell, 112, 96, 92]] }),
   favourites: scene({
     cards: [
       [76, 70, -12],
       [164, 70, 12],
       [120, 60],
     ],
-    things: [[heart, 120, 118, 64]],
+    emojis: [[heart, 120, 118, 64]],
   }),
   history: scene({
     cards: [
       [84, 66, -10],
       [160, 62, 8],
     ],
-    things: [[clock, 122, 100, 84]],
+    emojis: [[clock, 122, 100, 84]],
   }),
   messages: scene({
-    things: [
+    emojis: [
       [cloud, 52, 36, 60],
       [cloud, 199, 55, 42],
       [mailbox, 120, 92, 108],
     ],
   }),
-  blocked: scene({ cards: [[168, 52, 8]], things: [[monkey, 110, 96, 100]] }),
+  blocked: scene({ cards: [[168, 52, 8]], emojis: [[monkey, 110, 96, 100]] }),
   gone: scene({
-    things: [[tag, 158, 118, 60]],
+    emojis: [[tag, 158, 118, 60]],
     children: <rect x="73" y="43" width="94" height="94" rx="16" {...dotted} />,
   }),
   /** Both pictures are part of the code, since neither could be fetched while offline. */
-  error_tip_network: scene({ things: [[island, 120, 90, 116]] }),
+  error_tip_network: scene({ emojis: [[island, 120, 90, 116]] }),
   rescue: drawing(64, 64, <Emoji src={helicopter} x={32} y={32} size={64} />),
 } satisfies ArtTable

@@ -32,15 +32,15 @@ export const search = {
   site_yahoo_auction_icon: floatingIcon(Gavel),
 
   subscribe_success_icon: scene({
-    things: [
+    emojis: [
       [bell, 116, 92, 100],
       [sparkles, 184, 50, 44],
     ],
   }),
-  subscribe_fail_icon: scene({ things: [[sweat, 120, 92, 100]] }),
+  subscribe_fail_icon: scene({ emojis: [[sweat, 120, 92, 100]] }),
 
   search_feedback_wx_bg_avatar: scene({
-    things: [
+    emojis: [
       [engineer, 116, 92, 104],
       [sparkles, 184, 50, 44],
     ],

@@ -7,17 +7,17 @@ interface CelebrationProps {
   title: string
   prize?: ReactNode
   /** Delay in milliseconds before the prize is revealed, while another animation plays. */
-  after?: number
+  delay?: number
   confirmText: string
   onConfirm: () => unknown
   onClose?: () => void
   children: ReactNode
 }
 
-export const Celebration = ({ title, prize, after = 0, confirmText, onConfirm, onClose, children }: CelebrationProps) => (
+export const Celebration = ({ title, prize, delay = 0, confirmText, onConfirm, onClose, children }: CelebrationProps) => (
   <div
     className="relative flex min-h-0 w-[min(100vw-30px,314px)] flex-col items-center py-15"
-    style={{ '--after': `${after}ms` } as CSSProperties}
+    style={{ '--after': `${delay}ms` } as CSSProperties}
   >
     <CelebrationRays />
     <h2 className="celebration-words relative font-bold text-30 text-[#ffe9a8] leading-40 tracking-wider">{title}</h2>

@@ -5,24 +5,24 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { pushMessages } from './pushMessages'
 
 export const PushBanner = observer(function PushBanner() {
-  const { shown, hide } = pushMessages
+  const { current, hide } = pushMessages
   const { isActive } = foreground
   // Keep the last message on the banner while it slides out.
-  const [message, setMessage] = useState(shown)
-  if (shown && shown !== message) setMessage(shown)
+  const [message, setMessage] = useState(current)
+  if (current && current !== message) setMessage(current)
   useEffect(() => {
-    if (!shown || !isActive) return
+    if (!current || !isActive) return
     console.debug('[APNS] show push')
     const leaving = setTimeout(hide, 5000)
     return () => {
       console.debug('[APNS] hide push')
       clearTimeout(leaving)
     }
-  }, [shown, isActive, hide])
-  return <div role="status">{message && <Banner message={message} isShown={Boolean(shown)} />}</div>
+  }, [current, isActive, hide])
+  return <div role="status">{message && <Banner message={message} isShown={Boolean(current)} />}</div>
 })
 
-function Banner({ message, isShown }: { message: NonNullable<typeof pushMessages.shown>; isShown: boolean }) {
+function Banner({ message, isShown }: { message: NonNullable<typeof pushMessages.current>; isShown: boolean }) {
   const { notification, data } = message
   return (
     <button

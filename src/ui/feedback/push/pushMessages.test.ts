@@ -10,5 +10,5 @@ test.each<[what: string, message: PushMessage, isShown: boolean]>([
 ])('%s', (_, message, isShown) => {
   pushMessages.hide()
   pushMessages.show(message)
-  expect(Boolean(pushMessages.shown)).toBe(isShown)
+  expect(Boolean(pushMessages.current)).toBe(isShown)
 })

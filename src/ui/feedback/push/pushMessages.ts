@@ -12,7 +12,7 @@ const readMessage = record({
 
 class PushMessages {
   /** The message on the banner. */
-  shown?: ReturnType<typeof readMessage>
+  current?: ReturnType<typeof readMessage>
 
   constructor() {
     makeState(this)
@@ -22,11 +22,11 @@ class PushMessages {
   show(json: PushMessage) {
     const message = readMessage(json)
     const { notification, data } = message
-    if (notification.title.trim() || notification.body.trim() || readAppLink(data.action)) this.shown = message
+    if (notification.title.trim() || notification.body.trim() || readAppLink(data.action)) this.current = message
   }
 
   hide() {
-    this.shown = undefined
+    this.current = undefined
   }
 
   /** Opens the page of a message, once the app has started and isn't working on something. */

@@ -7,23 +7,23 @@ async function showServerPopupDialog(dialog: ServerPopupDialog): Promise<Params 
   const confirm = confirmButton(dialog)
   const cancelText = cancelButton(dialog)?.text || '我知道了'
   const buttons = confirm ? { cancelText, confirmText: confirm.text } : { cancelText: null, confirmText: cancelText }
-  const agreed = await showConfirmDialog({ title: dialog.title, content: dialog.content, ...buttons })
-  return agreed ? confirm?.params : undefined
+  const isConfirmed = await showConfirmDialog({ title: dialog.title, content: dialog.content, ...buttons })
+  return isConfirmed ? confirm?.params : undefined
 }
 
 /**
  * Sends a request that the back end may refuse with a question. If the user agrees, sends it again with the question's fields.
  * Returns nothing if the user declines.
  */
-export async function withQuestions<T>(send: (agreed: Params) => Promise<T>, agreed: Params = {}): Promise<T | undefined> {
+export async function withQuestions<T>(send: (answers: Params) => Promise<T>, answers: Params = {}): Promise<T | undefined> {
   try {
-    return await send(agreed)
+    return await send(answers)
   } catch (error) {
     const question = readServerPopup(error)
     if (!question) throw error
-    const more = await showServerPopupDialog(question)
-    return more && withQuestions(send, { ...agreed, ...more })
+    const newAnswers = await showServerPopupDialog(question)
+    return newAnswers && withQuestions(send, { ...answers, ...newAnswers })
   }
 }
 
-export const withLoadingAndQuestions = <T>(send: (agreed: Params) => Promise<T>) => withLoading(() => withQuestions(send))
+export const withLoadingAndQuestions = <T>(send: (answers: Params) => Promise<T>) => withLoading(() => withQuestions(send))

@@ -16,7 +16,7 @@ import { OptionPanel, OptionRow } from './OptionPanel'
 export default observer(function LetterPanel({ field, chosen, load, close }: LayerProps<OptionPanelArgs, string[]>) {
   const [choice] = useState(() => new OptionChoice(chosen, field))
   const [options] = useState(() => new Query(async () => sortByGroup(await load(field), field.vo_need_sort)))
-  const [wanted, setWanted] = useState('')
+  const [query, setQuery] = useState('')
   const confirm = () => close(choice.chosen)
   return (
     <OptionPanel
@@ -30,12 +30,12 @@ export default observer(function LetterPanel({ field, chosen, load, close }: Lay
           className="shrink-0 px-15 pb-9"
           ariaLabel="搜索品牌"
           placeholder="搜索品牌"
-          value={wanted}
-          onChange={setWanted}
+          value={query}
+          onChange={setQuery}
         />
       )}
       <QueryView query={options} skeleton={<RowsSkeleton />}>
-        {(all) => <Options key={wanted} options={all} wanted={wanted.trim().toUpperCase()} choice={choice} />}
+        {(all) => <Options key={query} options={all} query={query.trim().toUpperCase()} choice={choice} />}
       </QueryView>
     </OptionPanel>
   )
@@ -51,22 +51,22 @@ function sortByGroup(options: FilterOption[], sort: boolean) {
 
 interface OptionsProps {
   options: FilterOption[]
-  wanted: string
+  query: string
   choice: OptionChoice
 }
 
-function Options({ options, wanted, choice }: OptionsProps) {
-  const found = useMemo(
-    () => (wanted ? options.filter(({ label, sub_label }) => `${label}\n${sub_label}`.toUpperCase().includes(wanted)) : options),
-    [options, wanted],
+function Options({ options, query, choice }: OptionsProps) {
+  const matches = useMemo(
+    () => (query ? options.filter(({ label, sub_label }) => `${label}\n${sub_label}`.toUpperCase().includes(query)) : options),
+    [options, query],
   )
-  const hasLetters = useMemo(() => !wanted && new Set(options.map(letterOf)).size > 1, [options, wanted])
+  const hasLetters = useMemo(() => !query && new Set(options.map(letterOf)).size > 1, [options, query])
   const renderItem = useCallback(
     (option: FilterOption) => <LetterRow key={option.value} option={option} choice={choice} />,
     [choice],
   )
   return (
-    <LetterList items={found} letterOf={hasLetters ? letterOf : undefined} empty={<EmptyStateView text="没有找到相关选项" />}>
+    <LetterList items={matches} letterOf={hasLetters ? letterOf : undefined} empty={<EmptyStateView text="没有找到相关选项" />}>
       {renderItem}
     </LetterList>
   )

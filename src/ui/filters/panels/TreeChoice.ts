@@ -12,7 +12,7 @@ const idOf = ({ value }: FilterOption) => value
 export class TreeChoice {
   path: FilterOption[] = []
   /** The chosen options when the user opened each branch of `path`. */
-  private before: string[][] = []
+  private earlierChoices: string[][] = []
   /** Options that were loaded later, by the values of their branches. */
   private readonly loaded = observable.map<string, FilterOption[]>({}, { deep: false })
 
@@ -43,20 +43,20 @@ export class TreeChoice {
 
   open(branch: FilterOption) {
     this.path = [...this.path, branch]
-    this.before = [...this.before, this.chosen]
+    this.earlierChoices = [...this.earlierChoices, this.chosen]
   }
 
   /** Goes up a level. Returns whether there was one. In a single choice, this also undoes what was chosen on the level. */
   stepBack() {
     if (!this.path.length) return false
-    if (!this.multiple) this.chosen = this.before.at(-1) ?? this.chosen
+    if (!this.multiple) this.chosen = this.earlierChoices.at(-1) ?? this.chosen
     this.goUp()
     return true
   }
 
   private goUp() {
     this.path = this.path.slice(0, -1)
-    this.before = this.before.slice(0, -1)
+    this.earlierChoices = this.earlierChoices.slice(0, -1)
   }
 
   has(option: FilterOption) {
@@ -68,7 +68,7 @@ export class TreeChoice {
   }
 
   toggle(option: FilterOption) {
-    if (this.has(option)) this.chosen = this.without([...this.path, option])
+    if (this.has(option)) this.chosen = this.choiceWithout([...this.path, option])
     else this.chosen = this.multiple ? [...this.chosen, option.value] : [option.value]
     if (this.appliesAtOnce) this.confirm()
   }
@@ -86,10 +86,10 @@ export class TreeChoice {
    * their branch.
    */
   toggleAll(branch: FilterOption, options: FilterOption[]) {
-    const inside = this.allIn(branch)
-    const others = this.multiple ? this.chosen.filter((value) => !inside.includes(value)) : []
+    const valuesInside = this.allIn(branch)
+    const others = this.multiple ? this.chosen.filter((value) => !valuesInside.includes(value)) : []
     const all = this.listsOnlyLeaves(options) ? options.map(idOf) : [branch.value]
-    if (this.isIn(this.path)) this.chosen = this.without(this.path)
+    if (this.isIn(this.path)) this.chosen = this.choiceWithout(this.path)
     else this.chosen = this.hasAll(options) ? others : [...others, ...all]
     // After deselecting a whole branch, the user wants another option in it, so the panel stays open.
     if (this.appliesAtOnce && this.chosen.length) this.confirm()
@@ -117,13 +117,13 @@ export class TreeChoice {
   }
 
   /** Returns the choice without the last option of a path. If its branch was chosen, the branch's other options stay. */
-  private without(path: FilterOption[]) {
+  private choiceWithout(path: FilterOption[]) {
     if (!this.multiple) return []
     const top = path.findIndex(({ value }) => this.chosen.includes(value))
-    const gone = path.slice(top)
-    const beside = gone
+    const removedPath = path.slice(top)
+    const siblings = removedPath
       .slice(0, -1)
-      .flatMap((option, level) => this.childrenOf(option).filter((child) => child !== gone[level + 1]))
-    return [...this.chosen.filter((value) => !gone.some((option) => option.value === value)), ...beside.map(idOf)]
+      .flatMap((option, level) => this.childrenOf(option).filter((child) => child !== removedPath[level + 1]))
+    return [...this.chosen.filter((value) => !removedPath.some((option) => option.value === value)), ...siblings.map(idOf)]
   }
 }

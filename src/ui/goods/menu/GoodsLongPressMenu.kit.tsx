@@ -12,11 +12,11 @@ const goods: ShownGoods[] = [
 ].map((item) => ({ ...item, site_id: '3', price_jp: '12800', price_rmb: '640' }))
 
 function Cards() {
-  const [shown, setShown] = useState(goods)
-  useEffect(() => watchBlocks((isBlocked) => setShown((before) => before.filter((item) => !isBlocked(item)))), [])
+  const [goodsLeft, setGoodsLeft] = useState(goods)
+  useEffect(() => watchBlocks((isBlocked) => setGoodsLeft((items) => items.filter((item) => !isBlocked(item)))), [])
   return (
     <div className="grid grid-cols-2 gap-9">
-      {shown.map((item) => (
+      {goodsLeft.map((item) => (
         <GoodsLongPressMenu key={item.pid} goods={item}>
           <GoodsCard goods={item} onClick={() => showToastMessage('打开商品')} />
         </GoodsLongPressMenu>

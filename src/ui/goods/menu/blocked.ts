@@ -20,9 +20,9 @@ appEvents.subscribe('unblocked', (about) => {
  */
 export function watchBlocks(hide: Hide) {
   const catchUp = () => {
-    const missed = blocked.slice(removedCounts.get(hide) ?? blocked.length)
+    const missedBlocks = blocked.slice(removedCounts.get(hide) ?? blocked.length)
     removedCounts.set(hide, blocked.length)
-    for (const about of missed) {
+    for (const about of missedBlocks) {
       if (!about) continue
       const common = Object.entries(about) as [keyof typeof about, string][]
       hide((goods) => common.every(([name, value]) => goods[name] === value))

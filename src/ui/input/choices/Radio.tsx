@@ -15,9 +15,9 @@ interface RadiosProps<Value> {
   children: ReactNode
 }
 
-export const Radios = <Value,>({ value, onChange, callsAgain, ariaLabel, ...look }: RadiosProps<Value>) => (
+export const Radios = <Value,>({ value, onChange, callsAgain, ariaLabel, ...groupProps }: RadiosProps<Value>) => (
   <RadioGroup
-    {...look}
+    {...groupProps}
     value={value ?? null}
     onValueChange={(chosen) => onChange(chosen as Value)}
     onClick={(event) => callsAgain && value !== undefined && isOnChosen(event) && onChange(value)}

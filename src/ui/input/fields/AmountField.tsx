@@ -13,7 +13,7 @@ interface AmountFieldProps extends Pick<FieldProps, 'error'> {
   /** Which amounts are allowed: at first the placeholder, then below the field, where an error takes its place. */
   limit?: string
   /** Beside the limit, such as the amount in yuan. */
-  aside?: ReactNode
+  equivalent?: ReactNode
   notes?: ReactNode
 }
 
@@ -21,7 +21,7 @@ const maxDigits = 10
 const digits = 'font-digit font-semibold text-30 tabular-nums'
 
 export function AmountField(props: AmountFieldProps) {
-  const { label, onExplain, value, onChange, limit, placeholder = limit, aside, notes, error } = props
+  const { label, onExplain, value, onChange, limit, placeholder = limit, equivalent, notes, error } = props
   const id = useId()
   const field = useRef<HTMLInputElement>(null)
   const behindCaret = useRef<number>(undefined)
@@ -77,7 +77,7 @@ export function AmountField(props: AmountFieldProps) {
             <span id={id} className={error ? 'text-red' : value ? '' : 'invisible group-focus-within:visible'}>
               {error ?? limit}
             </span>
-            {!error && aside}
+            {!error && equivalent}
           </p>
         ) : (
           <FieldNotes id={id} variant="inside" error={error} />
@@ -96,6 +96,6 @@ export function AmountField(props: AmountFieldProps) {
  */
 function placeBefore(text: string, digits: number) {
   let index = text.length
-  for (let left = digits; left > 0 && index > 0; index--) if (text[index - 1] !== ',') left--
+  for (let digitsLeft = digits; digitsLeft > 0 && index > 0; index--) if (text[index - 1] !== ',') digitsLeft--
   return text[index - 1] === ',' ? index - 1 : index
 }

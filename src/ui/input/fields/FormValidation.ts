@@ -21,17 +21,17 @@ export function showIssue([field, text]: FormIssue, isSilent = false) {
  */
 export class FormValidation<Field extends string> {
   /** The texts of the issues that the user has seen. */
-  private seen: string[] = []
+  private shownTexts: string[] = []
   /** The fields that show their own issues. */
-  private readonly marked = new Set<Field>()
+  private readonly fieldsWithError = new Set<Field>()
 
   constructor(private readonly find: () => Issues<Field>) {
     makeState(this)
   }
 
   private get issues() {
-    const found = this.find()
-    return isOne(found) ? [found] : (found ?? []).filter((issue) => issue !== undefined && issue !== false)
+    const issues = this.find()
+    return isOne(issues) ? [issues] : (issues ?? []).filter((issue) => issue !== undefined && issue !== false)
   }
 
   /** For the form's main button: `issue={validation.hasIssue}`. */
@@ -40,16 +40,16 @@ export class FormValidation<Field extends string> {
   }
 
   errorAt(field: Field) {
-    this.marked.add(field)
+    this.fieldsWithError.add(field)
     const [, text = ''] = this.issues.find(([name]) => name === field) ?? []
-    return this.seen.includes(text) ? text : undefined
+    return this.shownTexts.includes(text) ? text : undefined
   }
 
   /** Returns whether the form is complete. If not, shows the user what is missing. */
   check() {
     const [issue] = this.issues
-    this.seen = this.issues.map(([, text]) => text)
-    if (issue) showIssue(issue, this.marked.has(issue[0]))
+    this.shownTexts = this.issues.map(([, text]) => text)
+    if (issue) showIssue(issue, this.fieldsWithError.has(issue[0]))
     return !issue
   }
 }

@@ -7,7 +7,7 @@ import { smoothScrollIntoView } from '~/ui/list/smoothScroll'
 export const errorBorder = (error: ReactNode) => (error ? 'ring-1 ring-red ring-inset' : '')
 
 /** `beside` aligns the notes of a field with its text, after the label. The label's letters are larger than the notes'. */
-const looks = {
+const variants = {
   box: { line: 'rounded-12 bg-mist px-12', label: 'min-w-[4em]', notes: 'mt-4 px-12', beside: 'pl-[calc(22px+5em)]' },
   inside: { line: '', label: '', notes: 'mt-4', beside: '' },
   row: { line: 'px-15 py-1', label: 'min-w-[5.4em]', notes: '-mt-6 px-15 pb-10', beside: 'pl-[calc(25px+6.75em)]' },
@@ -15,7 +15,7 @@ const looks = {
 
 export interface FieldProps {
   /** `box`: the field has its own box. `inside`: it shares one. `row`: it is one of several `Rows`. */
-  variant?: keyof typeof looks
+  variant?: keyof typeof variants
   label?: ReactNode
   error?: ReactNode
   disabled?: boolean
@@ -25,7 +25,7 @@ export interface FieldProps {
 export const fieldAround = ({ variant, className = '' }: FieldProps) => `${variant === 'row' ? rowLine : ''} ${className}`
 
 export const fieldLine = ({ variant = 'box', error }: FieldProps) =>
-  `flex w-full flex-wrap items-center gap-x-10 text-left text-15 ${looks[variant].line} ${variant === 'box' ? errorBorder(error) : ''}`
+  `flex w-full flex-wrap items-center gap-x-10 text-left text-15 ${variants[variant].line} ${variant === 'box' ? errorBorder(error) : ''}`
 
 /** Marks the control of a field that has an error, so that `focusIssue` finds it. */
 export const errorMark = ({ error }: FieldProps) => ({ 'data-wrong': error ? '' : undefined })
@@ -60,12 +60,12 @@ export function focusIssue(name = '') {
   })
 }
 
-const blink = (thing: Element, property: 'color' | 'borderColor') =>
-  thing.animate([{}, { [property]: 'var(--color-red)' }, {}], { duration: 600, iterations: 2 })
+const blink = (element: Element, property: 'color' | 'borderColor') =>
+  element.animate([{}, { [property]: 'var(--color-red)' }, {}], { duration: 600, iterations: 2 })
 
 const errorOf = (field: HTMLElement) => document.getElementById(field.getAttribute('aria-describedby') ?? '')?.textContent ?? ''
 
-export const fieldLabel = ({ variant = 'box' }: FieldProps) => `shrink-0 self-start py-12 leading-24 ${looks[variant].label}`
+export const fieldLabel = ({ variant = 'box' }: FieldProps) => `shrink-0 self-start py-12 leading-24 ${variants[variant].label}`
 
 /** Use their `id` as the field's `aria-describedby`. */
 export const FieldNotes = ({
@@ -76,7 +76,7 @@ export const FieldNotes = ({
   children,
 }: FieldProps & { id: string; children?: ReactNode }) => (
   <div
-    className={`hidden justify-between gap-10 text-12 leading-17 has-[:not(:empty)]:flex ${looks[variant].notes} ${label ? looks[variant].beside : ''}`}
+    className={`hidden justify-between gap-10 text-12 leading-17 has-[:not(:empty)]:flex ${variants[variant].notes} ${label ? variants[variant].beside : ''}`}
   >
     <p className="text-red" id={id}>
       {error}

@@ -46,9 +46,9 @@ test('a region picker starts with the given regions, or the first of each level'
   expect(namesOf(choice)).toEqual(['1', '11', '111'])
 
   const given = { province: { id: 2, name: '' }, city: { id: 23, name: '' }, district: { id: 231, name: '' } }
-  const known = new RegionChoice('district', given)
-  await respondAll(known)
-  expect(namesOf(known)).toEqual(['2', '23', '231'])
+  const filledChoice = new RegionChoice('district', given)
+  await respondAll(filledChoice)
+  expect(namesOf(filledChoice)).toEqual(['2', '23', '231'])
 })
 
 test('a region picker ignores a late response for an earlier province', async () => {

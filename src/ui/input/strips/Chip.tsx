@@ -12,11 +12,11 @@ interface ChipProps {
   children: ReactNode
 }
 
-const look =
+const chipClass =
   'relative inline-flex min-h-32 max-w-full min-w-0 shrink-0 items-center rounded-full bg-mist text-13 has-[>[aria-pressed=true]]:bg-white has-[>[aria-pressed=true]]:font-medium has-[>[aria-pressed=true]]:ring-[1.5px] has-[>[aria-pressed=true]]:ring-ink has-[>[aria-pressed=true]]:ring-inset'
 
 export const Chip = ({ chosen, onClick, onRemove, disabled, className = '', children }: ChipProps) => (
-  <span className={`${look} ${disabled ? 'opacity-40' : ''} ${className}`}>
+  <span className={`${chipClass} ${disabled ? 'opacity-40' : ''} ${className}`}>
     <button
       className={`tap-margin-4/5 min-w-0 flex-1 self-stretch rounded-full pl-12 active:opacity-60 ${onRemove ? 'pr-4' : 'pr-12'}`}
       aria-pressed={chosen}

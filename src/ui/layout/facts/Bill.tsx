@@ -5,13 +5,13 @@ export const Bill = ({ children }: { children: ReactNode }) => <ol>{children}</o
 interface BillStageProps {
   picture?: string
   title?: ReactNode
-  due?: boolean
+  isDue?: boolean
   children?: ReactNode
 }
 
-export const BillStage = ({ picture, title, due, children }: BillStageProps) => (
+export const BillStage = ({ picture, title, isDue, children }: BillStageProps) => (
   <li
-    className={`group/stop relative grid gap-x-10 px-15 py-12 ${picture ? 'grid-cols-[36px_minmax(0,1fr)]' : ''} ${due ? 'bg-butter' : ''}`}
+    className={`group/stop relative grid gap-x-10 px-15 py-12 ${picture ? 'grid-cols-[36px_minmax(0,1fr)]' : ''} ${isDue ? 'bg-butter' : ''}`}
   >
     {picture && (
       <>

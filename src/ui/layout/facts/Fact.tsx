@@ -8,12 +8,12 @@ interface FactProps {
   value: ReactNode
   help?: string | (() => unknown)
   copyText?: string
-  good?: boolean
+  isGood?: boolean
   small?: boolean
   children?: ReactNode
 }
 
-export const Fact = ({ label, value, help, copyText, good, small, children }: FactProps) => (
+export const Fact = ({ label, value, help, copyText, isGood, small, children }: FactProps) => (
   <div className={small ? 'py-1' : 'py-5'}>
     <div
       className={`relative items-baseline gap-x-12 ${small ? 'flex flex-wrap text-13' : `grid text-14 ${isAmount(value) ? 'grid-cols-[1fr_auto]' : 'grid-cols-[fit-content(60%)_minmax(min-content,1fr)]'}`}`}
@@ -23,7 +23,7 @@ export const Fact = ({ label, value, help, copyText, good, small, children }: Fa
         {help && <HelpButton label={label} help={help} />}
       </span>
       <span
-        className={`ml-auto text-balance text-right tabular-nums [&_button]:text-right ${isAmount(value) ? 'whitespace-nowrap' : ''} ${good ? 'font-medium text-green' : ''}`}
+        className={`ml-auto text-balance text-right tabular-nums [&_button]:text-right ${isAmount(value) ? 'whitespace-nowrap' : ''} ${isGood ? 'font-medium text-green' : ''}`}
       >
         {value}
         {copyText && <CopyButton label={label} text={copyText} />}

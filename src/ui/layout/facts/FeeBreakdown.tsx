@@ -45,7 +45,7 @@ export const FeeBreakdown = ({ fees, rate, note }: FeeBreakdownProps) => (
       {fees
         .filter(({ yen, showsZero }) => showsZero || isNonZeroNumber(`${yen}`))
         .map(({ label, yen, isSaved }) => (
-          <Fact key={label} label={label} value={`${isSaved ? '-' : ''}${yenText(yen || '-')}`} good={isSaved} />
+          <Fact key={label} label={label} value={`${isSaved ? '-' : ''}${yenText(yen || '-')}`} isGood={isSaved} />
         ))}
       <Fact label="当前汇率" value={`1日元=${rate}人民币`} />
     </div>

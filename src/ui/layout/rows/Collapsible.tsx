@@ -20,8 +20,8 @@ export interface CollapsibleProps<Item> {
 
 export const Collapsible = observer(function Collapsible<Item>(props: CollapsibleProps<Item>) {
   const { items, visibleCount, unit, openText = '展开', closeText = '收起', staysOpen, children } = props
-  const own = useState(false)
-  const [isOpen, setIsOpen] = props.state ?? own
+  const ownState = useState(false)
+  const [isOpen, setIsOpen] = props.state ?? ownState
   return (
     <>
       <LongRows rows={(isOpen ? items : items.slice(0, visibleCount)).map(children)} />

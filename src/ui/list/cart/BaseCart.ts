@@ -134,7 +134,7 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
     const { id } = item
     await this.send(this.counts, change, async () => {
       // The list may have been reloaded since the tap.
-      const { buy_count } = this.goods.find((listed) => listed.id === id) ?? item
+      const { buy_count } = this.goods.find((entry) => entry.id === id) ?? item
       const difference = change.value - this.counts.acceptedValue(id, buy_count)
       if (!difference) return
       await this.operations.changeCount(item, difference)
@@ -148,13 +148,13 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
     this.request.cancel()
     this.sending++
     // Sends it when the browser is idle, so that the tap shows at once.
-    const written = this.lastSent.then(idle).then(async () => {
+    const result = this.lastSent.then(idle).then(async () => {
       // Another user may have signed in meanwhile.
       if (userStore.currentUserId === this.owner) await write()
     })
-    this.lastSent = written.catch(() => {})
+    this.lastSent = result.catch(() => {})
     try {
-      await written
+      await result
     } catch (error) {
       this.refusals++
       showToastMessage(messageOf(error))
@@ -206,11 +206,11 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
 const goodsOf = <Item>(list?: Shops<Item>) => list?.list.flatMap((shop) => shop.list) ?? []
 
 /** Keeps the old records of unchanged items, so that their rows aren't rendered again. */
-function keepUnchanged<List extends Shops<Item>, Item extends CartItem>(list: List, known?: List): List {
-  const old = new Map(goodsOf(known).map((item) => [item.id, item]))
+function keepUnchanged<List extends Shops<Item>, Item extends CartItem>(list: List, oldList?: List): List {
+  const oldItems = new Map(goodsOf(oldList).map((item) => [item.id, item]))
   const same = (item: Item) => {
-    const before = old.get(item.id)
-    return before && compareStructural(before, item) ? before : item
+    const oldItem = oldItems.get(item.id)
+    return oldItem && compareStructural(oldItem, item) ? oldItem : item
   }
   return { ...list, list: list.list.map((shop) => ({ ...shop, list: shop.list.map(same) })) }
 }

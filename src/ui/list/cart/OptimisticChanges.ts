@@ -10,7 +10,7 @@ export interface OptimisticChange<Value> {
  * refuses it, or when the list is reloaded.
  */
 export class OptimisticChanges<Value> {
-  private wanted: ReadonlyMap<string, OptimisticChange<Value>> = new Map()
+  private pending: ReadonlyMap<string, OptimisticChange<Value>> = new Map()
   private accepted: ReadonlyMap<string, Value> = new Map()
 
   constructor() {
@@ -18,26 +18,26 @@ export class OptimisticChanges<Value> {
   }
 
   /** `listed` is the value in the last loaded list. */
-  currentValue(id: string, listed: Value) {
-    return this.wanted.get(id)?.value ?? this.acceptedValue(id, listed)
+  currentValue(id: string, listValue: Value) {
+    return this.pending.get(id)?.value ?? this.acceptedValue(id, listValue)
   }
 
-  acceptedValue(id: string, listed: Value) {
-    return this.accepted.get(id) ?? listed
+  acceptedValue(id: string, listValue: Value) {
+    return this.accepted.get(id) ?? listValue
   }
 
   get isEmpty() {
-    return !this.wanted.size && !this.accepted.size
+    return !this.pending.size && !this.accepted.size
   }
 
   add(ids: string[], value: Value): OptimisticChange<Value> {
     const change = { value }
-    this.wanted = new Map([...this.wanted, ...ids.map((id) => [id, change] as const)])
+    this.pending = new Map([...this.pending, ...ids.map((id) => [id, change] as const)])
     return change
   }
 
   pendingIds(value: Value) {
-    return [...this.wanted].flatMap(([id, change]) => (change.value === value && this.accepted.get(id) !== value ? id : []))
+    return [...this.pending].flatMap(([id, change]) => (change.value === value && this.accepted.get(id) !== value ? id : []))
   }
 
   accept(ids: string[], value: Value) {
@@ -46,7 +46,7 @@ export class OptimisticChanges<Value> {
 
   /** Newer changes stay. */
   remove(change: OptimisticChange<Value>) {
-    this.wanted = new Map([...this.wanted].filter(([, wanted]) => wanted !== change))
+    this.pending = new Map([...this.pending].filter(([, other]) => other !== change))
   }
 
   clearAccepted() {

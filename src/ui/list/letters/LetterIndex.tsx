@@ -9,8 +9,8 @@ interface LetterIndexProps {
 export function LetterIndex({ letters, onChange }: LetterIndexProps) {
   const [chosen, setChosen] = useState(0)
   const [isHeld, setIsHeld] = useState(false)
-  const choose = (wanted: number) => {
-    const index = Math.min(Math.max(wanted, 0), letters.length - 1)
+  const choose = (position: number) => {
+    const index = Math.min(Math.max(position, 0), letters.length - 1)
     if (index !== chosen) setChosen(index)
     onChange(index)
   }

@@ -23,16 +23,16 @@ const row = ({ id, name }: Brand) => <Row key={id} label={name} onClick={() => {
 
 function Brands({ count }: { count: number }) {
   const [all] = useState(() => brands(count))
-  const [wanted, setWanted] = useState('')
-  const found = all.filter(({ name }) => name.toLowerCase().includes(wanted.toLowerCase()))
+  const [query, setQuery] = useState('')
+  const matches = all.filter(({ name }) => name.toLowerCase().includes(query.toLowerCase()))
   return (
     <div className="-mx-15 flex h-500 flex-col">
-      <TextField className="mx-15 mb-9" ariaLabel="品牌" placeholder="搜索品牌" value={wanted} onChange={setWanted} />
+      <TextField className="mx-15 mb-9" ariaLabel="品牌" placeholder="搜索品牌" value={query} onChange={setQuery} />
       <LetterList
-        key={wanted}
-        items={found}
+        key={query}
+        items={matches}
         letterOf={letterOfBrand}
-        hasIndex={!wanted}
+        hasIndex={!query}
         empty={<EmptyStateView text="没有找到相关品牌" />}
       >
         {row}

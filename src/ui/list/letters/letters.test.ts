@@ -18,10 +18,10 @@ test.each([
   [27, 27],
   [28, 19],
   [54, 27],
-])('an index of %i letters shows %i letters and dots, and ends with a letter', (count, shown) => {
+])('an index of %i letters shows %i letters and dots, and ends with a letter', (count, expected) => {
   const letters = Array.from({ length: count }, (_, index) => String(index + 1))
   const thinned = lettersThatFit(letters)
-  expect(thinned).toHaveLength(shown)
+  expect(thinned).toHaveLength(expected)
   expect(thinned[0]).toBe('1')
   expect(thinned.at(-1)).not.toBe('.')
 })

@@ -35,14 +35,14 @@ export const MonthList = observer(function MonthList<Item>(props: MonthListProps
   const grouped = groupByMonth(list.items, timeOf)
   const months = sorts ? latestFirst(grouped) : grouped
   const setVisibleRange = (from: number, to: number) => {
-    const near = new Set(months.slice(from, to).flatMap(({ items }) => items))
-    const isNear = (item: Item) => near.has(item)
+    const visibleItems = new Set(months.slice(from, to).flatMap(({ items }) => items))
+    const isNear = (item: Item) => visibleItems.has(item)
     list.setVisibleRange(list.items.findIndex(isNear), list.items.findLastIndex(isNear) + 1)
   }
   return (
     <>
       <VirtualRows
-        onNear={setVisibleRange}
+        onRangeChange={setVisibleRange}
         rows={months.map(({ year, month, items }) => (
           <div key={year + month} className="flow-root">
             <Section className="px-15 pb-4">

@@ -22,14 +22,14 @@ export class PagedQueries<Item> {
   /** Choosing the same value again reloads its list from the start. */
   choose(value: string) {
     const isSame = value === this.value
-    const known = isSame ? this.list : this.lists.get(value)
+    const loadedList = isSame ? this.list : this.lists.get(value)
     this.lists.set(this.value, this.list)
     this.lists.delete(value)
     for (const oldest of [...this.lists.keys()].slice(0, -maxHiddenLists)) this.lists.delete(oldest)
     // If the first page is still loading, it isn't requested again.
-    if (known?.hasLoaded || known?.isLoading === false) void (isSame ? known.refresh() : known.catchUp())
+    if (loadedList?.hasLoaded || loadedList?.isLoading === false) void (isSame ? loadedList.refresh() : loadedList.catchUp())
     this.value = value
-    this.list = known ?? this.createList(value)
+    this.list = loadedList ?? this.createList(value)
   }
 
   remove(isItem: (item: Item) => boolean) {

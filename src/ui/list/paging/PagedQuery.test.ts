@@ -145,11 +145,11 @@ test.each<[string, [number, number], (orders: Order[]) => Order[], number[], num
   ['two pages of new items are on top', [7, 9], (orders) => [...newItems(6), ...orders], [3, 4, 5], upTo(9)],
   ['the list has become short', [10, 12], (orders) => orders.slice(0, 2), [4, 3, 2, 1], [0, 1]],
   ['the list has become empty', [10, 12], () => [], [4, 3, 2, 1], []],
-])('a list reloads its visible items first, and the rest when near: %s', async (_, near, change, asked, shown) => {
+])('a list reloads its visible items first, and the rest when near: %s', async (_, near, change, requestedPages, expectedIds) => {
   const { list, server, ids, settled } = await openList(...near)
   server.orders = change(server.orders).map((order) => ({ ...order, state: 'now' }))
   await list.catchUp()
-  expect([server.asked, ids()]).toEqual([asked, shown])
+  expect([server.asked, ids()]).toEqual([requestedPages, expectedIds])
   expect(list.items.slice(...near).every(({ state }) => state === 'now')).toBe(true)
 
   list.setVisibleRange(0, 3)
@@ -209,7 +209,7 @@ test.each<[string, (list: PagedQuery<Order>) => unknown, number[]]>([
   ['scrolls up', (list) => list.setVisibleRange(0, 3), [0, 1, 2]],
   ['scrolls down', (list) => list.setVisibleRange(7, 12), upTo(12)],
   ['refreshes it', (list) => list.refresh(), [0, 1, 2]],
-])('a list can catch up although the user meanwhile %s', async (_, act, shown) => {
+])('a list can catch up although the user meanwhile %s', async (_, act, expectedIds) => {
   const { list, server, ids, settled } = await openList(7, 9)
   server.orders = server.orders.map((order) => ({ ...order, state: 'now' }))
   server.meanwhile = () => {
@@ -218,7 +218,7 @@ test.each<[string, (list: PagedQuery<Order>) => unknown, number[]]>([
   }
   await list.catchUp()
   await settled()
-  expect(ids()).toEqual(shown)
+  expect(ids()).toEqual(expectedIds)
   expect(list.items.at(-1)?.state).toBe('now')
 })
 
@@ -226,10 +226,10 @@ test.each([
   ['sends two empty pages in a row', ['a', '', 'b', '', '', 'c'], 5],
   ['repeats its last page', ['a', 'b', 'b', 'b', 'b', 'b'], 4],
   ['starts again after its last page', ['a', 'b', 'a', 'b', 'a', 'b', 'a'], 7],
-])('a list ends if the back end %s', async (_, pages, asked) => {
+])('a list ends if the back end %s', async (_, pages, requestedPages) => {
   const read = vi.fn(async (page = 0) => ({ items: pages[page] ? [pages[page]] : [], next: page + 1 }))
   const list = new PagedQuery<string>(read)
   await waitUntil(() => !list.isLoading)
   while (list.hasMore) await list.loadMore()
-  expect([read.mock.calls.length, ...list.items]).toEqual([asked, 'a', 'b'])
+  expect([read.mock.calls.length, ...list.items]).toEqual([requestedPages, 'a', 'b'])
 })

@@ -3,14 +3,14 @@ import { makeState } from '~/device/makeState'
 import { type DataKind, LatestRequest } from '~/stores/LatestRequest'
 import { messageOf } from '~/ui/feedback/feedback'
 
-interface Page<Item, Mark> {
+interface Page<Item, Cursor> {
   items: Item[]
-  /** The mark of the next page. Without one, the list ends. */
-  next?: Mark | null
+  /** The cursor of the next page. Without one, the list ends. */
+  next?: Cursor | null
 }
 
-/** Reads one page of a list. The mark says which one: a page number, a cursor or the last id. The first page has none. */
-export type FetchPage<Item, Mark> = (mark?: Mark) => Promise<Page<Item, Mark>>
+/** Reads one page of a list. The cursor says which one: a page number, a date or the last id. The first page has none. */
+export type FetchPage<Item, Cursor> = (cursor?: Cursor) => Promise<Page<Item, Cursor>>
 
 /** For pages counted from 1. The first page with fewer items than `size` is the last. If any may be short, use 1. */
 export const byPageNumber =
@@ -26,8 +26,8 @@ export const byPageNumber =
  */
 const maxPagesWithoutNewItems = 5
 
-interface KnownPage<Item> {
-  mark: unknown
+interface LoadedPage<Item> {
+  cursor: unknown
   /** Without items of earlier pages. */
   items: readonly Item[]
   /** The number of items before the user removed any. */
@@ -39,13 +39,13 @@ interface KnownPage<Item> {
  * go. Those above are outdated then, and are reloaded when the user scrolls near them.
  */
 export class PagedQuery<Item> {
-  private pages: KnownPage<Item>[] = []
-  /** The mark of the next page. Undefined if the list is complete. */
+  private pages: LoadedPage<Item>[] = []
+  /** The cursor of the next page. Undefined if the list is complete. */
   private next?: unknown
   /** The number of pages at the start that may be outdated. */
-  private old = 0
+  private outdatedCount = 0
   /** The items near the screen. Until the list is rendered, this means all. */
-  private near = { from: 0, to: Number.POSITIVE_INFINITY }
+  private visibleRange = { from: 0, to: Number.POSITIVE_INFINITY }
   /** What the user has removed since the latest request, whose response may still contain it. */
   private removed: ((item: Item) => boolean)[] = []
   readonly request: LatestRequest
@@ -57,7 +57,7 @@ export class PagedQuery<Item> {
    * default its `id`.
    */
   constructor(
-    // biome-ignore lint/suspicious/noExplicitAny: the mark's type concerns only the reader and the back end
+    // biome-ignore lint/suspicious/noExplicitAny: the cursor's type concerns only the reader and the back end
     private readonly fetchPage: FetchPage<Item, any>,
     private readonly readId = (item: Item): unknown => (item as { id?: unknown }).id,
     about?: DataKind,
@@ -103,7 +103,7 @@ export class PagedQuery<Item> {
   /** Reloads the visible items, and keeps the user's place. For changes made elsewhere. */
   async catchUp() {
     if (!this.hasLoaded) return this.refresh()
-    this.old = this.pages.length
+    this.outdatedCount = this.pages.length
     await this.renew()
   }
 
@@ -132,7 +132,7 @@ export class PagedQuery<Item> {
 
   /** The component that renders the list reports here which items are near the screen. */
   setVisibleRange(from: number, to: number) {
-    this.near = { from, to }
+    this.visibleRange = { from, to }
     if (!this.isLoading) void this.renew()
   }
 
@@ -142,7 +142,7 @@ export class PagedQuery<Item> {
     this.pages = this.withoutRemoved(this.pages)
   }
 
-  private withoutRemoved(pages: KnownPage<Item>[]) {
+  private withoutRemoved(pages: LoadedPage<Item>[]) {
     const stays = (item: Item) => !this.removed.some((isRemoved) => isRemoved(item))
     return pages.map((page) => ({ ...page, items: page.items.filter(stays) }))
   }
@@ -152,27 +152,27 @@ export class PagedQuery<Item> {
    * screen, it is that page, since all later items have moved up.
    */
   private get firstOutdatedPage() {
-    const near = this.items[Math.min(this.near.from, this.items.length - 1)]
-    const isFirst = ({ items, size }: KnownPage<Item>) => items.length < size || items.some((item) => item === near)
+    const firstVisible = this.items[Math.min(this.visibleRange.from, this.items.length - 1)]
+    const isFirst = ({ items, size }: LoadedPage<Item>) => items.length < size || items.some((item) => item === firstVisible)
     const index = Math.max(0, this.pages.findIndex(isFirst))
-    return index < this.old ? index : undefined
+    return index < this.outdatedCount ? index : undefined
   }
 
   private async renew() {
     const index = this.firstOutdatedPage
     if (index === undefined) return
     console.debug(`[Order] reload page ${index + 1}`)
-    await this.loadPages(index, () => Math.min(this.near.to, this.items.length), this.request.handleReloadError)
+    await this.loadPages(index, () => Math.min(this.visibleRange.to, this.items.length), this.request.handleReloadError)
   }
 
-  private async loadPages(index: number, wanted: () => number, fail: (error: unknown) => void) {
+  private async loadPages(index: number, minLength: () => number, fail: (error: unknown) => void) {
     this.removed = []
     await this.request.send(
-      () => this.fetchPages(index, wanted),
+      () => this.fetchPages(index, minLength),
       ({ pages, next }) => {
         this.pages = this.withoutRemoved(pages)
         this.next = next
-        this.old = Math.min(this.old, index)
+        this.outdatedCount = Math.min(this.outdatedCount, index)
         this.hasLoaded = true
         this.failure = ''
         // The user may have scrolled up to outdated pages meanwhile.
@@ -183,33 +183,33 @@ export class PagedQuery<Item> {
   }
 
   /** Reads pages from an index on, until the list is as long as wanted. */
-  private async fetchPages(index: number, wanted: () => number): Promise<{ pages: KnownPage<Item>[]; next?: unknown }> {
+  private async fetchPages(index: number, minLength: () => number): Promise<{ pages: LoadedPage<Item>[]; next?: unknown }> {
     const pages = this.pages.slice(0, index)
-    const known = new Set(pages.flatMap(({ items }) => items.map(this.idOf)))
+    const knownIds = new Set(pages.flatMap(({ items }) => items.map(this.idOf)))
     /**
      * Without an id, an item can't be told from another that looks the same. If a page contains the last known one, new items may
      * have moved the list down, so the previous page is reloaded, too.
      */
-    const end = pages.at(-1)?.items.at(-1)
+    const lastItem = pages.at(-1)?.items.at(-1)
     const mayOverlap = (items: readonly Item[]) =>
-      end !== undefined && items.some((item) => !known.has(this.idOf(item)) && compareStructural(item, end))
-    const isNew = (item: Item) => !known.has(this.idOf(item)) && known.add(this.idOf(item))
-    const former = this.pages[index]
-    let mark = former ? former.mark : this.next
-    let last: unknown[] | undefined
+      lastItem !== undefined && items.some((item) => !knownIds.has(this.idOf(item)) && compareStructural(item, lastItem))
+    const isNew = (item: Item) => !knownIds.has(this.idOf(item)) && knownIds.add(this.idOf(item))
+    const oldPage = this.pages[index]
+    let cursor = oldPage ? oldPage.cursor : this.next
+    let lastIds: unknown[] | undefined
     let pagesWithoutNewItems = 0
     do {
-      const { items, next } = await this.fetchPage(mark)
-      if (!last && mayOverlap(items)) return this.fetchPages(index - 1, wanted)
-      const added = items.filter(isNew)
-      pages.push({ mark, items: added, size: added.length })
-      pagesWithoutNewItems = added.length ? 0 : pagesWithoutNewItems + 1
+      const { items, next } = await this.fetchPage(cursor)
+      if (!lastIds && mayOverlap(items)) return this.fetchPages(index - 1, minLength)
+      const newItems = items.filter(isNew)
+      pages.push({ cursor, items: newItems, size: newItems.length })
+      pagesWithoutNewItems = newItems.length ? 0 : pagesWithoutNewItems + 1
       const ids = items.map(this.idOf)
-      const isRepeated = compareStructural(ids, last)
-      last = ids
-      mark = isRepeated || pagesWithoutNewItems === maxPagesWithoutNewItems ? undefined : next
-    } while (mark && known.size < wanted())
-    return { pages, next: mark }
+      const isRepeated = compareStructural(ids, lastIds)
+      lastIds = ids
+      cursor = isRepeated || pagesWithoutNewItems === maxPagesWithoutNewItems ? undefined : next
+    } while (cursor && knownIds.size < minLength())
+    return { pages, next: cursor }
   }
 
   private fail(error: unknown) {

@@ -5,7 +5,7 @@
 const toLayout = (height: number) => Math.round(height * 64) / 64
 
 export class RowHeights {
-  private readonly seen: number[] = []
+  private readonly heights: number[] = []
   private total = 0
   private count = 0
 
@@ -39,14 +39,14 @@ export class RowHeights {
   }
 
   private set(row: number, height: number) {
-    const before = this.seen[row]
-    if (before === undefined) this.count++
-    this.total += height - (before ?? 0)
-    this.seen[row] = height
+    const oldHeight = this.heights[row]
+    if (oldHeight === undefined) this.count++
+    this.total += height - (oldHeight ?? 0)
+    this.heights[row] = height
   }
 
   private heightOf(row: number) {
-    return this.seen[row] ?? (this.count ? this.total / this.count : 100)
+    return this.heights[row] ?? (this.count ? this.total / this.count : 100)
   }
 }
 

@@ -20,7 +20,7 @@ interface VirtualRowsProps {
   ref?: Ref<VirtualRowsHandle>
   /** The heights from an earlier rendering. */
   heights?: RowHeights
-  onNear?: (from: number, to: number) => void
+  onRangeChange?: (from: number, to: number) => void
   role?: 'list'
   /** The rows, each with a `key`. */
   rows: readonly ReactElement[]
@@ -38,27 +38,27 @@ const isSafari = !globalThis.CSS?.supports('overflow-anchor', 'auto')
  * Renders only the rows near the screen, with an empty box above and below them. It doesn't listen to scrolling: it renders other
  * rows when one of these boxes comes near the screen.
  */
-export function VirtualRows({ ref, heights: known, onNear, role, rows }: VirtualRowsProps) {
-  const above = useRef<HTMLDivElement>(null)
-  const shown = useRef<HTMLDivElement>(null)
-  const below = useRef<HTMLDivElement>(null)
-  const [own] = useState(() => new RowHeights())
-  const heights = known ?? own
-  const [near, setNear] = useState({ from: 0, to: 4 })
+export function VirtualRows({ ref, heights: givenHeights, onRangeChange, role, rows }: VirtualRowsProps) {
+  const spaceAbove = useRef<HTMLDivElement>(null)
+  const renderedRows = useRef<HTMLDivElement>(null)
+  const spaceBelow = useRef<HTMLDivElement>(null)
+  const [ownHeights] = useState(() => new RowHeights())
+  const heights = givenHeights ?? ownHeights
+  const [range, setRange] = useState({ from: 0, to: 4 })
   const [rendered, setRendered] = useState(rows)
   // Rows that come or go further up move all others, so the rendered ones are found by the key of the first.
   if (rows !== rendered) {
-    const first = rows.findIndex(({ key }) => key === rendered[near.from]?.key)
-    if (near.from > 0 && first >= 0) setNear({ from: first, to: first + near.to - near.from })
+    const first = rows.findIndex(({ key }) => key === rendered[range.from]?.key)
+    if (range.from > 0 && first >= 0) setRange({ from: first, to: first + range.to - range.from })
     setRendered(rows)
   }
-  const isFirstLook = useRef(true)
+  const isFirstUpdate = useRef(true)
   const count = rows.length
-  const to = Math.min(near.to, count)
-  const from = Math.min(near.from, to)
+  const to = Math.min(range.to, count)
+  const from = Math.min(range.from, to)
 
   useLayoutEffect(() => {
-    const [start, middle, end] = [above.current, shown.current, below.current]
+    const [start, middle, end] = [spaceAbove.current, renderedRows.current, spaceBelow.current]
     const scroller = scrollerOf(start)
     const list = start?.parentElement
     if (!scroller || !start || !middle || !end || !list) return
@@ -66,20 +66,24 @@ export function VirtualRows({ ref, heights: known, onNear, role, rows }: Virtual
       forceLayout(list)
       list.style.minHeight = ''
     }
-    const lookAround = () => {
+    const updateRange = () => {
       heights.record(from, Array.from([...middle.children, end], topOf))
       const screen = scroller.getBoundingClientRect()
       const first = topOf(start)
-      const seen = heights.rowsBetween(screen.top - first - pixelsBeyondScreen, screen.bottom - first + pixelsBeyondScreen, count)
-      if (isSafari && (seen.from !== from || seen.to !== to)) {
+      const newRange = heights.rowsBetween(
+        screen.top - first - pixelsBeyondScreen,
+        screen.bottom - first + pixelsBeyondScreen,
+        count,
+      )
+      if (isSafari && (newRange.from !== from || newRange.to !== to)) {
         list.style.minHeight = `${list.offsetHeight}px`
         forceLayout(list)
       }
-      setNear((old) => (old.from === seen.from && old.to === seen.to ? old : seen))
+      setRange((oldRange) => (oldRange.from === newRange.from && oldRange.to === newRange.to ? oldRange : newRange))
     }
-    if (isFirstLook.current || heights.isEmpty) lookAround()
-    isFirstLook.current = false
-    const watcher = new IntersectionObserver((looks) => looks.some(({ isIntersecting }) => isIntersecting) && lookAround(), {
+    if (isFirstUpdate.current || heights.isEmpty) updateRange()
+    isFirstUpdate.current = false
+    const watcher = new IntersectionObserver((entries) => entries.some(({ isIntersecting }) => isIntersecting) && updateRange(), {
       root: scroller,
       rootMargin: `${pixelsBeyondScreen}px 0px`,
     })
@@ -88,26 +92,26 @@ export function VirtualRows({ ref, heights: known, onNear, role, rows }: Virtual
     return () => watcher.disconnect()
   }, [heights, from, to, count])
 
-  const notifyNear = useEffectEvent((first: number, end: number) => onNear?.(first, end))
-  useEffect(() => notifyNear(from, to), [from, to])
+  const notifyRange = useEffectEvent((first: number, end: number) => onRangeChange?.(first, end))
+  useEffect(() => notifyRange(from, to), [from, to])
 
   useImperativeHandle(ref, () => ({
     scrollToRow: (row, barHeight = 0) => {
-      const scroller = scrollerOf(above.current)
-      if (!scroller || !above.current) return
-      const start = topOf(above.current) - topOf(scroller) + scroller.scrollTop
+      const scroller = scrollerOf(spaceAbove.current)
+      if (!scroller || !spaceAbove.current) return
+      const start = topOf(spaceAbove.current) - topOf(scroller) + scroller.scrollTop
       smoothScrollTo(scroller, { top: start + heights.sum(0, row) - barHeight - titleBarHeight(scroller) })
     },
   }))
 
   return (
     <div>
-      <div ref={above} className="[overflow-anchor:none]" style={{ height: heights.sum(0, from) }} />
+      <div ref={spaceAbove} className="[overflow-anchor:none]" style={{ height: heights.sum(0, from) }} />
       {/* While scrolled, browsers keep whole rows in place, not their contents, which an update may remove. */}
-      <div ref={shown} role={role} className="[&>*>*]:[overflow-anchor:none]">
+      <div ref={renderedRows} role={role} className="[&>*>*]:[overflow-anchor:none]">
         {rows.slice(from, to)}
       </div>
-      <div ref={below} className="[overflow-anchor:none]" style={{ height: heights.sum(to, count) }} />
+      <div ref={spaceBelow} className="[overflow-anchor:none]" style={{ height: heights.sum(to, count) }} />
     </div>
   )
 }

@@ -31,8 +31,8 @@ export function Waterfall<Item extends object>({ ref, list, items, renderItem, g
     },
   }))
   const setVisibleRange = (side: number) => (from: number, to: number) => {
-    const places = items.flatMap((_, index) => (sides[index] === side ? index : []))
-    list?.setVisibleRange(places[from] ?? 0, places[to] ?? items.length)
+    const indexes = items.flatMap((_, index) => (sides[index] === side ? index : []))
+    list?.setVisibleRange(indexes[from] ?? 0, indexes[to] ?? items.length)
   }
   return (
     <div className="grid grid-cols-2 items-start" style={{ columnGap: gap, padding: `0 ${inset}px` }}>
@@ -41,7 +41,7 @@ export function Waterfall<Item extends object>({ ref, list, items, renderItem, g
           key={side}
           ref={column}
           heights={list && heightsOf(list, side)}
-          onNear={setVisibleRange(side)}
+          onRangeChange={setVisibleRange(side)}
           role="list"
           rows={cards.filter((_, index) => sides[index] === side)}
         />
@@ -52,13 +52,13 @@ export function Waterfall<Item extends object>({ ref, list, items, renderItem, g
 
 /** The column of each item: the shorter one when the item arrived. */
 function useSides<Item extends object>(items: readonly Item[], heightOf: (item: Item) => number) {
-  const settled = useRef(new WeakMap<Item, number>())
+  const fixedSides = useRef(new WeakMap<Item, number>())
   return useMemo(() => {
     /** How much higher the left column is than the right one. */
     let lead = 0
     return items.map((item) => {
-      const side = settled.current.get(item) ?? (lead > 0 ? 1 : 0)
-      settled.current.set(item, side)
+      const side = fixedSides.current.get(item) ?? (lead > 0 ? 1 : 0)
+      fixedSides.current.set(item, side)
       lead += side ? -heightOf(item) : heightOf(item)
       return side
     })

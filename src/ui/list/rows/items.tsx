@@ -25,8 +25,8 @@ export function useRenderedItems<Item extends object>(renderItem: RenderItem<Ite
   return useMemo(() => {
     const rendered = new WeakMap<Item, { index: number; element: ReactElement }>()
     return (item, index) => {
-      const known = rendered.get(item)
-      if (known?.index === index) return known.element
+      const previous = rendered.get(item)
+      if (previous?.index === index) return previous.element
       const card = renderItem(item, index)
       const element = (
         // biome-ignore lint/a11y/useSemanticElements: its list holds it within a row or a column, where HTML allows no `li`

@@ -14,7 +14,7 @@ export default observer(function CropPage({ photo, close }: LayerProps<{ photo: 
   const [url] = useObjectUrls([photo])
   const [ownShape, setOwnShape] = useState(1)
   const [shape, setShape] = useState<number>()
-  const [place, setPlace] = useState({ x: 0, y: 0 })
+  const [position, setPosition] = useState({ x: 0, y: 0 })
   const [zoom, setZoom] = useState(1)
   const [area, setArea] = useState<Area>()
   const isWhole = shape === undefined && zoom === 1
@@ -29,10 +29,10 @@ export default observer(function CropPage({ photo, close }: LayerProps<{ photo: 
         <Cropper
           image={url}
           aspect={shape ?? ownShape}
-          crop={place}
+          crop={position}
           zoom={zoom}
           maxZoom={5}
-          onCropChange={setPlace}
+          onCropChange={setPosition}
           onZoomChange={setZoom}
           onCropAreaChange={(_, pixels) => setArea(pixels)}
           mediaProps={{ onError: () => closeWithError(close) }}

@@ -18,22 +18,22 @@ export function PhotoChooser({ photos, siteId, index, onIndex }: PhotoChooserPro
         page={index}
         onPage={onIndex}
         className="aspect-square w-full rounded-12 bg-mist"
-        over={(shown) => (
+        overlay={(page) => (
           <span className="absolute right-12 bottom-12 min-w-46 rounded-full bg-black/40 px-6 text-center text-12 text-white leading-16 tabular-nums">
-            {shown + 1}/{photos.length}
+            {page + 1}/{photos.length}
           </span>
         )}
       >
         {(index) => <RetryNetworkImage imageUrl={photos[index]} siteKey={siteId} className="size-full object-contain" />}
       </PageCarousel>
       <div ref={strip} className="-mx-15 mt-9 flex gap-8 sideways px-15">
-        {photos.map((photo, place) => (
+        {photos.map((photo, position) => (
           <button
-            key={place}
+            key={position}
             className="relative shrink-0 overflow-hidden rounded-9 after:absolute after:inset-0 after:rounded-9 after:ring-ink after:ring-inset active:opacity-80 aria-pressed:after:ring-2"
-            aria-label={`第${place + 1}张图片`}
-            aria-pressed={place === index}
-            onClick={() => onIndex(place)}
+            aria-label={`第${position + 1}张图片`}
+            aria-pressed={position === index}
+            onClick={() => onIndex(position)}
           >
             <RetryNetworkImage imageUrl={photo} siteKey={siteId} className="size-54" />
           </button>

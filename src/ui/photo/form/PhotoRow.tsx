@@ -23,14 +23,17 @@ export function PhotoRow<Photo extends UploadedFile>({
 }: PhotoRowProps<Photo>) {
   const { row, lifted, containerHandlers, rowHandlers } = useReorder(photos, onChange)
   // A photo without a URL can't be viewed, only removed.
-  const shown = photos.filter(({ url }) => url)
+  const viewablePhotos = photos.filter(({ url }) => url)
   const open = (photo: Photo) =>
     photo.url &&
-    openImageViewer({ images: shown.map(({ url }) => imageUrlWithoutProcessQuery(url)), index: shown.indexOf(photo) })
-  const known = useRef(photos.length)
+    openImageViewer({
+      images: viewablePhotos.map(({ url }) => imageUrlWithoutProcessQuery(url)),
+      index: viewablePhotos.indexOf(photo),
+    })
+  const lastCount = useRef(photos.length)
   useEffect(() => {
-    if (photos.length > known.current && row.current) smoothScrollTo(row.current, { left: row.current.scrollWidth })
-    known.current = photos.length
+    if (photos.length > lastCount.current && row.current) smoothScrollTo(row.current, { left: row.current.scrollWidth })
+    lastCount.current = photos.length
   }, [photos.length, row])
   return (
     <div {...containerHandlers}>

@@ -1,13 +1,13 @@
 import { useEffect } from 'react'
 import { useWhenIdle } from './useWhenIdle'
 
-interface Shown {
+interface RefreshableRequest {
   isStale: boolean
   handleCovered?: () => void
 }
 
 /** Reloads outdated data once the page is idle: `useAutoRefresh(sheet.request, sheet.load)`. Part of `QueryView` and lists. */
-export function useAutoRefresh(shown: Shown, reload: () => unknown) {
-  useWhenIdle(() => shown.isStale && reload())
-  useEffect(() => () => shown.handleCovered?.(), [shown])
+export function useAutoRefresh(request: RefreshableRequest, reload: () => unknown) {
+  useWhenIdle(() => request.isStale && reload())
+  useEffect(() => () => request.handleCovered?.(), [request])
 }

@@ -3,13 +3,13 @@ import { useEffect, useRef } from 'react'
 
 /** If the page is covered then, waits until it is visible. */
 export function useChange(read: () => unknown, act: () => unknown) {
-  const known = useRef(read())
+  const lastValue = useRef(read())
   useEffect(
     () =>
       autorun(() => {
-        const now = read()
-        if (now === known.current) return
-        known.current = now
+        const value = read()
+        if (value === lastValue.current) return
+        lastValue.current = value
         untracked(act)
       }),
     [read, act],

@@ -8,20 +8,20 @@ import { connection } from '~/stores/config/connection'
 const isAtRest = (layer?: Layer) => (!layer || layers.top === layer) && layers.mayLeave() && connection.isReachable
 
 /**
- * Calls `look` whenever a page becomes idle, and after events while it is. So a page doesn't reload while the user pays for its
+ * Calls `act` whenever a page becomes idle, and after events while it is. So a page doesn't reload while the user pays for its
  * order in a sheet above it, or while the app is cancelling that order.
  */
-export function useWhenIdle(look: () => unknown) {
+export function useWhenIdle(act: () => unknown) {
   const layer = useLayer()
-  const lookIfAtRest = useEffectEvent(() => isAtRest(layer) && look())
+  const actIfAtRest = useEffectEvent(() => isAtRest(layer) && act())
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined
     // Waits a moment, since a page whose order was just cancelled may close as soon as it is idle.
-    const lookSoon = () => {
+    const actSoon = () => {
       clearTimeout(timer)
-      timer = setTimeout(lookIfAtRest)
+      timer = setTimeout(actIfAtRest)
     }
-    const stop = reaction(() => `${isAtRest(layer)} ${appEvents.count}`, lookSoon, { fireImmediately: true })
+    const stop = reaction(() => `${isAtRest(layer)} ${appEvents.count}`, actSoon, { fireImmediately: true })
     return () => {
       clearTimeout(timer)
       stop()

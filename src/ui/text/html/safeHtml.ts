@@ -4,7 +4,7 @@ import { safeStyle } from './safeStyle'
 const tags =
   'a b strong i em u s del ins small big sub sup mark font span div p br wbr hr h1 h2 h3 h4 h5 h6 ul ol li dl dt dd blockquote pre code center table caption thead tbody tfoot tr th td img audio video source'
 const urls = ['href', 'src', 'poster']
-const looks = 'alt title class style color size align valign width height colspan rowspan start'.split(' ')
+const styleAttributes = 'alt title class style color size align valign width height colspan rowspan start'.split(' ')
 
 const purifier = DOMPurify()
 
@@ -21,8 +21,8 @@ purifier.addHook('uponSanitizeAttribute', (_, attribute) => {
 export const safeHtml = (html: string) =>
   purifier.sanitize(html, {
     ALLOWED_TAGS: tags.split(' '),
-    ALLOWED_ATTR: [...urls, ...looks],
-    ADD_URI_SAFE_ATTR: looks,
+    ALLOWED_ATTR: [...urls, ...styleAttributes],
+    ADD_URI_SAFE_ATTR: styleAttributes,
     ALLOWED_URI_REGEXP: /^(?:https?:|vo:|\/\/|\/picture\/)/i,
     ALLOW_DATA_ATTR: false,
     ALLOW_ARIA_ATTR: false,

@@ -7,10 +7,10 @@ interface DisplayPriceProps extends Omit<PriceTextProps, 'amount' | 'unit'> {
   rmb: string | undefined
 }
 
-export const DisplayPrice = observer(function DisplayPrice({ jpy, rmb, prefix = '', ...look }: DisplayPriceProps) {
+export const DisplayPrice = observer(function DisplayPrice({ jpy, rmb, prefix = '', ...textProps }: DisplayPriceProps) {
   return displayCurrency.value === 'jpy' ? (
-    <PriceText {...look} amount={jpy} prefix={prefix} />
+    <PriceText {...textProps} amount={jpy} prefix={prefix} />
   ) : (
-    <PriceText {...look} amount={rmb} unit="元" prefix={isPrice(rmb) ? `${prefix}约` : prefix} />
+    <PriceText {...textProps} amount={rmb} unit="元" prefix={isPrice(rmb) ? `${prefix}约` : prefix} />
   )
 })

@@ -30,9 +30,9 @@ const maxLength = 9
  * price `width` pixels wide shrinks by up to an eighth.
  */
 const scaled = (size: number, max: number, width: number) => {
-  const usual = `min(${size}px, ${(size / 3.5).toFixed(2)}vw)`
-  const wanted = `max(${usual}, min(${usual} * var(--text-scale, 1), var(--price-scale, 1) * ${(size * max).toFixed(2)}vw))`
-  return { fontSize: `clamp(0.875 * ${wanted}, var(--price-width, 100vw) * ${(size / width).toFixed(4)}, ${wanted})` }
+  const baseSize = `min(${size}px, ${(size / 3.5).toFixed(2)}vw)`
+  const scaledSize = `max(${baseSize}, min(${baseSize} * var(--text-scale, 1), var(--price-scale, 1) * ${(size * max).toFixed(2)}vw))`
+  return { fontSize: `clamp(0.875 * ${scaledSize}, var(--price-width, 100vw) * ${(size / width).toFixed(4)}, ${scaledSize})` }
 }
 
 /** The space for a price, in percent of the screen's width for each pixel of text size: large prices have more of it. */

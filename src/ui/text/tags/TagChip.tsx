@@ -25,9 +25,9 @@ export function TagChip({ tag, onButton }: TagChipProps) {
   const { text = '', icon, err_msg, ...colors } = typeof tag === 'string' ? { text: tag } : tag
   if (!text && !icon) return null
   const isUnavailable = text.startsWith(unavailable)
-  const look = {
+  const chipProps = {
     className: 'inline-flex min-h-22 max-w-full items-center gap-3 rounded-6 px-7 py-2 text-12 leading-none',
-    style: lookOf(colors, isUnavailable, looksByText.get(text)),
+    style: tagStyle(colors, isUnavailable, looksByText.get(text)),
   }
   const content = (
     <>
@@ -39,11 +39,11 @@ export function TagChip({ tag, onButton }: TagChipProps) {
       <span className="truncate leading-16">{isUnavailable ? text.slice(unavailable.length) : text}</span>
     </>
   )
-  if (!err_msg) return <span {...look}>{content}</span>
+  if (!err_msg) return <span {...chipProps}>{content}</span>
   return (
     <button
-      {...look}
-      className={`${look.className} tap-margin-3/11`}
+      {...chipProps}
+      className={`${chipProps.className} tap-margin-3/11`}
       onClick={(event) => {
         event.stopPropagation()
         showNotice(err_msg, colors.button, onButton)
@@ -64,18 +64,18 @@ const [plainBackground, quietInk] = ['var(--color-mist)', 'var(--color-slate)']
  * The colours of a tag. If the back end sends no background, the app chooses both colours by the tag's text, since the sent text
  * colour might not be legible on the app's background.
  */
-function lookOf(
+function tagStyle(
   { bg_color, fg_color, border_color, colors = [] }: Partial<GoodsTag>,
   isUnavailable: boolean,
-  usual = { background: plainBackground, ink },
+  usualColors = { background: plainBackground, ink },
 ) {
   const stops = colors.map((color) => parseHexColor(color) ?? ink)
   const border = parseHexColor(border_color)
   const background = stops.length ? `linear-gradient(to right, ${[...stops, stops.at(-1)].join()})` : parseHexColor(bg_color)
-  const look = background ? { background, ink: parseHexColor(fg_color) ?? 'white' } : usual
+  const chosenColors = background ? { background, ink: parseHexColor(fg_color) ?? 'white' } : usualColors
   return {
-    color: isUnavailable ? quietInk : look.ink,
-    background: isUnavailable ? plainBackground : look.background,
+    color: isUnavailable ? quietInk : chosenColors.ink,
+    background: isUnavailable ? plainBackground : chosenColors.background,
     boxShadow: border && `inset 0 0 0 0.5px ${border}`,
   }
 }
@@ -85,12 +85,12 @@ async function showNotice(html: string, buttons: NoticeTagButton[] = [], onButto
   const { HtmlContentView } = await import('../html/HtmlContentView')
   const confirm = buttons.findLast(({ type }) => type === 'confirm')
   const other = buttons.findLast(({ type }) => type !== 'confirm')
-  const confirmed = await showConfirmDialog({
+  const isConfirmed = await showConfirmDialog({
     title: '提示',
     content: <HtmlContentView html={html} className="whitespace-normal" />,
     cancelText: other ? confirm?.text || '确定' : null,
     confirmText: (other ?? confirm)?.text || undefined,
   })
-  const pressed = confirmed && other ? other : confirm
+  const pressed = isConfirmed && other ? other : confirm
   if (pressed) onButton?.(pressed)
 }

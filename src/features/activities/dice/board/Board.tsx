@@ -92,13 +92,13 @@ function lookOf(number: number, theme?: DiceTheme) {
 }
 
 const ScrollTarget = observer(function ScrollTarget({ count, game }: { count: number; game: DiceBoard }) {
-  const place = useRef<HTMLElement>(null)
+  const marker = useRef<HTMLElement>(null)
   const { looksAt } = game
   useEffect(() => {
-    const scroller = scrollerOf(place.current)
-    if (scroller && place.current) smoothScrollToMiddle(scroller, place.current)
+    const scroller = scrollerOf(marker.current)
+    if (scroller && marker.current) smoothScrollToMiddle(scroller, marker.current)
   }, [looksAt])
-  return <i ref={place} className="absolute" style={at(middleOf(looksAt, count))} />
+  return <i ref={marker} className="absolute" style={at(middleOf(looksAt, count))} />
 })
 
 const Decoration = ({ theme }: { theme?: DiceTheme }) => {

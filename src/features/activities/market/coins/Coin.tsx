@@ -7,14 +7,14 @@ export const Coin = ({ className = 'size-[1em]' }: { className?: string }) => (
     <circle cx="12" cy="13" r="11" fill="#e08a00" />
     <circle cx="12" cy="12" r="11" fill="#ffc629" />
     <circle cx="12" cy="12" r="8.6" fill="#fff4c9" />
-    {[0, 60, 120, 180, 240, 300].map((turn) => (
+    {[0, 60, 120, 180, 240, 300].map((angle) => (
       <path
-        key={turn}
+        key={angle}
         d="M12 10.6 9.9 5.9a6.8 6.8 0 0 1 4.2 0z"
         fill="#ffae12"
         stroke="#ffae12"
         strokeLinejoin="round"
-        transform={`rotate(${turn} 12 12)`}
+        transform={`rotate(${angle} 12 12)`}
       />
     ))}
   </svg>
@@ -38,7 +38,7 @@ export const Coins = ({ amount, className = 'text-16' }: CoinsProps) => (
 const countingTime = 600
 
 export function CountedNumber({ value }: { value: number }) {
-  const [shown, setShown] = useState(value)
+  const [displayedValue, setDisplayedValue] = useState(value)
   const from = useRef(value)
   useEffect(() => {
     const [start, startedAt] = [from.current, performance.now()]
@@ -47,11 +47,11 @@ export function CountedNumber({ value }: { value: number }) {
     const count = (time: number) => {
       const part = prefersReducedMotion() ? 1 : Math.min(1, Math.max(0, time - startedAt) / countingTime)
       from.current = Math.round(start + (value - start) * (1 - (1 - part) ** 3))
-      setShown(from.current)
+      setDisplayedValue(from.current)
       if (part < 1) frame = requestAnimationFrame(count)
     }
     frame = requestAnimationFrame(count)
     return () => cancelAnimationFrame(frame)
   }, [value])
-  return groupDigits(shown)
+  return groupDigits(displayedValue)
 }

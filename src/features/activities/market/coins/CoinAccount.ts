@@ -8,7 +8,7 @@ import { Query } from '~/ui/state/Query'
 export type CoinBook = NonNullable<CoinAccount['book']['value']>
 
 export class CoinAccount {
-  private known?: Account
+  private account?: Account
   readonly book = new Query(() => this.fetchBook(), 'purchases')
 
   readonly take = oneAtATime(async ({ action }: CoinTask) => {
@@ -24,8 +24,8 @@ export class CoinAccount {
 
   /** If a response lacks the number of coins, the last one stays. */
   private async fetchBook() {
-    const [account = this.known, tasks, changes] = await Promise.all([coinAccount({}), coinTasks({}), coinChanges({})])
-    this.known = account
+    const [account = this.account, tasks, changes] = await Promise.all([coinAccount({}), coinTasks({}), coinChanges({})])
+    this.account = account
     return { account, tasks, changes }
   }
 }

@@ -36,9 +36,9 @@ export default observer(function CoinsPage() {
   )
 })
 
-const Book = ({ book: { account: own, tasks, changes }, account }: { book: CoinBook; account?: CoinAccount }) => (
+const Book = ({ book: { account: record, tasks, changes }, account }: { book: CoinBook; account?: CoinAccount }) => (
   <>
-    <Balance amount={own?.balance ?? 0} onRefresh={() => account && withLoading(() => reloadOrFail(account.book.refresh))} />
+    <Balance amount={record?.balance ?? 0} onRefresh={() => account && withLoading(() => reloadOrFail(account.book.refresh))} />
     <Section className="pt-15 pb-12">
       <SectionHeader title="柚子币任务" className="px-15" />
       {tasks.map((task) => (

@@ -1,7 +1,7 @@
 import { type CoinPrize, coinPrizeDetail } from '~/api/activities/coinPrizes'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { Query } from '~/ui/state/Query'
-import { claimPrize, receivePrize } from './claiming'
+import { claimPrize, receivePrize } from './claimPrize'
 
 export class Prize {
   readonly record: Query<CoinPrize>

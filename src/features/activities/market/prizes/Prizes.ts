@@ -6,7 +6,7 @@ import { PagedQueries } from '~/ui/list/paging/PagedQueries'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { openPrizePage } from '../openers'
 import { pagesOf } from '../pagesOf'
-import { claimPrize, receivePrize } from './claiming'
+import { claimPrize, receivePrize } from './claimPrize'
 
 const prizesAt = (status: string) =>
   new PagedQuery<CoinPrize>(

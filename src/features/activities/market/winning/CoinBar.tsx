@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { usePreload } from '~/ui/state/hooks/usePreload'
-import { loadPrizesPage } from '../../openers'
+import { openPrizesPage } from '../../openers'
 import { Coins, CountedNumber } from '../coins/Coin'
 import { coinWallet, useCoinRefresh } from '../coins/wallet'
 
@@ -16,7 +16,7 @@ interface CoinBarProps {
 
 export const CoinBar = observer(function CoinBar({ buttonText, price, disabled, onSpend }: CoinBarProps) {
   useCoinRefresh()
-  usePreload(loadPrizesPage)
+  usePreload(openPrizesPage.load)
   return (
     <BottomBar>
       <p className="text-12 text-slate">

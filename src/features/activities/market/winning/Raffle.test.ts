@@ -39,12 +39,12 @@ const left = ({ record }: Raffle) => record.value && remainingPrizes(record.valu
 test('three taps on a raffle win one prize, which goes to the chosen address', async () => {
   await signInAs('13800001111')
   const raffle = await toys()
-  const before = await balance()
+  const balanceBefore = await balance()
   const [, office] = await userGetAddress({})
   vi.mocked(showWonPrize).mockResolvedValue(true)
   vi.mocked(chooseAddress).mockResolvedValue(office)
   await Promise.all([raffle.draw(), raffle.draw(), raffle.draw()])
-  expect(await balance()).toBe(before - 10)
+  expect(await balance()).toBe(balanceBefore - 10)
   expect(left(raffle)).toBe(7)
   expect(openPrizesPage).toHaveBeenCalledWith({ status: prizeStatus.waiting })
   const [latest] = await prizes(prizeStatus.waiting)
@@ -63,7 +63,7 @@ test('closing a won prize keeps it, and says where to choose its address', async
 test('after a lost response, the prizes show what a draw has won, and the next tap shows it without paying again', async () => {
   await signInAs('13800001111')
   const raffle = await toys()
-  const before = await balance()
+  const balanceBefore = await balance()
   const send = fetch
   vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
     const response = await send(url, init)
@@ -75,15 +75,15 @@ test('after a lost response, the prizes show what a draw has won, and the next t
   expect(showWonPrize).not.toHaveBeenCalled()
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: '请到“我的奖品”确认结果' }))
   await waitUntil(() => left(raffle) === 7)
-  expect(await balance()).toBe(before - 10)
+  expect(await balance()).toBe(balanceBefore - 10)
 
   vi.stubGlobal('fetch', send)
   const [lost] = await prizes(prizeStatus.unclaimed)
   await (await toys()).draw()
   expect(showWonPrize).toHaveBeenCalledWith(expect.objectContaining({ id: lost?.id }))
-  expect(await balance()).toBe(before - 10)
+  expect(await balance()).toBe(balanceBefore - 10)
   await raffle.draw()
-  expect(await balance()).toBe(before - 20)
+  expect(await balance()).toBe(balanceBefore - 20)
 })
 
 test('signing in for a draw only reloads the raffle, and the next tap pays', async () => {

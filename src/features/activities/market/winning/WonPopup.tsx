@@ -21,7 +21,7 @@ export default observer(function WonPopup({ title, images, level, close }: Layer
       confirmText="选择收货地址"
       onConfirm={() => close(true)}
       onClose={close}
-      after={level ? openingDelay : 0}
+      delay={level ? openingDelay : 0}
       prize={
         <div className="relative size-172">
           {level && (

@@ -11,7 +11,7 @@ import { awaitPictures } from '~/ui/picture/loadPictures'
 import { openPrizesPage } from '../../openers'
 import { coinWallet } from '../coins/wallet'
 import { showWonPrize } from '../openers'
-import { claimPrize } from '../prizes/claiming'
+import { claimPrize } from '../prizes/claimPrize'
 import type { WonPrize } from './WonPopup'
 
 interface Spending {
@@ -31,14 +31,14 @@ export async function spendCoins({ goal, pay, refresh, cover = showLoadingOverla
     if (await ensureLoggedInAsync()) await refresh()
     return
   }
-  const won = await payOnce(goal, pay, cover)
+  const prize = await payOnce(goal, pay, cover)
   // Reloads the page even after a refusal: the prize may be gone, or the coins may have been taken.
   void refresh()
-  const wantsToClaim = won && (await showWonPrize(won))
+  const wantsToClaim = prize && (await showWonPrize(prize))
   // The number of coins only changes now, when no prize covers it.
   coinWallet.refresh().catch(() => {})
-  if (!won) return
-  const isClaimed = wantsToClaim ? await claimPrize(won.id) : false
+  if (!prize) return
+  const isClaimed = wantsToClaim ? await claimPrize(prize.id) : false
   if (isClaimed === false) showToastMessage('可在“我的奖品”选择地址')
   if (!isClaimed) return
   onClaimed?.()
@@ -54,9 +54,9 @@ async function withPaymentId<T>(goal: string, pay: (request_id: string) => Promi
   unanswered.set({ ...unanswered.value, [goal]: request_id })
   const settle = () => unanswered.set({ ...unanswered.value, [goal]: undefined })
   try {
-    const won = await retryIfLost(pay)(request_id)
+    const prize = await retryIfLost(pay)(request_id)
     settle()
-    return won
+    return prize
   } catch (error) {
     if (isRefused(error)) settle()
     throw error
@@ -70,9 +70,9 @@ async function payOnce(goal: string, pay: Spending['pay'], cover: () => () => vo
     // The code that shows the prize comes first: if the network failed in between, a prize that is paid for would look like a
     // failure.
     await showWonPrize.load()
-    const won = await withPaymentId(goal, pay)
-    await awaitPictures(won.images[0] ?? '')
-    return won
+    const prize = await withPaymentId(goal, pay)
+    await awaitPictures(prize.images[0] ?? '')
+    return prize
   } catch (error) {
     if (isLostResponse(error)) void offerPrizesPage()
     else showToastMessage(messageOf(error))

@@ -22,7 +22,7 @@ export default observer(function PartPage({ order_sn, order_goods_id, goods, arg
   const part = usePageState(() => new Part(args.pictures))
   const { pictures, text, price, validation } = part
   const { original_total_jp, split_amount_jp, allocatable_jp } = goods
-  const rest = original_total_jp - split_amount_jp - Number(price)
+  const amountLeft = original_total_jp - split_amount_jp - Number(price)
   const limit = `大于0，低于${yenText(allocatable_jp)}`
   const isAllowed = Number(price) > 0 && Number(price) < allocatable_jp
   /** The back end decides on the price, so the field shows no error before. */
@@ -68,7 +68,7 @@ export default observer(function PartPage({ order_sn, order_goods_id, goods, arg
         </div>
         <Fact
           label="拆出此包裹后原余商品价格"
-          value={<b className={`font-medium ${rest > 0 ? '' : 'text-amber'}`}>{yenText(rest)}</b>}
+          value={<b className={`font-medium ${amountLeft > 0 ? '' : 'text-amber'}`}>{yenText(amountLeft)}</b>}
         />
       </Section>
       <BottomBar>

@@ -37,8 +37,8 @@ export class PartSelection {
   }
 
   async mark({ pimgs }: SingleSplitDetail) {
-    const marked = await markPicture(pimgs[this.index] ?? '')
-    if (marked) this.add(marked)
+    const markedPhoto = await markPicture(pimgs[this.index] ?? '')
+    if (markedPhoto) this.add(markedPhoto)
   }
 
   async upload() {

@@ -21,9 +21,9 @@ export class CustomsPaper {
     if (pid) void this.loadCode(pid)
     this.report = new Query(async () => {
       const report = await expressGetCustomsReport({ order_sn })
-      const shown = pidOf(report.order_goods_list[this.index])
+      const currentPid = pidOf(report.order_goods_list[this.index])
       // The QR code of the item with which the page was opened is already loading.
-      if (shown !== pid) void this.loadCode(shown)
+      if (currentPid !== pid) void this.loadCode(currentPid)
       return report
     }, 'order')
   }

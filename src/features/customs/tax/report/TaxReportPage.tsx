@@ -49,7 +49,7 @@ export default observer(function TaxReportPage() {
           {isWaiting && <div className="h-378" />}
         </ReportSky>
         <QueryView query={report} sample={sample}>
-          {(shown) => <Details statistics={shown.statistics} />}
+          {(yearReport) => <Details statistics={yearReport.statistics} />}
         </QueryView>
       </div>
       {(hasDeclared(statistics) || isWaiting) && (

@@ -44,8 +44,8 @@ const lookOf = ({ color, bg_color }: GoodsRiskNotice, background: string, text: 
 function OtherKinds({ goods, page }: SectionProps) {
   const choose = async () => {
     page.forgetSuggestion()
-    const { spu_info: spu, no_stock_suggest_pid: suggested } = goods
-    const variant = spu && (await showVariantSuggestionPopup({ spu, suggested }))
+    const { spu_info: spu, no_stock_suggest_pid: suggestedPid } = goods
+    const variant = spu && (await showVariantSuggestionPopup({ spu, suggestedPid }))
     if (variant) void openGoodsDetailPage({ pid: variant.pid, site_id: goods.site_id, scene: page.scene })
   }
   return (

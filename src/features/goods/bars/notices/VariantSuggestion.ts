@@ -7,14 +7,14 @@ import { makeState } from '~/device/makeState'
 export class VariantSuggestion {
   private readonly chosen: Map<string, string>
   /** The variants of which all options are known. */
-  private readonly known: GoodsSpuItem[]
+  private readonly variants: GoodsSpuItem[]
 
   constructor(
     private readonly spu: GoodsSpuInfo,
-    suggested: string,
+    suggestedPid: string,
   ) {
-    const item = spu.goods_list.find(({ pid }) => pid === suggested)
-    this.known = spu.goods_list.filter((kind) => [...spu.values.keys()].every((key) => this.nameOf(kind, key) !== undefined))
+    const item = spu.goods_list.find(({ pid }) => pid === suggestedPid)
+    this.variants = spu.goods_list.filter((kind) => [...spu.values.keys()].every((key) => this.nameOf(kind, key) !== undefined))
     this.chosen = observable.map()
     for (const key of spu.labels.keys()) {
       const name = this.nameOf(item, key)
@@ -51,7 +51,7 @@ export class VariantSuggestion {
   }
 
   private itemsLike(chosen: Map<string, string>) {
-    return this.known.filter((item) => [...chosen].every(([key, name]) => this.nameOf(item, key) === name))
+    return this.variants.filter((item) => [...chosen].every(([key, name]) => this.nameOf(item, key) === name))
   }
 
   private nameOf(item: GoodsSpuItem | undefined, key: string) {

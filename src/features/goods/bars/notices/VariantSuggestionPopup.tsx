@@ -8,10 +8,10 @@ import { Button } from '~/ui/input/Button'
 import { VariantOptions } from '../../purchase/VariantOptions'
 import { VariantSuggestion } from './VariantSuggestion'
 
-type Props = LayerProps<{ spu: GoodsSpuInfo; suggested: string }, GoodsSpuItem>
+type Props = LayerProps<{ spu: GoodsSpuInfo; suggestedPid: string }, GoodsSpuItem>
 
-export default observer(function VariantSuggestionPopup({ spu, suggested, close }: Props) {
-  const [suggestion] = useState(() => new VariantSuggestion(spu, suggested))
+export default observer(function VariantSuggestionPopup({ spu, suggestedPid, close }: Props) {
+  const [suggestion] = useState(() => new VariantSuggestion(spu, suggestedPid))
   return (
     <div className="mx-15 my-30 flex min-h-0 w-[min(345px,calc(100vw-30px))] flex-col overflow-hidden rounded-16 bg-white">
       <header className="relative h-102 shrink-0 text-white">

@@ -8,12 +8,12 @@ import { fullTime } from '~/ui/text/time/dates'
 import { showBidHistorySheet } from '../../openers'
 
 const minute = 60_000
-const looks = {
+const toneClasses = {
   calm: 'bg-mist [--mark:var(--color-ink)]',
   soon: 'bg-cream [--mark:var(--color-amber)]',
   last: 'bg-[#ffc56e] [--mark:var(--color-ink)] [&_small]:text-ink',
 }
-const toneFor = (left: number) => (left > 60 * minute || left <= 0 ? 'calm' : left > 5 * minute ? 'soon' : 'last')
+const toneFor = (timeLeft: number) => (timeLeft > 60 * minute || timeLeft <= 0 ? 'calm' : timeLeft > 5 * minute ? 'soon' : 'last')
 
 interface AuctionClockProps {
   /** Missing if the site has no data about the auction. */
@@ -27,7 +27,7 @@ export const AuctionClock = observer(function AuctionClock({ auction, pid }: Auc
   const end = auction_end_time || end_time
   return (
     <dl
-      className={`mt-15 flex flex-wrap gap-y-10 overflow-clip rounded-12 py-10 transition-colors *:-ml-px *:whitespace-nowrap *:border-black/8 *:border-l *:px-12 ${looks[toneFor((parseTime(end) ?? 0) - tickingNow())]}`}
+      className={`mt-15 flex flex-wrap gap-y-10 overflow-clip rounded-12 py-10 transition-colors *:-ml-px *:whitespace-nowrap *:border-black/8 *:border-l *:px-12 ${toneClasses[toneFor((parseTime(end) ?? 0) - tickingNow())]}`}
     >
       <div className="flex-[1.4]">
         <dt>

@@ -15,13 +15,13 @@ export default function Bundle({ goods, page }: SectionProps) {
   const items = goods.ext_info?.others?.suit_goods_list ?? []
   if (!items.length) return null
   const inStock = items.filter(isInStock)
-  const used = inStock.filter(isUsed).length
+  const usedCount = inStock.filter(isUsed).length
   return (
     <Section className="pt-15 pb-4">
       <h2 className="px-15 pb-3 font-semibold text-16">
         本套装共{items.length}件商品，{inStock.length}件有货
         <span className="inline-block font-normal text-12 text-slate">
-          （二手{used}件 | 新品{inStock.length - used}件）
+          （二手{usedCount}件 | 新品{inStock.length - usedCount}件）
         </span>
       </h2>
       <Collapsible items={items} visibleCount={3} openText="查看全部">

@@ -4,8 +4,8 @@ import { isPrice } from '~/ui/text/price/PriceText'
 import type { SectionProps } from '../SectionProps'
 
 export default function Conditions({ goods, page }: SectionProps) {
-  const { final_price_jp: own, attr_price_jp: other, attr_action, is_new } = goods
-  if (!isPrice(own) || !isPrice(other)) return null
+  const { final_price_jp: price, attr_price_jp: otherPrice, attr_action, is_new } = goods
+  if (!isPrice(price) || !isPrice(otherPrice)) return null
   const change = () => {
     page.leave()
     void openActionLink(attr_action, { scene: page.scene })
@@ -22,7 +22,7 @@ export default function Conditions({ goods, page }: SectionProps) {
             disabled={isShown || !attr_action}
             onClick={change}
           >
-            {name} <span className="inline-block">{yenText(isShown ? own : other)}</span>
+            {name} <span className="inline-block">{yenText(isShown ? price : otherPrice)}</span>
           </button>
         )
       })}

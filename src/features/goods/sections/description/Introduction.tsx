@@ -62,10 +62,10 @@ function textsOf(
   { ext_info }: SectionProps['goods'],
   { ai, description }: SectionProps['page']['translation'],
 ): DescriptionTexts {
-  const written = ai?.baseInfo.size ? new Map(ai.baseInfo) : ai?.baseInfoText && [ai.baseInfoText]
+  const aiTexts = ai?.baseInfo.size ? new Map(ai.baseInfo) : ai?.baseInfoText && [ai.baseInfoText]
   const { detail = [] } = (description?.detail.length ? description : ext_info) ?? {}
   return {
-    baseInfo: written || description?.base_info || ext_info?.base_info,
+    baseInfo: aiTexts || description?.base_info || ext_info?.base_info,
     detail: ai?.detail ? [ai.detail] : detail,
     isTranslated: Boolean(ai?.detail || ai?.baseInfo.size),
   }
@@ -74,8 +74,8 @@ function textsOf(
 function factsNotInFees(baseInfo: DescriptionTexts['baseInfo'], goods: GoodsModel, { description }: GoodsTranslation) {
   if (!(baseInfo instanceof Map)) return baseInfo
   const facts = feeGroupsForDisplay(goods, description).filter(({ type }) => type === 'attr')
-  const shown = new Set(facts.flatMap(({ list }) => list.map(({ key }) => key?.text)))
-  return new Map([...baseInfo].filter(([name]) => !shown.has(name)))
+  const shownKeys = new Set(facts.flatMap(({ list }) => list.map(({ key }) => key?.text)))
+  return new Map([...baseInfo].filter(([name]) => !shownKeys.has(name)))
 }
 
 function BaseInfo({ of, isText }: { of: DescriptionTexts['baseInfo']; isText: boolean }) {

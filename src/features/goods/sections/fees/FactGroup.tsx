@@ -2,8 +2,8 @@ import type { GoodsFeeGroup } from '~/api/goods/fees'
 import { FactGrid, GridFact } from '~/ui/layout/facts/FactGrid'
 import { ExpandButton } from '~/ui/layout/rows/Collapsible'
 import { Section, SectionHeader } from '~/ui/layout/Section'
-import { helpOfLabel } from './explaining'
 import { FeeNotes, FeeValue } from './FeeRow'
+import { helpOfLabel } from './feeHelp'
 import type { FeeContext } from './feeRows'
 
 interface FactGroupProps {

@@ -32,7 +32,7 @@ export const FeeBill = observer(function FeeBill({ groups, context, page }: FeeB
             key={index}
             picture={group.title && (isFeeOrLegacyGroup(group) ? bags : box)}
             title={group.title}
-            due={group === due}
+            isDue={group === due}
           >
             {group.list
               .filter(({ key }) => !isFeeOrLegacyGroup(group) || key?.text !== priceTime)

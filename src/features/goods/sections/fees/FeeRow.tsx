@@ -7,7 +7,7 @@ import { Fact, HelpButton, isAmount } from '~/ui/layout/facts/Fact'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 import { openSimilarFreightEstimatePage, showShippingMethodsCard } from '../../openers'
 import { explainFee } from '../../purchase/explanations'
-import { followFeeAction, helpOfLabel } from './explaining'
+import { followFeeAction, helpOfLabel } from './feeHelp'
 import { type FeeContext, isSum, japanShippingMethods, tipsOfRow, valueOfRow } from './feeRows'
 
 interface FeeRowProps {
@@ -26,7 +26,7 @@ export function FeeRow({ row, group, context }: FeeRowProps) {
       label={label}
       help={helpOfLabel(row, group, context)}
       value={<FeeValue row={row} group={group} context={context} />}
-      good={isFree(valueOfRow(row, group, context))}
+      isGood={isFree(valueOfRow(row, group, context))}
     >
       <FeeNotes row={row} context={context} />
     </Fact>

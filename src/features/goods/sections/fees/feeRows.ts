@@ -39,12 +39,12 @@ export function valueOfRow(row: GoodsFeeRow, group: Pick<GoodsFeeGroup, 'type'>,
   if (isBusinessPriceGoods(context.goods) && dependsOnPrice(row, group)) return '-'
   if (context.awaitsFee && (isJapanShipping(row) || isSum(row))) return '查询中…'
   if (isSum(row) && cannotReachWarehouse(context.fee)) return '-'
-  const ways = japanShippingMethods(row, context)
-  if (ways) {
-    const [way] = ways
-    if (!way) return '物流方式待定'
-    if (ways.length > 1) return '多种物流，和国际运费一同支付'
-    return way.price ? yenText(way.price) : `${way.name}，得标后确定运费`
+  const methods = japanShippingMethods(row, context)
+  if (methods) {
+    const [method] = methods
+    if (!method) return '物流方式待定'
+    if (methods.length > 1) return '多种物流，和国际运费一同支付'
+    return method.price ? yenText(method.price) : `${method.name}，得标后确定运费`
   }
   const { text = '', text_v2 } = row.val ?? {}
   return text_v2 || (group.type === 'attr' && context.facts?.get(row.key?.text ?? '')) || text

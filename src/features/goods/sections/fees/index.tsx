@@ -16,13 +16,13 @@ export default function Fees({ goods, page }: SectionProps) {
   if (!groups.length) return <PlainFees goods={goods} page={page} />
   const facts = translation.ai && new Map(translation.ai.baseInfo)
   const context: FeeContext = { goods, scene, fee: parts.shippingFee, awaitsFee: parts.loadingParts.has('shippingFee'), facts }
-  return groupCosts(groups).map((together, index) =>
-    isAboutGoods(together[0]) ? (
-      together.map((group) => (
+  return groupCosts(groups).map((costGroups, index) =>
+    isAboutGoods(costGroups[0]) ? (
+      costGroups.map((group) => (
         <FactGroup key={index} group={group} context={context} isOpen={showsAllFacts} onOpen={setShowsAllFacts} />
       ))
     ) : (
-      <FeeBill key={index} groups={together} context={context} page={page} />
+      <FeeBill key={index} groups={costGroups} context={context} page={page} />
     ),
   )
 }

@@ -28,7 +28,7 @@ const auction: PurchaseProcess = {
   title: '竞拍流程',
   steps: [[hand, '付款出价'], [flag, '竞拍得标'], toWarehouse, abroad, arrival],
 }
-const own: PurchaseProcess = { title: '澄岫优选商品购买流程', steps: [pay, [box, '仓库备货'], abroad, arrival] }
+const ownGoodsProcess: PurchaseProcess = { title: '澄岫优选商品购买流程', steps: [pay, [box, '仓库备货'], abroad, arrival] }
 const secondHand: PurchaseProcess = { title: '澄岫中古商品购买流程', steps: [pay, [glass, '检品打包'], abroad, arrival] }
 const mapleHouse: PurchaseProcess = {
   title: '枫林屋商品购买流程',
@@ -41,8 +41,8 @@ const purchase: PurchaseProcess = {
 }
 
 const processesOfSites: Partial<Record<string, PurchaseProcess>> = {
-  [siteIds.own]: own,
-  [siteIds.site24]: own,
+  [siteIds.own]: ownGoodsProcess,
+  [siteIds.site24]: ownGoodsProcess,
   [siteIds.ownUsed]: secondHand,
   [siteIds.yahooAuctions]: auction,
   [siteIds.mapleHouse]: mapleHouse,

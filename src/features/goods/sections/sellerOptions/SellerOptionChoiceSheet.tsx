@@ -24,22 +24,22 @@ export default observer(function SellerOptionChoiceSheet({
   inChinese,
   close,
 }: LayerProps<SellerOptionChoice, string[]>) {
-  const [picked, setPicked] = useState(chosen)
-  const toggle = (choice: string) => setPicked(toggled(picked, choice, !isMultiple))
+  const [selection, setSelection] = useState(chosen)
+  const toggle = (choice: string) => setSelection(toggled(selection, choice, !isMultiple))
   return (
     <>
       <SheetTitleBar title={title} onClose={() => close()} />
       <ul className="px-15 pb-9">
         {choices.map((choice) => (
           <li key={choice} className="border-line not-first:border-t py-5">
-            <CheckBox checked={picked.includes(choice)} onChange={() => toggle(choice)}>
+            <CheckBox checked={selection.includes(choice)} onChange={() => toggle(choice)}>
               {inChinese(choice)}
             </CheckBox>
           </li>
         ))}
       </ul>
       <BottomBar>
-        <Button className="flex-1" size="large" onClick={() => close(picked)}>
+        <Button className="flex-1" size="large" onClick={() => close(selection)}>
           确定
         </Button>
       </BottomBar>

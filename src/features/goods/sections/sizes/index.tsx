@@ -10,7 +10,7 @@ export default function Sizes({ goods: { pid }, page }: SectionProps) {
   if (!group || others.length) return null
   const [key, names] = group
   const variantAt = (index: number) => goods_list.find(({ options }) => Number(options.get(key)) === index)?.pid
-  const shown = Number(goods_list.find((item) => item.pid === pid)?.options.get(key))
+  const chosenIndex = Number(goods_list.find((item) => item.pid === pid)?.options.get(key))
   const show = (index: number) => {
     const variant = variantAt(index)
     if (variant && variant !== pid) return withLoading(() => page.loading.switchTo(variant))
@@ -18,7 +18,7 @@ export default function Sizes({ goods: { pid }, page }: SectionProps) {
   return (
     <div ref={strip} className="relative -mx-15 mt-12 flex gap-8 sideways px-15 py-2">
       {names.map((name, index) => (
-        <Choice key={index} chosen={index === shown} unavailable={!variantAt(index) && '缺货'} onClick={() => show(index)}>
+        <Choice key={index} chosen={index === chosenIndex} unavailable={!variantAt(index) && '缺货'} onClick={() => show(index)}>
           {name}
         </Choice>
       ))}

@@ -6,7 +6,7 @@ import type { GoodsTradeRecord } from '~/api/goods/description'
 import { groupDigits, yenText } from '~/ui/text/price/amounts'
 import { namedDays, priceCurve, priceRange } from './priceCurve'
 
-interface Touched {
+interface TouchedPoint {
   left: number
   /** The distance by which the label moves to the left, so that it stays within the chart. */
   shift: number
@@ -20,42 +20,42 @@ const halfLabelWidth = 52
 const labels = { stroke: '#6e6e6e', font: '11px sans-serif', ticks: { show: false } }
 
 export default function PriceChart({ trades }: { trades: GoodsTradeRecord[] }) {
-  const place = useRef<HTMLDivElement>(null)
+  const box = useRef<HTMLDivElement>(null)
   const chart = useRef<UPlot>(null)
-  const [touched, setTouched] = useState<Touched>()
+  const [touchedPoint, setTouchedPoint] = useState<TouchedPoint>()
   useEffect(() => {
-    if (!place.current) return
-    const element = place.current
-    const drawn = new UPlot(optionsFor(trades, element.clientWidth), dataOf(trades), element)
-    chart.current = drawn
+    if (!box.current) return
+    const element = box.current
+    const newChart = new UPlot(optionsFor(trades, element.clientWidth), dataOf(trades), element)
+    chart.current = newChart
     const watcher = new ResizeObserver(() => {
-      drawn.setSize({ width: element.clientWidth, height })
-      setTouched(undefined)
+      newChart.setSize({ width: element.clientWidth, height })
+      setTouchedPoint(undefined)
     })
     watcher.observe(element)
     return () => {
       watcher.disconnect()
-      drawn.destroy()
+      newChart.destroy()
     }
   }, [trades])
-  const touch = ({ clientX }: PointerEvent) => chart.current && setTouched(pointAt(chart.current, clientX))
+  const touch = ({ clientX }: PointerEvent) => chart.current && setTouchedPoint(pointAt(chart.current, clientX))
   return (
     <div
-      ref={place}
+      ref={box}
       className="relative touch-pan-y"
       style={{ height }}
       role="img"
       aria-label="价格波动"
       onPointerDown={touch}
       onPointerMove={touch}
-      onPointerLeave={({ pointerType }) => pointerType === 'mouse' && setTouched(undefined)}
+      onPointerLeave={({ pointerType }) => pointerType === 'mouse' && setTouchedPoint(undefined)}
     >
-      {touched && <ReadOut {...touched} />}
+      {touchedPoint && <ReadOut {...touchedPoint} />}
     </div>
   )
 }
 
-const ReadOut = ({ left, top, shift, day, price }: Touched) => (
+const ReadOut = ({ left, top, shift, day, price }: TouchedPoint) => (
   <div className="pointer-events-none absolute z-1" style={{ left, top }}>
     <i className="absolute -top-4 -left-4 size-8 rounded-full bg-ink ring-2 ring-white" />
     <p
@@ -69,7 +69,7 @@ const ReadOut = ({ left, top, shift, day, price }: Touched) => (
   </div>
 )
 
-function pointAt(chart: UPlot, clientX: number): Touched | undefined {
+function pointAt(chart: UPlot, clientX: number): TouchedPoint | undefined {
   const { over, data } = chart
   const index = chart.posToIdx(clientX - over.getBoundingClientRect().left)
   const [day, price] = [data[0][index], data[1]?.[index]]

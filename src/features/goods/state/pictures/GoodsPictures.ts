@@ -38,7 +38,7 @@ export class GoodsPictures {
   /** The first response for the item may not ask for the check yet. */
   private isAsked = false
   /** Counts the checks, since only the result of the newest one is used. */
-  private turn = 0
+  private checkCount = 0
 
   constructor(
     private readonly getGoods: () => GoodsModel | undefined,
@@ -55,7 +55,7 @@ export class GoodsPictures {
    * The indexes of the pictures that have a URL and aren't risky. If lists hide the item's picture, there are none until the
    * check has ended.
    */
-  private get places() {
+  private get indexes() {
     const { pid, pimg, all_image_list = [], site_id = '' } = this.goods ?? {}
     if (!this.risky.length && imageRisk.isRisky({ pid, pimg })) return []
     const keys = new Set(this.risky.map((url) => imageCheckUrlKey(url, site_id)))
@@ -64,7 +64,7 @@ export class GoodsPictures {
 
   /** Empty if all pictures were judged risky. */
   get urls() {
-    return this.places.map((index) => this.goods?.all_image_list[index] ?? '')
+    return this.indexes.map((index) => this.goods?.all_image_list[index] ?? '')
   }
 
   /** The picture that represents the item outside its page. Missing until all have been checked. */
@@ -73,7 +73,7 @@ export class GoodsPictures {
   }
 
   get enlarged() {
-    return this.places.map(
+    return this.indexes.map(
       (index) => this.goods?.big_image_list[index] || enlargeAmazonImageUrl(this.goods?.all_image_list[index] ?? ''),
     )
   }
@@ -102,18 +102,20 @@ export class GoodsPictures {
   }
 
   private async checkPictures({ pid, pimg, site_id }: GoodsModel) {
-    const turn = ++this.turn
-    const taken = stopwatch()
+    const checkNumber = ++this.checkCount
+    const elapsed = stopwatch()
     console.debug(`[Image Checks] request ${pid}`)
     const risky = await this.censor.fetchRisky(pid, site_id === siteIds.yahooAuctions ? 2 : 1)
-    const seconds = (taken() / 1000).toFixed(2)
-    console.debug(`[Image Checks] result = ${risky}\n[GoodsDetail] check image done: ${pid} cancel ${this.turn !== turn}`)
-    if (this.pid !== pid || this.turn !== turn) return
+    const seconds = (elapsed() / 1000).toFixed(2)
+    console.debug(
+      `[Image Checks] result = ${risky}\n[GoodsDetail] check image done: ${pid} cancel ${this.checkCount !== checkNumber}`,
+    )
+    if (this.pid !== pid || this.checkCount !== checkNumber) return
     runInAction(() => {
       this.risky = risky
       this.isChecked = true
-      if (risky.length && !this.places.includes(0)) imageRisk.hide({ pid, pimg })
-      this.index = Math.min(this.index, Math.max(0, this.places.length - 1))
+      if (risky.length && !this.indexes.includes(0)) imageRisk.hide({ pid, pimg })
+      this.index = Math.min(this.index, Math.max(0, this.indexes.length - 1))
       // Pictures are checked over a socket, so the time for the API is 0.
       this.timings.pictures.push(['api 0:0.00', `socket :${seconds}`, `total :${seconds}`])
     })

@@ -28,8 +28,8 @@ export class RiskyPictures {
   private readonly socket = new AiSocket('/censor')
 
   async fetchRisky(pid: string, level: 1 | 2): Promise<string[]> {
-    const known = knownRisks.value.find((result) => result.pid === pid)
-    if (known) return known.riskImages
+    const storedResult = knownRisks.value.find((result) => result.pid === pid)
+    if (storedResult) return storedResult.riskImages
     const riskImages: string[] = []
     const start = performance.now()
     try {

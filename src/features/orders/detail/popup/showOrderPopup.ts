@@ -14,7 +14,7 @@ const showPopup = popup<{ pop: Pop }, boolean>(() => import('./OrderPopup'))
 const ordersWithPopShown = new StoredUserValue('orders_with_pop_shown', jsonToStringList)
 const maxStored = 100
 
-export async function showOrderPopup({ order_sn, pop }: Order, over: Pick<Layer, 'phase'>) {
+export async function showOrderPopup({ order_sn, pop }: Order, layer: Pick<Layer, 'phase'>) {
   const wasShown = () => ordersWithPopShown.value.includes(order_sn)
   if (!pop?.flag || !pop.img || wasShown()) return
   const show = () => {
@@ -22,6 +22,6 @@ export async function showOrderPopup({ order_sn, pop }: Order, over: Pick<Layer,
     return showPopup({ pop })
   }
   const load = () => Promise.all([showPopup.load(), loadPictures(pop.img)])
-  if (await queuePopup(show, { over, load, isPast: wasShown }))
+  if (await queuePopup(show, { page: layer, load, isPast: wasShown }))
     await openActionLink(pop.action || 'vo://mall/main', { scene: { kind: 'orderDetail' } })
 }

@@ -11,14 +11,14 @@ import { fullTime } from '~/ui/text/time/dates'
 import { daysOrClock } from '~/ui/text/time/timeLeft'
 import { payApplication } from './payApplication'
 
-interface DueProps {
+interface AmountDueProps {
   order: FreePurchaseOrder
   /** Whether the service has approved the application, so that the user can pay. */
   canPay: boolean
   onOver: () => unknown
 }
 
-export const Due = observer(function Due({ order, canPay, onOver }: DueProps) {
+export const AmountDue = observer(function AmountDue({ order, canPay, onOver }: AmountDueProps) {
   const { order_price_jp, order_price_rmb, updated_at, bottom_tips_desc, deadline } = order
   const isPayable = computed(() => canPay && deadline * 1000 - tickingNow() >= 1000).get()
   useDeadline(canPay ? deadline : undefined, onOver)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { barLook } from './barLook'
+import { barStyle } from './barStyle'
 
 test.each([
   ['white letters stay on red if the link asks for them', { color: 'FF0000', bar: '0' }, 'white'],
@@ -9,5 +9,5 @@ test.each([
   ['white letters on transparent black become dark', { color: '00000000', bar: '0' }, 'ink'],
   ['dark letters on black become white', { color: '#000000', bar: '1' }, 'white'],
 ])('on a title bar, %s', (_, params, letters) => {
-  expect(barLook(params).letters).toBe(letters === 'white' ? 'text-white' : '')
+  expect(barStyle(params).letters).toBe(letters === 'white' ? 'text-white' : '')
 })

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { goods } from '../../../catalogue/goods.ts'
 import { subjectOf } from '../../../pictures/subject.ts'
-import { warehousePhotoUrl } from './bench.ts'
+import { warehousePhotoUrl } from './warehousePhotoUrl.ts'
 
 test('each photo from the warehouse shows the right item in its colour', () => {
   const wrong = goods.filter((item) => {

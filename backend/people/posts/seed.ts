@@ -73,12 +73,12 @@ function seedPost(context: ReviewContext, order: Order, text: keyof typeof texts
       goods,
       score: text === 'short' ? 4 : 5,
       expressScore: text === 'lovely' ? 5 : 0,
-      sent: '',
+      sentText: '',
     }),
   )
 }
 
-function seedOffsitePost(order: Order, shown: Pick<OffsitePost, 'platform' | 'title' | 'link'>) {
+function seedOffsitePost(order: Order, fields: Pick<OffsitePost, 'platform' | 'title' | 'link'>) {
   const picture = order.items[0]?.goods.pictures[0] ?? ''
-  return runAt(dayAfter(order), () => addOffsitePost(order, { ...shown, picture }))
+  return runAt(dayAfter(order), () => addOffsitePost(order, { ...fields, picture }))
 }

@@ -19,7 +19,7 @@ function PaidAmount({ order: { pay_amount_jp, balance_deduct_jp } }: { order: Or
   )
 }
 
-export const JustPaid = ({ order }: { order: Order }) => (
+export const PaymentSuccess = ({ order }: { order: Order }) => (
   <section className="bg-linear-to-b from-mint to-white px-15 pt-24 pb-12 text-center">
     <span className="relative inline-block animate-[grow_500ms_ease-out,fade-in_500ms_ease-out] motion-reduce:animate-none">
       <img src={bags} alt="" className="size-84 rounded-full bg-white p-16 shadow-soft" />

@@ -3,7 +3,7 @@ import { day, minute, now, runAt } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../account/addresses.ts'
 import type { FreePurchases } from './FreePurchases.ts'
-import type { Described } from './Wishes.ts'
+import type { WishDescription } from './Wishes.ts'
 
 const offersAt = (domain: string) => shopOffers(findShopByUrl(`https://${domain}`) as RequestShop) as [ShopOffer, ...ShopOffer[]]
 const ofPaper = offersAt('washi-kyoto.test')
@@ -13,7 +13,7 @@ const longSpec = '焦茶色，内侧米色羊皮，银色拉链。内侧右下�
 
 export function seedFreePurchases(purchases: FreePurchases, shopper: Shopper) {
   const { wishes } = purchases
-  const want = (offers: ShopOffer[], index: number, more: Partial<Described>) => {
+  const want = (offers: ShopOffer[], index: number, more: Partial<WishDescription>) => {
     const { link, name, price } = offers[index] as ShopOffer
     return wishes.put({ link, name, price: String(price), spec: '', count: 1, picture: '', source: '', ...more }).id
   }

@@ -4,7 +4,7 @@ import { parseHexColor } from '~/api/client/color'
  * The colours of the title bar, from the link that opened the page: `color` is the background, and the letters are white unless
  * `bar` is 1. Unreadable letters get the other colour.
  */
-export function barLook({ color, bar = '1' }: Record<string, string> = {}) {
+export function barStyle({ color, bar = '1' }: Record<string, string> = {}) {
   const background = parseHexColor(color) ?? '#ffffff'
   const onWhite = 1.05 / (luminanceOf(background) + 0.05)
   const onInk = (luminanceOf(background) + 0.05) / (luminanceOf('#191919') + 0.05)
