@@ -11,8 +11,8 @@ import { operations } from './source'
 
 vi.mock('~/api/client/read', () => import('./readers'))
 vi.mock('~/api/client/color', () => import('./readers'))
-vi.mock('~/api/client/request', { spy: true })
-vi.mock('~/api/search/aiHost', { spy: true })
+vi.mock(import('~/api/client/request'), { spy: true })
+vi.mock(import('~/api/search/aiHost'), { spy: true })
 
 const readJson = (file: string) => JSON.parse(readFileSync(file, 'utf8'))
 function byPath<Item extends { path: string }>(items: Item[]) {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 
 const keychain = { get: vi.fn(), put: vi.fn(), clear: vi.fn() }
-vi.mock('~/device/keychain', () => ({ keychain }))
+vi.mock(import('~/device/keychain'), () => ({ keychain }))
 
 const own = '0123456789abcdef'.repeat(2)
 const other = 'f'.repeat(32)

@@ -9,7 +9,7 @@ import { paidServicesOf, payForService } from '../../people/orders/warehouse/ser
 import { signInMember, startMockBackEnd, waitUntil } from '../../testing.ts'
 import { Chat } from './Chat'
 
-vi.mock('~/ui/feedback/confirm')
+vi.mock(import('~/ui/feedback/confirm'))
 
 async function openChat() {
   const chat = new Chat()

@@ -13,7 +13,7 @@ import { showLastPayment } from './lastPayment'
 
 const openOrderDetailPage = vi.hoisted(() => vi.fn(async () => {}))
 vi.mock('~/features/orders/openers', () => ({ openOrderDetailPage }))
-vi.mock('~/features/balance/openers')
+vi.mock(import('~/features/balance/openers'))
 
 const order_sn = 'A1'
 let out_trade_id: string

@@ -3,7 +3,7 @@ import { NoResponseError } from '~/api/client/request'
 import { sendStatRecord } from '~/stores/statistics'
 import { installErrorHooks } from './errorHooks'
 
-vi.mock('~/stores/statistics')
+vi.mock(import('~/stores/statistics'))
 
 test('unhandled errors are reported, except for code that could not be loaded', () => {
   const page = new EventTarget()

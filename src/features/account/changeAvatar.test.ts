@@ -4,8 +4,8 @@ import { takeToast } from '~/ui/feedback/testing'
 import { signInAs, startMockBackEnd } from '~backend/testing'
 import { changeAvatar } from './changeAvatar'
 
-vi.mock('~/ui/feedback/confirm')
-vi.mock('~/ui/photo/sendPhoto', () => ({ pickPhoto: async () => new File(['face'], 'face.png', { type: 'image/png' }) }))
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('~/ui/photo/sendPhoto'), () => ({ pickPhoto: async () => new File(['face'], 'face.png', { type: 'image/png' }) }))
 vi.mock('~/ui/photo/shrink', () => ({ shrinkImageForUpload: async (photo: File) => photo }))
 
 test("if the profile can't reload after an avatar upload, a toast says why", async () => {

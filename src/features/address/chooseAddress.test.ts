@@ -5,7 +5,7 @@ import { signInAs, startMockBackEnd } from '~backend/testing'
 import { openAddressChoicePage } from './book/openers'
 import { chooseOtherAddress } from './chooseAddress'
 
-vi.mock('./book/openers')
+vi.mock(import('./book/openers'))
 
 let market: Market
 beforeEach(async () => {

@@ -4,8 +4,8 @@ import { fillInRealName } from './fillInRealName'
 import { openRealNameEditorPage } from './identity/openers'
 import { openRealNameListPage } from './openers'
 
-vi.mock('./identity/openers')
-vi.mock('./openers')
+vi.mock(import('./identity/openers'))
+vi.mock(import('./openers'))
 beforeEach(startMockBackEnd)
 
 test.each([

@@ -8,7 +8,7 @@ import { balanceOf as purse, reasons } from '~backend/people/balance'
 import { loseResponseOf, signInAs, signInMember, startMockBackEnd, waitUntil } from '~backend/testing'
 import { Balance } from './Balance'
 
-vi.mock('~/ui/feedback/confirm')
+vi.mock(import('~/ui/feedback/confirm'))
 
 let market: Market
 beforeEach(() => {

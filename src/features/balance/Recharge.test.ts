@@ -13,8 +13,8 @@ import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { Recharge } from './Recharge'
 import { yuanFor } from './yuanFor'
 
-vi.mock('~/ui/feedback/confirm')
-vi.mock('~/features/payment/askWhetherPaid', () => ({ askWhetherPaid: Object.assign(vi.fn(), { load: async () => {} }) }))
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('~/features/payment/askWhetherPaid'), () => ({ askWhetherPaid: Object.assign(vi.fn(), { load: async () => {} }) }))
 
 let market: Market
 let summaryBefore: BalanceInfo['user_balance_info']

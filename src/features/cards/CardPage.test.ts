@@ -8,7 +8,7 @@ import { cachedPage } from './page/cachedPage'
 import { isTabsCard } from './page/PageTabs'
 import { trackCardEvent } from './statistics'
 
-vi.mock('./statistics', () => ({ trackCardEvent: vi.fn() }))
+vi.mock(import('./statistics'), () => ({ trackCardEvent: vi.fn() }))
 
 let market: Market
 beforeEach(() => {

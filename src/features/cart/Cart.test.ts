@@ -22,7 +22,7 @@ import { checkOutCart } from './checkOutCart'
 import { FilteredCart } from './FilteredCart'
 import { confirmManyKinds, confirmSplitParcels } from './openers'
 
-vi.mock('~/ui/feedback/confirm')
+vi.mock(import('~/ui/feedback/confirm'))
 vi.mock('~/features/checkout/openers', () => ({ openCheckoutPage: vi.fn() }))
 vi.mock('./openers', () => ({ confirmManyKinds: vi.fn(), confirmSplitParcels: vi.fn() }))
 

@@ -3,7 +3,7 @@ import { cartRefreshCart } from '~/api/checkout/cart'
 import { userStore } from '~/stores/user/user'
 import { FreshPrices } from './FreshPrices'
 
-vi.mock('~/api/checkout/cart', () => ({ cartRefreshCart: vi.fn(async () => {}) }))
+vi.mock(import('~/api/checkout/cart'), () => ({ cartRefreshCart: vi.fn(async () => {}) }))
 
 test('each user can update prices once in ten minutes, unless the clock went back', async () => {
   const asks = async (uid: number) => {

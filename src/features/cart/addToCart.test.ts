@@ -11,8 +11,8 @@ import type { Market } from '~backend/market'
 import { startMockBackEnd } from '~backend/testing'
 import { addToCart } from './addToCart'
 
-vi.mock('~/ui/feedback/confirm')
-vi.mock('~/navigation/signInGuard')
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('~/navigation/signInGuard'))
 
 const { pid, siteId } = onSale.find(({ auction, stock }) => !auction && stock > 3) as (typeof onSale)[number]
 const goods = { pid, site_id: siteId, origin_pid: '', count: 1 }

@@ -33,9 +33,9 @@ import type { Purchase } from './openers'
 import { robotByDefault } from './options/CreditSecondSwitch'
 import { Submission } from './Submission'
 
-vi.mock('~/ui/feedback/confirm')
-vi.mock('~/features/services/openers')
-vi.mock('~/features/address/chooseAddress')
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('~/features/services/openers'))
+vi.mock(import('~/features/address/chooseAddress'))
 const { opened, opens } = vi.hoisted(() => {
   const opened = vi.fn()
   return { opened, opens: (name: string) => (args?: object) => opened(name, args) }

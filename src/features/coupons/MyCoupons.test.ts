@@ -7,7 +7,7 @@ import { takeToast } from '~/ui/feedback/testing'
 import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { MyCoupons } from './MyCoupons'
 
-vi.mock('~/ui/feedback/confirm')
+vi.mock(import('~/ui/feedback/confirm'))
 
 beforeEach(async () => {
   vi.mocked(showConfirmDialog).mockReset().mockResolvedValue(true)

@@ -13,7 +13,7 @@ import { FavouriteList } from './FavouriteList'
 import { Favourites } from './Favourites'
 import { auctionKind, goodsKind, type Kind, shopKind } from './kinds'
 
-vi.mock('~/ui/feedback/confirm')
+vi.mock(import('~/ui/feedback/confirm'))
 
 let market: Market
 beforeEach(async () => {

@@ -15,8 +15,8 @@ import { Sending } from './form/Sending'
 import { Wishes } from './lists/Wishes'
 import { type FormArgs, openFreePurchaseListPage } from './openers'
 
-vi.mock('~/ui/feedback/confirm')
-vi.mock('~/navigation/links')
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('~/navigation/links'))
 vi.mock('~/features/checkout/openers', () => ({ openCheckoutPage: vi.fn() }))
 vi.mock('./openers', () => ({ openFreePurchaseListPage: vi.fn(), openFreePurchasePage: vi.fn() }))
 

@@ -14,10 +14,10 @@ import { buttonsOf } from './buttons'
 import { showPriorityPurchaseDialog } from './openers'
 import { orderActions } from './orderActions'
 
-vi.mock('./openers')
-vi.mock('~/features/otherApps/customerService')
-vi.mock('~/features/services/openers')
-vi.mock('~/ui/feedback/confirm')
+vi.mock(import('./openers'))
+vi.mock(import('~/features/otherApps/customerService'))
+vi.mock(import('~/features/services/openers'))
+vi.mock(import('~/ui/feedback/confirm'))
 
 let market: Market
 beforeEach(async () => {

@@ -8,7 +8,7 @@ import { weChat } from '~backend/otherApps/weChat'
 import { shareToQQ } from './qq'
 import { shareToWeChat } from './share'
 
-vi.mock('~/ui/photo/editing/redraw')
+vi.mock(import('~/ui/photo/editing/redraw'))
 
 const share = vi.spyOn(weChat, 'share')
 

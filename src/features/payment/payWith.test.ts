@@ -23,8 +23,8 @@ import { PaymentCheck } from './PaymentCheck'
 import { type Payment, payOrder, payWith } from './payWith'
 import { storePendingPayment } from './pendingPayments'
 
-vi.mock('~/ui/feedback/confirm')
-vi.mock('./askWhetherPaid', () => ({ askWhetherPaid: Object.assign(vi.fn(), { load: async () => {} }) }))
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('./askWhetherPaid'), () => ({ askWhetherPaid: Object.assign(vi.fn(), { load: async () => {} }) }))
 const showPayer = vi.hoisted(() => vi.fn<(payment: { out_trade_id: string }) => Promise<Outcome | undefined>>())
 vi.mock('~backend/otherApps/openers', async (actual) => ({ ...(await actual<object>()), showPayer }))
 vi.mock('./openers', () => ({

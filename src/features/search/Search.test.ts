@@ -14,7 +14,7 @@ import { lookUpLinkedGoods, openLinkedGoods } from './linkedGoods'
 import type { SearchResultsArgs } from './openers'
 import { Search } from './Search'
 
-vi.mock('./linkedGoods')
+vi.mock(import('./linkedGoods'))
 
 const describeSites = (goods_search = '') => {
   remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {}, abt: JSON.stringify({ goods_search }) })

@@ -5,9 +5,9 @@ import { openWebPage } from '~/features/web/openers'
 import { takeFoundByPicture } from './foundByPicture'
 import { lookUpLinkedGoods, openLinkedGoods } from './linkedGoods'
 
-vi.mock('~/features/freebuy/openers')
-vi.mock('~/features/goods/openers')
-vi.mock('~/features/web/openers', async (original) => ({ ...(await original<object>()), openWebPage: vi.fn() }))
+vi.mock(import('~/features/freebuy/openers'))
+vi.mock(import('~/features/goods/openers'))
+vi.mock(import('~/features/web/openers'), async (original) => ({ ...(await original()), openWebPage: vi.fn() }))
 
 beforeEach(() => void vi.clearAllMocks())
 

@@ -12,8 +12,8 @@ import { GroupChoice } from './group/GroupChoice'
 import { type ServicesRequest, showServiceGroupSheet } from './openers'
 import { ServicePicker } from './ServicePicker'
 
-vi.mock('./openers')
-vi.mock('~/ui/feedback/confirm')
+vi.mock(import('./openers'))
+vi.mock(import('~/ui/feedback/confirm'))
 // `HtmlContentView` needs a browser.
 vi.mock('~/ui/text/html/HtmlContentView', () => ({ HtmlContentView: () => null }))
 const answer = (confirmed: boolean) => vi.mocked(showConfirmDialog).mockResolvedValue(confirmed)

@@ -21,12 +21,12 @@ import { defaultRouteCode, isSelectable, type ShippingRoute } from './lines/rout
 import { openLogisticsConfirmPage, showPreShipmentConfirmSheet, showReinforcementSheet } from './openers'
 import { FreightPayment } from './pay/FreightPayment'
 
-vi.mock('~/ui/feedback/confirm')
-vi.mock('~/features/address/openers')
-vi.mock('~/features/orders/openers')
-vi.mock('~/features/payment/openers')
-vi.mock('~/features/coupons/openers')
-vi.mock('./openers')
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('~/features/address/openers'))
+vi.mock(import('~/features/orders/openers'))
+vi.mock(import('~/features/payment/openers'))
+vi.mock(import('~/features/coupons/openers'))
+vi.mock(import('./openers'))
 
 const phone = '13800001115'
 

@@ -6,7 +6,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
 import { ensureLoginForBrowsingScene } from './browsingGate'
 
-vi.mock('~/navigation/signInGuard', () => ({ openLoginPage: vi.fn() }))
+vi.mock(import('~/navigation/signInGuard'), () => ({ openLoginPage: vi.fn() }))
 
 const { needCheckLogin } = SharedPreferenceKey
 const configure = (login: object) => {

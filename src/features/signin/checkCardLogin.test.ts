@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { checkCardLogin } from './checkCardLogin'
 
-vi.mock('~/navigation/signInGuard', () => ({ openLoginPage: vi.fn() }))
+vi.mock(import('~/navigation/signInGuard'), () => ({ openLoginPage: vi.fn() }))
 afterEach(() => vi.useRealTimers())
 
 test.each([

@@ -6,8 +6,8 @@ import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { showSubscribeResult } from './openers'
 import { SearchSubscription, sortLabelOf } from './SearchSubscription'
 
-vi.mock('./openers')
-vi.mock('~/ui/feedback/confirm', () => ({ showConfirmDialog: async () => true }))
+vi.mock(import('./openers'))
+vi.mock(import('~/ui/feedback/confirm'), () => ({ showConfirmDialog: async () => true }))
 beforeEach(vi.clearAllMocks)
 
 test('subscribing to a search keeps its untranslated keyword and its filters', async () => {

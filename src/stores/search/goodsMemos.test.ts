@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { goodsMemos } from './goodsMemos'
 
-vi.mock('~/device/database', () => ({ runSql: () => Promise.reject(new Error('no file')) }))
+vi.mock(import('~/device/database'), () => ({ runSql: () => Promise.reject(new Error('no file')) }))
 
 test('the database is not asked before it has stored a note', async () => {
   expect(await goodsMemos.read('p1')).toBeUndefined()

@@ -4,8 +4,8 @@ import type { RemoteAppConfig } from '~/api/content/config'
 import { remoteConfig } from '../config/remoteConfig'
 import { imageRisk } from './imageRisk'
 
-vi.mock('~/api/client/sockets', () => ({ openAiSocket: vi.fn() }))
-vi.mock('../statistics', () => ({ sendStatRecord: vi.fn() }))
+vi.mock(import('~/api/client/sockets'), () => ({ openAiSocket: vi.fn() }))
+vi.mock(import('../statistics'), () => ({ sendStatRecord: vi.fn() }))
 
 /** Simulates the AI host: records the pictures that it is asked about, and responds as the test says. */
 class Host {

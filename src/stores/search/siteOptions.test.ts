@@ -6,7 +6,7 @@ import { startMockBackEnd } from '~backend/testing'
 import { remoteConfig } from '../config/remoteConfig'
 import { clearSiteOptions, siteOptions } from './siteOptions'
 
-vi.mock('~/api/search/places')
+vi.mock(import('~/api/search/places'))
 
 test('before a site is chosen, no options are requested', async () => {
   const requests = vi.spyOn(globalThis, 'fetch')

@@ -5,7 +5,7 @@ import { redrawPhoto } from './editing/redraw'
 import { encodeWithin } from './encodeWithin'
 import { shrinkImageForUpload } from './shrink'
 
-vi.mock('./editing/redraw')
+vi.mock(import('./editing/redraw'))
 
 const png = [0x89, 0x50, 0x4e, 0x47]
 const jpeg = [0xff, 0xd8, 0xff, 0xe0]

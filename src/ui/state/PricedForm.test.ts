@@ -5,7 +5,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { takeToast } from '~/ui/feedback/testing'
 import { PricedForm } from './PricedForm'
 
-vi.mock('~/ui/feedback/confirm')
+vi.mock(import('~/ui/feedback/confirm'))
 beforeEach(() => {
   takeToast()
 })

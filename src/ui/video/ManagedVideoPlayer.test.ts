@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { ManagedVideoPlayer } from './ManagedVideoPlayer'
 
-vi.mock('~/ui/feedback/confirm', () => ({ showConfirmDialog: vi.fn(async () => false) }))
+vi.mock(import('~/ui/feedback/confirm'), () => ({ showConfirmDialog: vi.fn(async () => false) }))
 
 /** Behaves like a browser's video element: `play` waits for data, and `pause` ends that wait. */
 class FakeVideo extends EventTarget {

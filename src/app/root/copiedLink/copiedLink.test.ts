@@ -4,8 +4,8 @@ import { lookUpLinkedGoods } from '~/features/search/linkedGoods'
 import { feedback, showToastMessage } from '~/ui/feedback/feedback'
 import { checkClipboardForGoodsLink } from './copiedLink'
 
-vi.mock('~/device/clipboard')
-vi.mock('~/features/search/linkedGoods')
+vi.mock(import('~/device/clipboard'))
+vi.mock(import('~/features/search/linkedGoods'))
 
 test('a refused copied link is looked up at each return, but reported once', async () => {
   const copy = (id: number) => vi.mocked(readForeignClipboardText).mockResolvedValue(`https://kojika-gama.test/items/${id}`)

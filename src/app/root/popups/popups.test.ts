@@ -17,7 +17,7 @@ import { isReminderDue } from './upgradeReminder'
 // Only a browser can load pictures and render popups.
 const loadPictures = vi.hoisted(() => vi.fn<(...urls: string[]) => Promise<unknown>>())
 vi.mock('~/ui/picture/loadPictures', () => ({ loadPictures }))
-vi.mock('~/features/home/HomeTab', () => ({ hasCards: () => hasCards.get() }))
+vi.mock(import('~/features/home/HomeTab'), () => ({ hasCards: () => hasCards.get() }))
 vi.mock('./PopupAd', () => ({ default: () => null }))
 vi.mock('~/features/upgrade/UpgradeDialog', () => ({ default: () => null }))
 

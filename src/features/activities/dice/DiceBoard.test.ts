@@ -21,8 +21,8 @@ import { DiceBoard, paces } from './DiceBoard'
 import { showEarnedDice, showPrize, showThrownDie } from './openers'
 
 vi.mock('./openers', () => ({ showEarnedDice: vi.fn(), showPrize: vi.fn(), showThrownDie: vi.fn() }))
-vi.mock('~/ui/feedback/confirm')
-vi.mock('~/features/otherApps/share')
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('~/features/otherApps/share'))
 
 let market: Market
 let layer: Layer

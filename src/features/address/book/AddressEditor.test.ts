@@ -8,8 +8,8 @@ import type { Market } from '~backend/market'
 import { loseResponseOf, signInAs, startMockBackEnd } from '~backend/testing'
 import { AddressEditor } from './AddressEditor'
 
-vi.mock('~/device/clipboard')
-vi.mock('~/ui/input/pickers/openers')
+vi.mock(import('~/device/clipboard'))
+vi.mock(import('~/ui/input/pickers/openers'))
 
 let market: Market
 beforeEach(async () => {

@@ -9,7 +9,7 @@ import { ordersOf } from '~backend/people/orders'
 import { loseResponseOf, signInAs, startMockBackEnd } from '~backend/testing'
 import { DeclaringEditor } from './DeclaringEditor'
 
-vi.mock('~/ui/feedback/confirm')
+vi.mock(import('~/ui/feedback/confirm'))
 
 const phone = '13800001111'
 let shopper: Shopper

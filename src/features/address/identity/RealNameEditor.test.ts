@@ -8,8 +8,8 @@ import { sendPhoto } from '~/ui/photo/sendPhoto'
 import { signInAs, startMockBackEnd } from '~backend/testing'
 import { RealNameEditor } from './RealNameEditor'
 
-vi.mock('~/ui/feedback/confirm')
-vi.mock('~/ui/photo/sendPhoto')
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('~/ui/photo/sendPhoto'))
 
 const libai = { name: '李白', number: '110101199003077213', hasAgreed: true }
 const picture = new File(['…'], 'card.png', { type: 'image/png' })

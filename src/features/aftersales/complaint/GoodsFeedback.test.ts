@@ -14,7 +14,7 @@ import type { PhotosArgs } from '../openers'
 import { answerTo, UnboxingPhotos } from '../photos/UnboxingPhotos'
 import { GoodsFeedback, latestMessage } from './GoodsFeedback'
 
-vi.mock('~/ui/feedback/confirm')
+vi.mock(import('~/ui/feedback/confirm'))
 
 const phone = '13800001111'
 let market: Market

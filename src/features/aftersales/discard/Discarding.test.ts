@@ -13,9 +13,9 @@ import { DiscardForm } from './DiscardForm'
 import { Discarding } from './Discarding'
 import { type DiscardSheetArgs, showDiscardSheet } from './openers'
 
-vi.mock('~/ui/feedback/confirm')
-vi.mock('~/features/payment/openers')
-vi.mock('./openers')
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('~/features/payment/openers'))
+vi.mock(import('./openers'))
 
 const phone = '13800001111'
 let market: Market

@@ -12,8 +12,8 @@ import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { OutgoingPhotos } from './OutgoingPhotos'
 import { Reweighing } from './Reweighing'
 
-vi.mock('~/ui/feedback/confirm')
-vi.mock('~/features/payment/openers')
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('~/features/payment/openers'))
 
 let market: Market
 let order_sn: string

@@ -10,7 +10,7 @@ import { signInAs, startMockBackEnd } from '~backend/testing'
 import { CheckIn } from './CheckIn'
 import { type SignCard, signConf, signItem } from './conf'
 
-vi.mock('~/ui/feedback/feedback', async (real) => ({ ...(await real<object>()), showToastMessage: vi.fn() }))
+vi.mock(import('~/ui/feedback/feedback'), async (real) => ({ ...(await real()), showToastMessage: vi.fn() }))
 
 let market: Market
 const showSignIn = vi.fn(async () => undefined)

@@ -13,8 +13,8 @@ import { explainGoods } from '../explainGoods'
 import { showFilingAdviceSheet } from '../openers'
 import { GoodsFiling } from './GoodsFiling'
 
-vi.mock('../openers')
-vi.mock('~/ui/feedback/notice')
+vi.mock(import('../openers'))
+vi.mock(import('~/ui/feedback/notice'))
 
 let market: Market
 const close = vi.fn()

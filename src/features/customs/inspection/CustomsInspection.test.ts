@@ -17,11 +17,11 @@ import { CustomsInspection } from './CustomsInspection'
 import { openSignaturePage, showPurposeSheet } from './openers'
 import { goodsUseText, maxWordingLength, Purpose } from './Purpose'
 
-vi.mock('./openers')
-vi.mock('~/features/address/fillInRealName')
-vi.mock('~/ui/feedback/confirm')
-vi.mock('~/ui/feedback/notice')
-vi.mock('~/ui/photo/sendPhoto')
+vi.mock(import('./openers'))
+vi.mock(import('~/features/address/fillInRealName'))
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('~/ui/feedback/notice'))
+vi.mock(import('~/ui/photo/sendPhoto'))
 
 let market: Market
 const close = vi.fn()

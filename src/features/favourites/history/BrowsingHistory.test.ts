@@ -5,7 +5,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { BrowsingHistory } from './BrowsingHistory'
 
-vi.mock('~/ui/feedback/confirm')
+vi.mock(import('~/ui/feedback/confirm'))
 
 async function opened() {
   const history = new BrowsingHistory()

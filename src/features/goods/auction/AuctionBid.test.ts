@@ -14,9 +14,9 @@ import { signInAs, startMockBackEnd } from '~backend/testing'
 import { type AskForServices, openLargeGoodsFreightPage } from '../openers'
 import { AuctionBid } from './AuctionBid'
 
-vi.mock('~/ui/feedback/confirm')
-vi.mock('~/features/services/openers')
-vi.mock('../openers')
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('~/features/services/openers'))
+vi.mock(import('../openers'))
 vi.mock('~/ui/text/html/HtmlContentView', () => ({ HtmlContentView: () => null }))
 
 let market: ReturnType<typeof startMockBackEnd>

@@ -9,8 +9,8 @@ import { lowestOffer } from '~backend/people/offers'
 import { changeResponsesOf, loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { Bargain } from './Bargain'
 
-vi.mock('~/ui/feedback/confirm')
-vi.mock('~/features/checkout/openers')
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('~/features/checkout/openers'))
 
 const several = onSale.filter(({ siteId, stock, price }) => siteId === '3' && stock > 0 && price > 3000)
 const [first] = several as [Goods]

@@ -4,7 +4,7 @@ import { parseAmount } from '~/ui/text/price/amounts'
 import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { GoodsPool } from './GoodsPool'
 
-vi.mock('~/features/otherApps/weChat')
+vi.mock(import('~/features/otherApps/weChat'))
 beforeEach(() => void startMockBackEnd())
 
 test('a collection can be searched and sorted, and is shared with its id', async () => {

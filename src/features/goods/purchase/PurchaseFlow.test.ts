@@ -22,10 +22,10 @@ import { pageOf } from '../testing'
 import { BuyPanel } from './BuyPanel'
 import { addItemToCart, bargain, bid, buy, buyNow } from './purchase'
 
-vi.mock('~/ui/feedback/confirm')
-vi.mock('~/features/checkout/openers')
-vi.mock('~/features/services/openers')
-vi.mock('../openers')
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('~/features/checkout/openers'))
+vi.mock(import('~/features/services/openers'))
+vi.mock(import('../openers'))
 vi.mock('~/ui/text/html/HtmlContentView', () => ({ HtmlContentView: () => null }))
 
 let market: ReturnType<typeof startMockBackEnd>

@@ -7,7 +7,7 @@ import type { Market } from '~backend/market'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { SellerMessage } from './SellerMessage'
 
-vi.mock('~/ui/feedback/confirm')
+vi.mock(import('~/ui/feedback/confirm'))
 
 const pid = onSale.find(({ siteId, stock }) => siteId === '3' && stock)?.pid ?? ''
 let market: Market

@@ -18,7 +18,7 @@ import { changeResponsesOf, signInAs, startMockBackEnd, waitUntil } from '~backe
 import { GoodsDetailPageState } from './GoodsDetailPageState'
 import type { GoodsDetailArgs } from './GoodsLoading'
 
-vi.mock('~/navigation/signInGuard', async (original) => ({ ...(await original<object>()), openLoginPage: vi.fn() }))
+vi.mock(import('~/navigation/signInGuard'), async (original) => ({ ...(await original()), openLoginPage: vi.fn() }))
 
 let market: Market
 beforeEach(() => {

@@ -5,7 +5,7 @@ import { goodsMemos } from '~/stores/search/goodsMemos'
 import { userStore } from '~/stores/user/user'
 import { SellerOptions } from './SellerOptions'
 
-vi.mock('~/device/database', () => ({ runSql: () => Promise.reject(new Error('no file')) }))
+vi.mock(import('~/device/database'), () => ({ runSql: () => Promise.reject(new Error('no file')) }))
 
 test("answers go with the order in the seller's format, without emptied ones", () => {
   const questions = ['select', 'multi_select', 'text'].map((input_type) => ({ label: input_type, input_type }))

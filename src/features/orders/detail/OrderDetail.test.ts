@@ -18,17 +18,17 @@ import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { openOrderListPage, showPriorityPurchaseDialog } from '../openers'
 import { OrderDetail } from './OrderDetail'
 
-vi.mock('../openers')
-vi.mock('~/features/address/chooseAddress')
-vi.mock('~/features/customs/openers')
-vi.mock('~/features/shipping/openers')
-vi.mock('~/ui/feedback/confirm')
-vi.mock('~/navigation/links', { spy: true })
+vi.mock(import('../openers'))
+vi.mock(import('~/features/address/chooseAddress'))
+vi.mock(import('~/features/customs/openers'))
+vi.mock(import('~/features/shipping/openers'))
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('~/navigation/links'), { spy: true })
 // Pictures can only be loaded in a browser.
 const loadPictures = vi.hoisted(() => vi.fn())
-vi.mock('~/ui/picture/loadPictures', () => ({ loadPictures }))
+vi.mock(import('~/ui/picture/loadPictures'), () => ({ loadPictures }))
 const popup = vi.hoisted(() => Object.assign(vi.fn(), { load: async () => {} }))
-vi.mock('~/navigation/opener', async (load) => ({ ...(await load<object>()), popup: () => popup }))
+vi.mock(import('~/navigation/opener'), async (load) => ({ ...(await load()), popup: () => popup }))
 
 let market: Market
 beforeEach(async () => {

@@ -13,7 +13,7 @@ import { FriendPay } from './FriendPay'
 
 const chosenAddress = vi.hoisted(() => vi.fn())
 vi.mock('~/features/address/book/openers', () => ({ openAddressChoicePage: chosenAddress }))
-vi.mock('./ShareCard')
+vi.mock(import('./ShareCard'))
 
 async function unpaidOrder() {
   const market = startMockBackEnd()

@@ -16,7 +16,7 @@ import { loseResponseOf, startMockBackEnd, waitUntil } from '~backend/testing'
 import type { PaymentSheetRequest } from '../openers'
 import { PaymentSheet } from './PaymentSheet'
 
-vi.mock('~/ui/feedback/confirm')
+vi.mock(import('~/ui/feedback/confirm'))
 
 let market: Market
 let shopper: Shopper

@@ -16,8 +16,8 @@ import { signInMember, startMockBackEnd, waitUntil } from '~backend/testing'
 import { openShareOrderPage } from '../openers'
 import { OrderReviewComposer, type ReviewedOrder } from './OrderReviewComposer'
 
-vi.mock('~/ui/photo/openers')
-vi.mock('../openers')
+vi.mock(import('~/ui/photo/openers'))
+vi.mock(import('../openers'))
 
 let market: Market
 let orders: Orders

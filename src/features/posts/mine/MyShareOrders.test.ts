@@ -5,7 +5,7 @@ import type { Market } from '~backend/market'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { MyShareOrders } from './MyShareOrders'
 
-vi.mock('~/ui/feedback/popupQueue')
+vi.mock(import('~/ui/feedback/popupQueue'))
 
 let market: Market
 

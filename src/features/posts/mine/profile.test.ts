@@ -5,7 +5,7 @@ import { sendPhoto } from '~/ui/photo/sendPhoto'
 import { signInAs, startMockBackEnd } from '~backend/testing'
 import { ProfileEdit } from './profile'
 
-vi.mock('~/ui/photo/sendPhoto')
+vi.mock(import('~/ui/photo/sendPhoto'))
 
 beforeEach(async () => {
   startMockBackEnd()

@@ -11,9 +11,9 @@ import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { openSubmittedShareOrdersPage } from '../openers'
 import { OffsiteShareSubmission } from './OffsiteShareSubmission'
 
-vi.mock('~/ui/photo/openers')
-vi.mock('~/ui/input/pickers/openers')
-vi.mock('../openers')
+vi.mock(import('~/ui/photo/openers'))
+vi.mock(import('~/ui/input/pickers/openers'))
+vi.mock(import('../openers'))
 
 let market: Market
 let leave: ReturnType<typeof vi.fn<() => void>>

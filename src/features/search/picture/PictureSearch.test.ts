@@ -20,7 +20,7 @@ vi.mock('~/ui/photo/openers', () => ({
     chosen.former ? void options.extraItems[0]?.act() : chosen.photo,
   cropImage: async ({ photo }: { photo: File }) => photo,
 }))
-vi.mock('../linkedGoods', () => ({ findLinkedGoods: async (link: string) => ({ link }), openLinkedGoods: vi.fn() }))
+vi.mock(import('../linkedGoods'), () => ({ findLinkedGoods: async (link: string) => ({ link }), openLinkedGoods: vi.fn() }))
 vi.mock('../openers', () => ({ showPictureHistorySheet: async () => chosen.former }))
 // Pictures can only be cut in a browser.
 vi.mock('~/ui/photo/editing/redraw', () => ({ redrawPhoto: async (photo: File) => photo }))

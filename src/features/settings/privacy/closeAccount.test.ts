@@ -8,7 +8,7 @@ import { signInAs, startMockBackEnd } from '~backend/testing'
 import { closeAccount } from './closeAccount'
 
 const runSql = vi.hoisted(() => vi.fn(async () => []))
-vi.mock('~/device/database', () => ({ runSql }))
+vi.mock(import('~/device/database'), () => ({ runSql }))
 
 test("closing an account deletes the user's data on the phone, not that of others", async () => {
   const market = startMockBackEnd()

@@ -27,12 +27,12 @@ import { LinePicker } from './LinePicker'
 import { ShippingChoice } from './ShippingChoice'
 import { ShippingSubmission } from './ShippingSubmission'
 
-vi.mock('~/ui/feedback/confirm')
-vi.mock('~/features/address/chooseAddress')
-vi.mock('~/features/address/fillInRealName')
-vi.mock('~/features/address/openers')
-vi.mock('~/features/orders/openers')
-vi.mock('../openers')
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('~/features/address/chooseAddress'))
+vi.mock(import('~/features/address/fillInRealName'))
+vi.mock(import('~/features/address/openers'))
+vi.mock(import('~/features/orders/openers'))
+vi.mock(import('../openers'))
 vi.mock('~backend/people/orders/warehouse/examination', async (original) => ({
   ...(await original<object>()),
   hasOpenComplaint: vi.fn(() => false),

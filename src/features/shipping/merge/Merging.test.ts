@@ -15,9 +15,9 @@ import { ShippingChoice } from '../choice/ShippingChoice'
 import { openLogisticsSelectionPage } from '../openers'
 import { Merging } from './Merging'
 
-vi.mock('~/ui/feedback/confirm')
-vi.mock('~/features/address/chooseAddress')
-vi.mock('../openers')
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('~/features/address/chooseAddress'))
+vi.mock(import('../openers'))
 
 const phone = '13800001115'
 let market: Market

@@ -21,9 +21,9 @@ import { pointsOf } from '~backend/people/rewards/points'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { FreightPayment } from './FreightPayment'
 
-vi.mock('~/ui/feedback/confirm')
-vi.mock('~/features/payment/openers')
-vi.mock('~/features/coupons/openers')
+vi.mock(import('~/ui/feedback/confirm'))
+vi.mock(import('~/features/payment/openers'))
+vi.mock(import('~/features/coupons/openers'))
 
 const phone = '13800001115'
 let market: Market

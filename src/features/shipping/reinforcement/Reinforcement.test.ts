@@ -9,7 +9,7 @@ import { showMaterialsSheet } from '../openers'
 import type { Filling } from './Filling'
 import { Reinforcement } from './Reinforcement'
 
-vi.mock('../openers')
+vi.mock(import('../openers'))
 
 let market: Market
 

@@ -4,7 +4,7 @@ import { showConfirmDialog } from '../confirm'
 import { takeToast } from '../testing'
 import { withLoadingAndQuestions } from './serverPopup'
 
-vi.mock('../confirm')
+vi.mock(import('../confirm'))
 const ask = vi.mocked(showConfirmDialog)
 beforeEach(() => {
   ask.mockReset()

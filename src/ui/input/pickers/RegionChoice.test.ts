@@ -3,7 +3,7 @@ import { type RegionItem, regionGetCity, regionGetDistrict, regionGetProvince } 
 import { UserFacingError } from '~/device/UserFacingError'
 import { RegionChoice } from './RegionChoice'
 
-vi.mock('~/api/account/region')
+vi.mock(import('~/api/account/region'))
 beforeEach(() => void vi.resetAllMocks())
 
 /** Responds, when the test says so, with regions named after their path, such as 1-2-1, so that a mismatch shows. */

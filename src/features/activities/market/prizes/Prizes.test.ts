@@ -5,8 +5,8 @@ import { chooseAddress } from '~/features/address/chooseAddress'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { Prizes } from './Prizes'
 
-vi.mock('../openers')
-vi.mock('~/features/address/chooseAddress')
+vi.mock(import('../openers'))
+vi.mock(import('~/features/address/chooseAddress'))
 
 beforeEach(() => {
   startMockBackEnd()

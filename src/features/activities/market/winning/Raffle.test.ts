@@ -13,11 +13,11 @@ import { showWonPrize } from '../openers'
 import { remainingPrizes } from '../stage'
 import { Raffle } from './Raffle'
 
-vi.mock('../../openers')
-vi.mock('../openers')
-vi.mock('~/features/address/chooseAddress')
-vi.mock('~/navigation/signInGuard', async (load) => ({ ...(await load<object>()), ensureLoggedInAsync: vi.fn() }))
-vi.mock('~/ui/feedback/confirm')
+vi.mock(import('../../openers'))
+vi.mock(import('../openers'))
+vi.mock(import('~/features/address/chooseAddress'))
+vi.mock(import('~/navigation/signInGuard'), async (load) => ({ ...(await load()), ensureLoggedInAsync: vi.fn() }))
+vi.mock(import('~/ui/feedback/confirm'))
 
 beforeEach(() => {
   vi.resetAllMocks()
