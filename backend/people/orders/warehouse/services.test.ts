@@ -52,12 +52,12 @@ test.each<[result: string, isRight: boolean, back: string]>([
 ])('weighing an order again %s', async (_, wasRight, back) => {
   // The warehouse weighs one order in four wrongly.
   const order = runInMarket(market, () => orders.all.find((one) => isUnserved(one) && isRight(one) === wasRight)) as Order
-  const { grams: amountBefore } = order
+  const { grams: gramsBefore } = order
   reweigh(order)
   expect(() => reweigh(order)).toThrow(expect.objectContaining({ code: 4120 }))
   await pass(3)
-  expect(order.grams < amountBefore).toBe(!wasRight)
-  const status = { original_weight: amountBefore, new_weight: order.grams }
+  expect(order.grams < gramsBefore).toBe(!wasRight)
+  const status = { original_weight: gramsBefore, new_weight: order.grams }
   expect(await valueAddServiceGetReweighStatus({ value_add_sn: order.sn })).toMatchObject(status)
   const [, value_add_sn = ''] =
     latestMessage()
@@ -117,7 +117,7 @@ test("a parcel's page shows zero duty and the filling of its box", async () => {
 
 test('items with photos ordered one by one share a message, and experts authenticate each', async () => {
   const order = runInMarket(market, () => orders.all.find((one) => one.items.length === 2 && canMerge(one))) as Order
-  const amountBefore = messagesOf(orders.shopper).length
+  const messageCount = messagesOf(orders.shopper).length
   for (const item of order.items) {
     // Sellers only mix up single pieces.
     item.count = 2
@@ -133,7 +133,7 @@ test('items with photos ordered one by one share a message, and experts authenti
   expect(await checks()).toEqual(['安心鉴定：鉴定中', '安心鉴定：鉴定中'])
   await pass(2)
   expect(await checks()).toEqual(['安心鉴定：已确认为正品', '安心鉴定：已确认为正品'])
-  const messages = messagesOf(orders.shopper).slice(0, -amountBefore)
+  const messages = messagesOf(orders.shopper).slice(0, -messageCount)
   expect(messages.filter(({ title }) => title === '开箱照片已上传')).toHaveLength(1)
   expect(messages.filter(({ title }) => title === '鉴定完成')).toHaveLength(2)
 })
