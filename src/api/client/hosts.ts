@@ -1,4 +1,5 @@
 import { buildSettings } from '~/device/settings'
+import { viaGateway } from './http'
 
 /** The service's back ends: `online` is the real one, the others are for testing. */
 export const realmTypes = ['online', 'qa1', 'qa2', 'qa3', 'qa4', 'qa5', 'qa6', 'qa7', 'qa8', 'qa9', 'vo1', 'vo2'] as const
@@ -42,3 +43,6 @@ export const isServiceHost = (host: string) =>
  * would get the app's origin there, and could read its data.
  */
 export const isBehindGateway = (host: string) => Boolean(buildSettings.gateway) && host.endsWith('.test')
+
+/** The URL by which a browser reaches a web page. */
+export const reachablePageUrl = (url: string) => (isBehindGateway(new URL(url).hostname) ? viaGateway(url) : url)

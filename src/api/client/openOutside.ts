@@ -1,7 +1,6 @@
 import { pageUnload } from '~/device/pageUnload'
 import { hasOtherApps, isPhoneApp } from '~/device/phone'
-import { isBehindGateway } from './hosts'
-import { viaGateway } from './http'
+import { reachablePageUrl } from './hosts'
 
 async function launch(url: string) {
   const { AppLauncher } = await import('~/device/plugins')
@@ -21,8 +20,8 @@ export async function openOutside(url: string, { orHere = false } = {}) {
     const isOpen = await launch(url)
     if (isOpen || isPhoneApp) return isOpen
   }
-  const { href, hostname, protocol } = new URL(url, globalThis.location?.href)
-  const reachableUrl = isBehindGateway(hostname) ? viaGateway(href) : href
+  const { href, protocol } = new URL(url, globalThis.location?.href)
+  const reachableUrl = reachablePageUrl(href)
   const newWindow = window.open(reachableUrl, '_blank')
   // The opened page isn't ours, so it gets no access to this window.
   if (newWindow) newWindow.opener = null

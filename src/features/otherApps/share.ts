@@ -1,4 +1,4 @@
-import { buildMobileWebHostUrl } from '~/api/client/hosts'
+import { buildMobileWebHostUrl, reachablePageUrl } from '~/api/client/hosts'
 import { downloadUrlBytes } from '~/api/client/http'
 import { awaitWithForegroundTimeout } from '~/device/awaitWithForegroundTimeout'
 import { toDataUrl } from '~/device/saveFile'
@@ -66,7 +66,8 @@ interface SharedGoods {
   picture?: string
 }
 
-const webPageOf = ({ pid }: SharedGoods) => `${buildMobileWebHostUrl()}/goods/${encodeURIComponent(pid)}.html`
+const webPageOf = ({ pid }: SharedGoods) =>
+  new URL(reachablePageUrl(`${buildMobileWebHostUrl()}/goods/${encodeURIComponent(pid)}.html`), location.href).href
 
 const shareBy: Record<ShareTarget, (goods: SharedGoods) => unknown> = {
   wechat: ({ pid, site_id = '', pname = '', picture }) =>

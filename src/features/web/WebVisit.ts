@@ -1,5 +1,5 @@
-import { buildMobileWebHostUrl, isBehindGateway } from '~/api/client/hosts'
-import { urlExists, viaGateway } from '~/api/client/http'
+import { buildMobileWebHostUrl, isBehindGateway, reachablePageUrl } from '~/api/client/hosts'
+import { urlExists } from '~/api/client/http'
 import { makeState } from '~/device/makeState'
 import { withoutQuery } from '~/device/userLog'
 import { appendQueryParamsToUrl } from '~/ui/text/url'
@@ -49,11 +49,10 @@ export class WebVisit {
   ) {
     this.host = new URL(url).hostname
     const isBehind = isBehindGateway(this.host)
-    const reachableUrl = (target: string) => (isBehind ? viaGateway(target) : target)
     // `is_app` tells a page that it shows within the app. The URL of a shop that hands items over must stay as it is.
     const query = { ...((!shopOrigin || this.isOwn) && { is_app: '1' }), ...(isBehind && { app_key: this.key }) }
-    this.frameUrl = reachableUrl(appendQueryParamsToUrl(url, query))
-    this.windowUrl = reachableUrl(url)
+    this.frameUrl = reachablePageUrl(appendQueryParamsToUrl(url, query))
+    this.windowUrl = reachablePageUrl(url)
     const here = globalThis.location?.origin ?? 'http://localhost'
     const isApart = new URL(this.frameUrl, here).origin !== here
     this.sandbox = `allow-scripts allow-forms allow-popups${isApart ? ' allow-same-origin allow-popups-to-escape-sandbox' : ''}`
