@@ -113,11 +113,6 @@ test.each([
   ['合肥高新区望江西路800号', { district: 340171, address: '望江西路800号' }],
   ['海南省 省直辖县级行政单位 琼海市 博鳌镇', { district: 469002, address: '博鳌镇' }],
   ['文三路259号3幢501，浙江杭州西湖区', { district: 330106, address: '文三路259号3幢501' }],
-  ['香港銅鑼灣渣甸街5号 李小姐 9123 4567', { mobile: '91234567', district: 810102, address: '銅鑼灣渣甸街5号' }],
-  ['臺北市大安區忠孝東路45號 0912-345-678', { mobile: '0912345678', district: 710105, address: '忠孝東路45號' }],
-  ['台中市西屯區台灣大道三段99號 +886 912 345 678', { mobile: '0912345678', address: '台灣大道三段99號' }],
-  ['高雄市前鎮區中山二路2號 黃先生 (07)338-1234', { consignee: '黃先生', mobile: '', address: '中山二路2號' }],
-  ['香港灣仔軒尼詩道253號 Ms Wong 28345678', { consignee: 'Ms Wong', mobile: '', address: '軒尼詩道253號' }],
   // Places that aren't an official district
   ['李白 13800001111 深圳科技园3栋', { consignee: '李白', city_name: '深圳市', district: undefined, address: '深圳科技园3栋' }],
   ['北京亦庄荣华中路10号', { city: 110100, district: undefined }],
@@ -136,15 +131,13 @@ test.each([
   ['上海市长宁区愚园路1107号 13800001111 转 Amy 收', { consignee: 'Amy', address: '愚园路1107号' }],
   ['13800001111 上海市长宁区愚园路1107号 Coco', { consignee: 'Coco', address: '愚园路1107号' }],
   ['【默认】小美 13800001111 上海市长宁区愚园路1107号', { consignee: '小美', address: '愚园路1107号' }],
-  ['九龙旺角弥敦道600号 陈大文 Chan Tai Man 9123 4567', { consignee: '陈大文', mobile: '91234567', address: '旺角弥敦道600号' }],
   [
     '李白(备用 13900002222) 13800001111 杭州西湖区文三路',
     { mobile: '13800001111', address: expect.stringContaining('13900002222') },
   ],
   // Where and when to deliver
-  ['九龍灣宏照道17號 Joyce 5123 4567', { district: 810205, address: '九龍灣宏照道17號' }],
-  ['全家便利商店 竹科店 新竹市東區園區二路11號', { address: '全家便利商店 竹科店 園區二路11號' }],
-  ['順豐站自取：852FG 香港新界荃灣青山公路264號', { address: '順豐站自取 852FG 青山公路264號' }],
+  ['全家便利店 漕河泾店 上海市徐汇区虹漕路1号', { address: '全家便利店 漕河泾店 虹漕路1号' }],
+  ['菜鸟驿站自取：杭州西湖区文三路259号', { address: '菜鸟驿站自取 文三路259号' }],
   ['李白 13800001111 杭州西湖区文三路259号 谢谢！周末别送', { address: '文三路259号 周末别送' }],
   // Text that isn't part of the address
   ['📍杭州西湖区文三路259号📱13800001111👤李白', { consignee: '李白', address: '文三路259号' }],
@@ -159,3 +152,19 @@ test.each([
 ])('the address form recognises %j', async (text, expected) => {
   expect(await userParseAddress({ text })).toMatchObject(expected)
 })
+
+test.each([
+  '香港銅鑼灣渣甸街5号 李小姐 9123 4567',
+  '陳大文 +852 9123 4567 九龍旺角彌敦道600號',
+  '臺北市大安區忠孝東路45號 0912-345-678',
+  '收货人：李白\n所在地区：澳门特别行政区\n详细地址：新马路1号',
+])('the address form says that no parcels go to %j', async (text) => {
+  await expect(userParseAddress({ text })).rejects.toThrow('目前只能寄到中国大陆')
+})
+
+test.each(['重庆市九龙坡区石桥铺1号', '上海市 香港新村5号 李白 13800001111', '九龙坡 石桥铺1号', '青岛 香港中路40号'])(
+  'the address form accepts %j, which only sounds far away',
+  async (text) => {
+    await expect(userParseAddress({ text })).resolves.toBeDefined()
+  },
+)

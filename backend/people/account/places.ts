@@ -6,37 +6,16 @@ const peoples =
   '各|壮|回|满|苗|侗|瑶|彝|傣|藏|黎|羌|畲|水|白|佤|怒|土|土家|朝鲜|蒙古|布依|哈尼|傈僳|景颇|拉祜|纳西|布朗|独龙|普米|仡佬|仫佬|毛南|裕固|东乡|保安|撒拉|达斡尔|哈萨克'
 /** The endings that people leave out of a region's name: 浙江省, 浦东新区, 延边朝鲜族自治州. */
 const kind = new RegExp(
-  `(?:省|新?区|市|县|旗|盟|镇|街道|地区|特别行政区|(?:(?:${peoples})族|维吾尔|哈萨克|柯尔克孜|塔吉克|锡伯|(?<!内)蒙古)*自治[区州县旗])$`,
+  `(?:省|新?区|市|县|旗|盟|镇|街道|地区|(?:(?:${peoples})族|维吾尔|哈萨克|柯尔克孜|塔吉克|锡伯|(?<!内)蒙古)*自治[区州县旗])$`,
 )
 const shortenPlace = (name: string) => name.replace(kind, '')
-
-/** Neighbourhoods of Hong Kong and Macau by district, since people there leave out the district. */
-const quarters: Record<number, string> = {
-  810101: '中环 上环 西环 金钟 半山 西营盘 坚尼地城',
-  810102: '铜锣湾 跑马地',
-  810103: '北角 太古 柴湾 天后 炮台山 鲗鱼涌 筲箕湾',
-  810104: '赤柱 香港仔 鸭脷洲 薄扶林 黄竹坑',
-  810201: '红磡 启德 土瓜湾 何文田 九龙塘',
-  810202: '旺角 佐敦 太子 尖沙咀 油麻地',
-  810203: '美孚 长沙湾 荔枝角 石硖尾',
-  810204: '乐富 钻石山 慈云山 新蒲岗',
-  810205: '蓝田 油塘 牛头角 九龙湾 秀茂坪',
-  810301: '上水 粉岭',
-  810303: '火炭 大围 马鞍山',
-  810304: '坑口 将军澳',
-  810305: '天水围',
-  810308: '葵涌 葵芳 青衣',
-  810309: '东涌 大屿山',
-  820202: '氹仔',
-  820204: '路环',
-}
 
 /** A way to write a region, whose code is that of a province, a city or a district. */
 interface PlaceName {
   words: string
   code: number
-  /** The whole name, one without 省, 市 or 区, or a quarter. */
-  form: 'whole' | 'short' | 'quarter'
+  /** False: without 省, 市 or 区. */
+  isWhole: boolean
 }
 
 const names = new Map(allRegions.map(({ code, name }) => [code, name]))
@@ -51,17 +30,15 @@ function shortNamesOf({ code, name }: { code: number; name: string }) {
 }
 
 const ways = new Map<string, PlaceName[]>()
-function addPlaceName(name: string, code: number, form: PlaceName['form']) {
+function addPlaceName(name: string, code: number, isWhole: boolean) {
   const words = simplify(name)
   const beginning = words.slice(0, 2)
-  if (words.length > 1) ways.set(beginning, [...(ways.get(beginning) ?? []), { words, code, form }])
+  if (words.length > 1) ways.set(beginning, [...(ways.get(beginning) ?? []), { words, code, isWhole }])
 }
 for (const region of allRegions) {
-  addPlaceName(region.name, region.code, 'whole')
-  for (const short of shortNamesOf(region)) addPlaceName(short, region.code, 'short')
+  addPlaceName(region.name, region.code, true)
+  for (const short of shortNamesOf(region)) addPlaceName(short, region.code, false)
 }
-for (const [code, words] of Object.entries(quarters))
-  for (const quarter of words.split(' ')) addPlaceName(quarter, Number(code), 'quarter')
 
 /** Whether a name is clear without its province or city: 昆山市, but not 朝阳区. */
 const isUnique = (name: string) =>
@@ -83,12 +60,10 @@ const oldKind = /^(?:新?区|县|州|省|市(?!场))/
 
 function findMentionsAt(text: string, from: number): Mention[] {
   const fitting = ways.get(text.slice(from, from + 2))?.filter(({ words }) => text.startsWith(words, from)) ?? []
-  return fitting.flatMap(({ words, code, form }) => {
+  return fitting.flatMap(({ words, code, isWhole }) => {
     const letters = words.length
     const mention = { code, from, to: from + letters, letters }
-    if (form === 'whole') return { ...mention, isSure: isUnique(words) }
-    // A quarter is a part of the street, too.
-    if (form === 'quarter') return { ...mention, to: from }
+    if (isWhole) return { ...mention, isSure: isUnique(words) }
     const rest = text.slice(mention.to)
     const more = rest.match(oldKind)?.[0].length
     return [
@@ -129,8 +104,6 @@ export function findPlace(copied: string) {
       .filter((other) => other.code === code && (areNeighbours(other, inner) || areNeighbours(inner, other)))
       .sort((a, b) => b.letters - a.letters)
     if (!outer) return inner
-    // 九龙湾 names its city, too, but belongs to the street.
-    if (outer.from === inner.from) return { ...inner, isSure: true }
     const [from, to] = [Math.min(inner.from, outer.from), Math.max(inner.to, outer.to)]
     return { code: inner.code, from, to, letters: inner.letters + outer.letters, isSure: true }
   }

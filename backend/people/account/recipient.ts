@@ -14,7 +14,7 @@ const gluedName = new RegExp(`(?<=[\\d号楼幢栋层室座])(?=${surname}\\p{Sc
 const secondName = new RegExp(`(?<=${surname}\\p{Script=Han}{1,2})\\s+(?=[a-z]+(?:\\s[a-z]+){1,2}(?!\\p{L}))`, 'giu')
 
 /** The endings of streets, buildings and sentences. A few of these letters end names, too: 李国栋. */
-const noName = /[省市区县旗乡村路街道巷弄号楼幢层室座苑厦寓院厂店部场馆站大桥柜口门队组的了吧吗呢]$|中心$|^.家[庄堡桥]$/
+const noName = /[省市区县旗乡村路街道巷弄号楼幢层室座苑厦寓院厂店部场馆站大桥柜口门队组的了吧吗呢]$|中心$|自取$|^.家[庄堡桥]$/
 const seldomName = /[镇里城园栋庄学校]$/
 const politeness = /^(?:你好|您好|中国|谢谢|多谢|麻烦|辛苦|帮|请|寄|快递|放|送|发|我)/
 

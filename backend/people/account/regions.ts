@@ -1,6 +1,12 @@
 import { areaList } from '@vant/area-data'
 
-const { province_list: provinces, city_list: cities, county_list: districts } = areaList
+/** Parcels go to the mainland only, so Taiwan, Hong Kong and Macau are left out. */
+const inMainland = (names: Record<string, string>) =>
+  Object.fromEntries(Object.entries(names).filter(([code]) => !/^(?:71|81|82)/.test(code)))
+
+const provinces = inMainland(areaList.province_list)
+const cities = inMainland(areaList.city_list)
+const districts = inMainland(areaList.county_list)
 
 /** Codes have two digits each for the province, the city and the district. */
 function regionsIn(all: Record<string, string>, parent: number, digits: number) {
