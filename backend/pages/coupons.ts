@@ -16,6 +16,6 @@ export default page('领券中心', () => [
     },
   }),
   ...couponRush(),
-  heading('满3,000日元就能用券'),
+  heading('商品满3,000日元，可用“全站通用”券'),
   ...goodsPairs(picker().pick(8, ({ price, auction }) => price >= 3000 && price < 6000 && !auction)),
 ])

@@ -33,19 +33,22 @@ export const shippingText = (goods: Goods, fee: number) =>
 
 export const totalTitle = '合计'
 
-/** An auction lists only the costs besides its price. */
-function costsBesideBid(goods: Goods, feeShare: number) {
+/** The costs that are paid with the order. An auction has no total, since the shopper chooses the bid. */
+function purchaseCosts(goods: Goods, feeShare: number) {
   const count = quantityStepOf(goods)
   const bill = billOf([{ goods, count, services: noServices, feeShare }])
+  const fee = `${inYen(bill.fee)}${isAuction(goods) ? '起' : ''}`
   const extras = [
-    includesFee(goods) ? row(billTitles.fee, '已包含在商品价格中') : row(billTitles.fee, inYen(bill.fee), feeRule(feeShare)),
+    includesFee(goods) ? row(billTitles.fee, '已包含在商品价格中') : row(billTitles.fee, fee, feeRule(feeShare)),
     row(billTitles.shipping, shippingText(goods, bill.shipping), '卖家寄到东京仓的运费。', trackingFees(goods)),
     ...(bill.handling ? [row(billTitles.handling, inYen(bill.handling), '骏河屋对每笔邮购订单收取一次。')] : []),
   ]
-  if (isAuction(goods)) return extras
+  if (isAuction(goods)) return [row('您的出价', '出价时付清', bidRule), ...extras]
   const title = count > 1 ? `${billTitles.goods} x${count}` : billTitles.goods
   return [row(title, inYen(bill.goods)), ...extras, row(totalTitle, inYen(bill.total))]
 }
+
+const bidRule = '出价被超过或没有得标时，全额原路退回。成交价低于您的出价时，退回差额。'
 
 export function feeGroups(goods: Goods, feeShare = 1): JsonOf<GoodsFeeGroup>[] {
   const duty = row('翔澜通专线推测关税', `约${yuanDigits(estimatedDuty(goods))}人民币`)
@@ -53,7 +56,7 @@ export function feeGroups(goods: Goods, feeShare = 1): JsonOf<GoodsFeeGroup>[] {
   const later = [row('国际运费', '按入库重量计算'), { ...duty, key: { ...duty.key, action } }]
   const facts = factsOf(goods, true).map(([label, value]) => row(label, value))
   return [
-    { type: 'fee', title: isAuction(goods) ? '出价时付' : '下单时付', list: costsBesideBid(goods, feeShare) },
+    { type: 'fee', title: isAuction(goods) ? '出价时付' : '下单时付', list: purchaseCosts(goods, feeShare) },
     { type: 'freight', title: '入库后付', list: later },
     { type: 'attr', title: '商品信息', default_show_count: 4, list: facts },
   ]

@@ -55,7 +55,7 @@ export const stages: Record<OrderStage, Stage> = {
   unpaid: { status: orderStatus.unpaid, title: '待支付', bid: 'running', next: { to: 'expired', after: day } },
   bidding: { title: '出价中', bid: 'running', message: ['已为您出价', '出价被超过或竞拍结束时会通知您。'] },
   outbid: { title: '出价被超过', bid: 'running', message: ['出价被超过', (back) => `${back}，竞拍结束前可以重新出价。`] },
-  lost: { title: '未得标', bid: 'lost', message: ['竞拍已结束', (back) => `这次没有得标，${back}。`] },
+  lost: { title: '未得标', bid: 'lost', message: ['竞拍已结束', '这次没有得标。款项在出价被超过时已经退回。'] },
   withdrawn: { title: '已取消出价', bid: 'calledOff', message: ['出价已取消', (back) => `${back}。`] },
   paid: {
     status: orderStatus.paid,

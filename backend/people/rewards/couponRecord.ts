@@ -10,7 +10,7 @@ const conditionsOf = ({ minimum, place, goesFor, value, unit, isForPacking }: Co
   goesFor === 'points'
     ? `可兑换为${value}积分，支付国际运费时使用`
     : [
-        minimum ? `满${inYen(minimum)}可用` : '无门槛',
+        minimum ? `${goesFor === 'shipping' ? '国际运费' : ''}满${inYen(minimum)}可用` : '无门槛',
         place ? `仅限${place.name}` : '',
         isForPacking
           ? '支付国际运费时免加固费'

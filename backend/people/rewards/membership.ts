@@ -2,7 +2,7 @@ import type { VipProgress } from '../../../src/api/rewards/vipProgress.ts'
 import { entryForLevel, levels } from '../../catalogue/membership/levels.ts'
 import { feePercents, freightPercents, levelUpPoints } from '../../catalogue/membership/privileges.ts'
 import { randomFrom } from '../../catalogue/random.ts'
-import { dateText, day, now } from '../../catalogue/time.ts'
+import { day, now } from '../../catalogue/time.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { Ledger } from '../Ledger.ts'
 import { hasPaid, isNewcomer } from '../standing.ts'
@@ -69,7 +69,7 @@ export function vipProgressOf(shopper: Shopper): VipProgress {
     left_value: next ? next - total : 0,
     // Members never lose a level, so nothing is missing to keep one.
     left_insistent_value: 0,
-    next_cycle: level ? `${dateText(now()).slice(0, 4)}-12-31` : '',
+    next_cycle: '',
   }
 }
 

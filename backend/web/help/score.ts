@@ -1,3 +1,4 @@
+import { rewardNeeds } from '../../../src/api/posts/codes.ts'
 import { checkInRewards } from '../../catalogue/activities/checkIn.ts'
 import { pointsEndSoon, pointsFor, pointsLast, yenForPoint } from '../../catalogue/activities/pointsFor.ts'
 import { friendsPerDay } from '../../people/activities/invitations.ts'
@@ -7,6 +8,7 @@ import { linkRows, rows, section } from '../parts.ts'
 import type { WebPage } from '../shell.ts'
 
 const daily = checkInRewards.filter((reward) => reward !== 'coupon')
+const postConditions = `满${rewardNeeds.letters}字、${rewardNeeds.pictures}张图片、1个话题或关键词`
 const gain = (points: number | string) => `<span class="green">+${points}</span>`
 
 export const scoreRules: WebPage = {
@@ -17,7 +19,7 @@ export const scoreRules: WebPage = {
       rows([
         ['每日签到，连续签到更多', gain(`${Math.min(...daily)}～${Math.max(...daily)}`)],
         [`订单完成，每消费${yenForPoint}日元`, gain(1)],
-        ['发布晒单', gain(pointsFor.post)],
+        [`发布晒单<small>${postConditions}</small>`, gain(pointsFor.post)],
         ['好友填写您的邀请码', gain(pointsFor.friend)],
         [`好友接受柚子市场的邀请<small>每天最多${friendsPerDay}位</small>`, gain(pointsFor.friend)],
         ['首次上传身份证照片', gain(pointsFor.identity)],

@@ -314,7 +314,11 @@ export const special = samples([
       ...feesInPrice(goods),
       pre_arrive_time: `下单后${daysToWarehouse}`,
       others: { price_type: goods.condition.nameZh },
-      filing_info: { express_type: '翔澜通专线', parcel_tax_fee_jp: String(estimatedDuty(goods)), filing_mode: filingModes.post },
+      filing_info: {
+        express_type: '翔澜通专线关税',
+        parcel_tax_fee_jp: String(estimatedDuty(goods)),
+        filing_mode: filingModes.post,
+      },
     }),
   },
   {
@@ -327,7 +331,6 @@ export const special = samples([
       others: {
         super_deal: true,
         super_available: true,
-        is39Shop: true,
         activity_end_time: timeText(now() + 2 * day),
         sell_date: '2026年9月',
       },
