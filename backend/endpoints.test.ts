@@ -62,7 +62,7 @@ test('no id is used again after a restart', async () => {
 
 test('every province has cities, and they have districts', async () => {
   const provinces = await regionGetProvince({})
-  expect(provinces.length).toBe(34)
+  expect(provinces.length).toBe(31)
   for (const province of provinces) {
     const [city] = await regionGetCity({ province_id: province.id })
     const [district] = await regionGetDistrict({ city_id: city?.id ?? 0 })
