@@ -1,3 +1,4 @@
+import { parseUrl } from '../../src/api/client/parseUrl.ts'
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import { watches } from './kinds/accessories.ts'
 import { beauty, stationery } from './kinds/beauty.ts'
@@ -105,7 +106,7 @@ export const findSite = (id: string | number | undefined) => byId.get(String(id)
 
 /** The longest matching host counts, since one host can be part of another. */
 export function findSiteByUrl(url: string) {
-  const host = `.${URL.canParse(url) ? new URL(url).hostname : ''}`
+  const host = `.${parseUrl(url)?.hostname ?? ''}`
   const found = sites.flatMap((site) => site.hosts.filter((own) => host.endsWith(`.${own}`)).map((own) => ({ site, own })))
   return found.sort((a, b) => b.own.length - a.own.length)[0]?.site
 }

@@ -1,5 +1,6 @@
 import type { FocusEvent } from 'react'
 import { idle } from '~/device/idle'
+import { isRendered } from '~/device/isRendered'
 import { type Layer, layers } from './layers'
 
 /** Props for the element of a layer. They remember which of its controls had the focus when another layer opened. */
@@ -27,12 +28,12 @@ export async function focusTop() {
   const { top } = layers
   const { activeElement } = document
   // The focused element may be in another tab of the root page. It still exists then, but the user can't see it.
-  if (!top || (top.frame?.contains(activeElement) && activeElement?.checkVisibility())) return
+  if (!top || (activeElement && top.frame?.contains(activeElement) && isRendered(activeElement))) return
   focusPlaceOf(top)?.focus({ preventScroll: true })
 }
 
 export const focusPlaceOf = ({ focused, frame }: Layer) =>
-  focused?.checkVisibility() && !bringsKeyboard(focused) ? focused : frame
+  focused && isRendered(focused) && !bringsKeyboard(focused) ? focused : frame
 
 export const fieldWithFocus = () => {
   const { activeElement } = document

@@ -1,3 +1,4 @@
+import { parseUrl } from '~/api/client/parseUrl'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import type { UserActionScene } from '~/stores/statistics'
 import { appParts } from './appParts'
@@ -39,14 +40,10 @@ const maxLength = 10_000
 export function readLink(link: string, scheme: 'vo' | 'voapp') {
   if (link.length > maxLength) return undefined
   const [, rest] = link.match(new RegExp(`^\\s*${scheme}:(//.*)`, 'is')) ?? []
-  if (!rest) return undefined
-  try {
-    // Browsers differ in how they parse URLs of a scheme that they don't know.
-    const { host, pathname, searchParams } = new URL(`https:${rest}`)
-    return { host, path: pathname, query: Object.fromEntries(searchParams) as Record<string, string> }
-  } catch {
-    return undefined
-  }
+  // Browsers differ in how they parse URLs of a scheme that they don't know.
+  const url = rest && parseUrl(`https:${rest}`)
+  if (!url) return undefined
+  return { host: url.host, path: url.pathname, query: Object.fromEntries(url.searchParams) as Record<string, string> }
 }
 
 export function readAppLink(link: string) {

@@ -1,2 +1,4 @@
+import { parseUrl } from './parseUrl'
+
 /** `javascript:` URLs and the like aren't accepted. */
-export const isWebUrl = (text: string) => URL.canParse(text) && /^https?:$/.test(new URL(text).protocol)
+export const isWebUrl = (text: string) => /^https?:$/.test(parseUrl(text)?.protocol ?? '')

@@ -3,7 +3,7 @@ import { isStartedByLink } from '../outsideLinks'
 
 const buttonOf = (element?: Element | null) => element?.closest<HTMLElement>('button, .tappable')
 /** Leaves out figures, since counts, prices and remaining times change from one visit to the next. */
-const wordsOf = (button: Element) => button.textContent.replace(/[\d,.+]/g, '')
+const wordsOf = (button: Element) => (button.textContent ?? '').replace(/[\d,.+]/g, '')
 
 /** Where a button was pressed. Keys and screen readers press it without a position, so its upper corner counts. */
 function placeOf({ detail, clientX: x, clientY: y }: MouseEvent, button: Element) {

@@ -1,3 +1,4 @@
+import { parseUrl } from '~/api/client/parseUrl'
 import { buildSettings } from '~/device/settings'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
@@ -14,10 +15,7 @@ const logQQ = (response: unknown) => console.debug('[QQ]', response)
 let isListening = false
 
 /** Others can't open a relative URL. Undefined if it is invalid. */
-function absoluteUrl(url: string) {
-  const here = globalThis.location?.href
-  return URL.canParse(url, here) ? new URL(url, here).href : undefined
-}
+const absoluteUrl = (url: string) => parseUrl(url, globalThis.location?.href)?.href
 
 export async function shareToQQ({ summary, picture = '', targetUrl }: WebPageCard) {
   const { QQ } = await import('~/device/plugins')

@@ -1,3 +1,4 @@
+import { parseUrl } from '~/api/client/parseUrl'
 import { hasOtherApps } from '~/device/phone'
 import { buildSettings } from '~/device/settings'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -48,7 +49,7 @@ export function openWeChatMiniProgramWithUser(link: string) {
 }
 
 function withUser(link: string) {
-  if (!URL.canParse(link, 'https://program')) return ''
+  if (!parseUrl(link, 'https://program')) return ''
   const [page, query] = link.split(/\?(.*)/s)
   const params = new URLSearchParams(query)
   params.set('user_id', userStore.userIdOrZero)

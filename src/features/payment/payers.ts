@@ -1,5 +1,6 @@
 import { type AppEvents, appEvents } from '~/api/client/events'
 import { openOutside } from '~/api/client/openOutside'
+import { parseUrl } from '~/api/client/parseUrl'
 import type { Payer, PayParams } from '~/api/payment/pay'
 import { awaitWithForegroundTimeout } from '~/device/awaitWithForegroundTimeout'
 import { foreground } from '~/device/foreground'
@@ -50,7 +51,7 @@ async function payByWeChat(params: PayParams): Promise<PaymentResult> {
   return paymentResult(result.errCode === weChatCodes.cancelled ? 'cancelled' : 'sdkError')
 }
 
-const isPaymentLink = (link: string) => URL.canParse(link) && /^(https|alipays):$/.test(new URL(link).protocol)
+const isPaymentLink = (link: string) => /^(https|alipays):$/.test(parseUrl(link)?.protocol ?? '')
 
 /**
  * The user comes back from Alipay by a link. Since links can be forged, the app then asks the back end whether the payment has

@@ -1,5 +1,6 @@
 import { isWebUrl } from '~/api/client/isWebUrl'
 import { openOutside } from '~/api/client/openOutside'
+import { parseUrl } from '~/api/client/parseUrl'
 import { jsonToString, record } from '~/api/client/read'
 import { makeState } from '~/device/makeState'
 import { withoutQuery } from '~/device/userLog'
@@ -132,7 +133,7 @@ export class WebBrowser {
     console.debug(`[WebView] request = ${withoutQuery(link)}`)
     if (link === closingLink) return this.close()
     if (await openActionLink(link, { fromOutside: !mayAct })) return
-    const url = URL.canParse(link, this.current.url) ? new URL(link, this.current.url).href : ''
+    const url = parseUrl(link, this.current.url)?.href ?? ''
     if (isWebUrl(url)) this.go(url)
   }
 }

@@ -1,5 +1,6 @@
 import { buildMobileWebHostUrl, isBehindGateway, reachablePageUrl } from '~/api/client/hosts'
 import { urlExists } from '~/api/client/http'
+import { parseUrl } from '~/api/client/parseUrl'
 import { makeState } from '~/device/makeState'
 import { withoutQuery } from '~/device/userLog'
 import { appendQueryParamsToUrl } from '~/ui/text/url'
@@ -89,7 +90,7 @@ export class WebVisit {
     const sender = origin === 'null' && data?.key === this.key ? requestedOrigin : origin
     if (this.received === 'nothing') this.received = 'something'
     this.shows = sender === requestedOrigin ? 'requestedHost' : 'otherHost'
-    this.host = URL.canParse(sender) ? new URL(sender).hostname : '未知来源'
+    this.host = parseUrl(sender)?.hostname ?? '未知来源'
     if (sender === serviceOrigin()) return 'service'
     return sender === this.shopOrigin ? 'shop' : 'stranger'
   }

@@ -1,6 +1,7 @@
 import { reaction } from 'mobx'
 import { buildMobileWebHostUrl, isServiceHost } from '~/api/client/hosts'
 import { openOutside } from '~/api/client/openOutside'
+import { parseUrl } from '~/api/client/parseUrl'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { hasOtherApps } from '~/device/phone'
@@ -8,10 +9,9 @@ import { writeUserLog } from '~/device/userLog'
 import { remoteConfig } from './remoteConfig'
 
 /** Only the service's own URLs may offer a new version of the app. */
-function isOwnUrl(url: string) {
-  if (!URL.canParse(url)) return false
-  const { protocol, hostname } = new URL(url)
-  return protocol === 'https:' && isServiceHost(hostname)
+function isOwnUrl(text: string) {
+  const url = parseUrl(text)
+  return url?.protocol === 'https:' && isServiceHost(url.hostname)
 }
 
 /** A download's final states: done, failed and cancelled. */

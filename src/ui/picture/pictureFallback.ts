@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { currentApiEnvironment } from '~/api/client/hosts'
+import { parseUrl } from '~/api/client/parseUrl'
 import { delay } from '~/device/clock'
 import { phone } from '~/device/phone'
 import { withoutQuery } from '~/device/userLog'
@@ -60,13 +61,8 @@ export function pictureUrls(imageUrl: string, siteKey: string) {
 }
 
 function replaceHost(imageUrl: string, host: string) {
-  try {
-    const url = new URL(imageUrl)
-    const { protocol, hostname } = new URL(host)
-    return Object.assign(url, { protocol, hostname }).href
-  } catch {
-    return undefined
-  }
+  const [url, hostUrl] = [parseUrl(imageUrl), parseUrl(host)]
+  return url && hostUrl && Object.assign(url, { protocol: hostUrl.protocol, hostname: hostUrl.hostname }).href
 }
 
 export const checkLoads = (url: string) =>

@@ -1,13 +1,7 @@
-function parsed(url: string) {
-  try {
-    return new URL(url)
-  } catch {
-    return undefined
-  }
-}
+import { parseUrl } from '~/api/client/parseUrl'
 
 export function appendQueryParamsToUrl(url: string, params: Record<string, string>) {
-  const extended = parsed(url)
+  const extended = parseUrl(url)
   for (const [name, value] of Object.entries(params)) extended?.searchParams.set(name, value)
   return extended?.href ?? url
 }
@@ -27,7 +21,7 @@ const watermark = 'watermark,image_d2F0ZXJtYXJrLnBuZz94LW9zcy1wcm9jZXNzPWltYWdlL
 
 /** Only if the URL already has instructions for the picture store. */
 export function addOssWatermark(url: string) {
-  const instructions = url.includes(process) && parsed(url)?.searchParams.get(process)
+  const instructions = url.includes(process) && parseUrl(url)?.searchParams.get(process)
   if (!instructions || instructions.includes('watermark,image_')) return url
   const steps = instructions.split('/')
   if (steps[0] === 'image') steps.splice(Math.max(1, steps.length - 1), 0, watermark)

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
+import { parseUrl } from '~/api/client/parseUrl'
 import { observeVisibility } from '~/device/observeVisibility'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { ManagedVideoPlayer } from './ManagedVideoPlayer'
@@ -22,7 +23,7 @@ export const VideoView = observer(function VideoView({ url, cover, autoPlay, onC
   const [player] = useState(() => host.player ?? new ManagedVideoPlayer(url, autoPlay))
   const [isSilent, setIsSilent] = useState(autoPlay)
   const video = useRef<HTMLVideoElement>(null)
-  const isUrl = url !== '' && URL.canParse(url, location.href)
+  const isUrl = url !== '' && parseUrl(url, location.href) !== undefined
   useEffect(() => (video.current ? playWhileOnShow(player, video.current) : undefined), [player])
   const fillScreen = async () => {
     const leftAt = await openFullScreenVideoPage({ url, startAt: player.position })

@@ -1,4 +1,5 @@
 import { type RealNameRecord, userSaveUserAuth } from '~/api/account/userAuth'
+import { parseUrl } from '~/api/client/parseUrl'
 import type { UploadedFile } from '~/api/content/upload'
 import { makeState } from '~/device/makeState'
 import { identityStatus, refreshIdentityStatus } from '~/stores/user/userAuthTips'
@@ -9,8 +10,7 @@ import { type IdCardSide, sendIdCardPhoto } from '../sendIdCardPhoto'
 
 /** A photo that the back end has. Its key is the path in its URL: if there is none, the user has to take the photo again. */
 function photoAt(url = ''): UploadedFile | undefined {
-  const base = 'https://here'
-  return url ? { url, key: URL.canParse(url, base) ? new URL(url, base).pathname.slice(1) : '' } : undefined
+  return url ? { url, key: parseUrl(url, 'https://here')?.pathname.slice(1) ?? '' } : undefined
 }
 
 /** Edits the name and identity card of a person for customs. */

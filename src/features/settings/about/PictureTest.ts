@@ -1,4 +1,5 @@
 import { downloadUrlBytes } from '~/api/client/http'
+import { parseUrl } from '~/api/client/parseUrl'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
 import { UserFacingError } from '~/device/UserFacingError'
@@ -45,7 +46,7 @@ export class PictureTest {
     this.report = []
     await withLoading(async () => {
       try {
-        if (!URL.canParse(this.tested)) throw new UserFacingError('图片下载失败')
+        if (!parseUrl(this.tested)) throw new UserFacingError('图片下载失败')
         const response = await downloadUrlBytes(this.tested)
         console.debug('response: ', response)
         const bytes = new Uint8Array(await response.arrayBuffer())

@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx'
+import { parseUrl } from '~/api/client/parseUrl'
 import type { GoodsModel } from '~/api/goods'
 import { siteIds } from '~/api/sellers/siteIds'
 import { stopwatch } from '~/device/clock'
@@ -13,9 +14,7 @@ const asksForCheck = (mark: number) => mark === 1 || mark === 2
 
 /** The part that all URLs of one picture share. Hosts differ; on Amazon, so does all after the first dot, such as the size. */
 export function imageCheckUrlKey(url: string, siteId: string) {
-  const base = 'https://picture'
-  if (!URL.canParse(url, base)) return ''
-  const { pathname, search } = new URL(url, base)
+  const { pathname = '', search = '' } = parseUrl(url, 'https://picture') ?? {}
   const key = pathname + search
   return siteId === siteIds.amazon ? (key.split('.')[0] ?? '') : key
 }
