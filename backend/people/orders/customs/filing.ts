@@ -43,35 +43,42 @@ export const isUnclear = ({ pid }: { pid: string }) => randomFrom(`customs about
 export const portsRefusing = (item: OrderItem, order: Order) =>
   Object.entries(filingsOf(item, order)).flatMap(([code, state]) => (state === filingStatus.refused ? code : []))
 
-/** Goods that the shopper has described exactly always pass. */
-export function fileGoods(orders: Orders, codes: string[], goodsToFile: GoodsToFile[]) {
-  const holding = ({ pid }: GoodsToFile) =>
-    orders.all.flatMap((order) => order.items.filter((item) => item.goods.pid === pid).map((item) => ({ item, order })))
-  const open = goodsToFile.filter((one) =>
-    holding(one).some(({ item, order }) => canBeFiled(lowestStatus(codes, filingsOf(item, order)))),
-  )
-  if (!open.length) throw new Refusal(nothingToFile, '没有需要备案的商品')
-  const set = (one: GoodsToFile, state: FilingStatus) => {
-    for (const { item, order } of holding(one)) {
-      const filings = filingsOf(item, order)
-      const changed = codes.filter((code) => filings[code] !== filingStatus.passed).map((code) => [code, state])
-      item.filings = { ...filings, ...Object.fromEntries(changed) }
-    }
+/** Customs pass all goods that the shopper has described exactly. */
+const isRefused = (one: GoodsToFile) => !one.name && isUnclear(one)
+
+const findOrdered = (orders: Orders, { pid }: GoodsToFile) =>
+  orders.all.flatMap((order) => order.items.filter((item) => item.goods.pid === pid).map((item) => ({ item, order })))
+
+function canFile(orders: Orders, codes: string[], one: GoodsToFile) {
+  return findOrdered(orders, one).some(({ item, order }) => canBeFiled(lowestStatus(codes, filingsOf(item, order))))
+}
+
+/** Ports that have passed an item keep it. */
+function setFilingStatus(orders: Orders, codes: string[], filedGoods: GoodsToFile[], status: FilingStatus) {
+  for (const { item, order } of filedGoods.flatMap((one) => findOrdered(orders, one))) {
+    const filings = filingsOf(item, order)
+    const changedCodes = codes.filter((code) => filings[code] !== filingStatus.passed)
+    item.filings = { ...filings, ...Object.fromEntries(changedCodes.map((code) => [code, status])) }
   }
-  for (const one of open) set(one, filingStatus.inReview)
+}
+
+/** Sends one message for each order. */
+function tellShopper(orders: Orders, filedGoods: GoodsToFile[], message: OrderMessage) {
+  const openOrders = filedGoods.map((one) => findOrdered(orders, one).find(({ order }) => isAvailable(order))?.order)
+  for (const order of new Set(openOrders)) if (order) orders.sendMessage(order, message)
+}
+
+export function fileGoods(orders: Orders, codes: string[], goodsToFile: GoodsToFile[]) {
+  const filedGoods = goodsToFile.filter((one) => canFile(orders, codes, one))
+  if (!filedGoods.length) throw new Refusal(nothingToFile, '没有需要备案的商品')
+  setFilingStatus(orders, codes, filedGoods, filingStatus.inReview)
   orders.runAfterDays(reviewDays, () => {
-    const isRefused = (one: GoodsToFile) => !one.name && isUnclear(one)
-    const decide = (decided: GoodsToFile[], state: FilingStatus, message: OrderMessage) => {
-      for (const one of decided) set(one, state)
-      const recipients = new Set(decided.flatMap((one) => holding(one).find(({ order }) => isAvailable(order))?.order ?? []))
-      for (const order of recipients) orders.sendMessage(order, message)
-    }
-    decide(open.filter(isRefused), filingStatus.refused, { title: '商品备案未通过', text: '请补充商品信息后重新申请。' })
-    decide(
-      open.filter((one) => !isRefused(one)),
-      filingStatus.passed,
-      { title: '商品备案已通过', text: '可以选择翔澜通专线发货了。' },
-    )
+    const refusedGoods = filedGoods.filter(isRefused)
+    setFilingStatus(orders, codes, refusedGoods, filingStatus.refused)
+    tellShopper(orders, refusedGoods, { title: '商品备案未通过', text: '请补充商品信息后重新申请。' })
+    const passedGoods = filedGoods.filter((one) => !isRefused(one))
+    setFilingStatus(orders, codes, passedGoods, filingStatus.passed)
+    tellShopper(orders, passedGoods, { title: '商品备案已通过', text: '可以选择翔澜通专线发货了。' })
   })
 }
 

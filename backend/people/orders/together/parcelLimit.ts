@@ -40,8 +40,13 @@ function parcelsOf(items: OrderItem[]) {
   return parcels
 }
 
+interface Parcel {
+  items: OrderItem[]
+  bill: Bill
+}
+
 /** Each parcel has its share of the coupon, so that cancelling the others doesn't keep it whole. */
-function billsOfParcels(parcels: OrderItem[][], ofSeller: OrderItem[], { bill: whole, options }: Order) {
+function billsOfParcels(parcels: OrderItem[][], ofSeller: OrderItem[], { bill: whole, options }: Order): Parcel[] {
   const { shipping, handling } = billOf(ofSeller, { isJoined: options.isJoined })
   return parcels.map((items, index) => {
     const { goods, fee, services } = billOf(items.map(asOrdered))
@@ -58,27 +63,37 @@ export function splitByParcel(order: Order, orders: Orders) {
   const parcels = crowded.flatMap(({ items }) => billsOfParcels(parcelsOf(items), items, order))
   const first = rest.length ? rest : parcels.shift()?.items
   if (!first || !parcels.length) return [order]
-  const { address, options, payId, paidAt, bill: whole } = order
-  const newOrders = parcels.map(({ items, bill }) => {
-    const paid = { coupons: [], due: nothing, returned: nothing, payId, paidAt, bill }
-    const shared = { address: address && { ...address }, options: { ...options }, request: '' }
-    return orders.add('CX', { ...shared, ...paid, stage: 'unpaid', grams: 0, children: [] }, (id) =>
-      items.map((item, index) => ({ ...item, id: `${id}${index + 1}` })),
-    )
-  })
+  const wholeBill = order.bill
+  const newOrders = parcels.map((parcel) => addOrderLike(order, parcel, orders))
   order.items = first
-  order.bill = billOfParts((part) => whole[part] - sum(newOrders.map(({ bill }) => bill[part])))
-  const all = [order, ...newOrders]
-  let balanceLeft = order.due.balance
-  for (const one of all) {
-    const balance = Math.min(balanceLeft, one.bill.total)
-    balanceLeft -= balance
-    one.due = { paid: one.bill.total - balance, balance, points: 0 }
-    one.paidTogether = { orders: all, yen: whole.total }
+  order.bill = billOfParts((part) => wholeBill[part] - sum(newOrders.map(({ bill }) => bill[part])))
+  const allOrders = [order, ...newOrders]
+  dividePayment(allOrders, order.due.balance)
+  for (const one of allOrders) {
+    one.paidTogether = { orders: allOrders, yen: wholeBill.total }
     // A new order doesn't wait for other shoppers if none of its goods can be bought together with theirs.
     one.options.isJoined &&= goodsCheaperJoined(one.items).length > 0
   }
-  return all
+  return allOrders
+}
+
+/** Adds an order for a part of the items, with the same address, options and payment. */
+function addOrderLike({ address, options, payId, paidAt }: Order, { items, bill }: Parcel, orders: Orders) {
+  const shared = { address: address && { ...address }, options: { ...options }, request: '' }
+  const paid = { coupons: [], due: nothing, returned: nothing, payId, paidAt, bill }
+  return orders.add('CX', { ...shared, ...paid, stage: 'unpaid', grams: 0, children: [] }, (id) =>
+    items.map((item, index) => ({ ...item, id: `${id}${index + 1}` })),
+  )
+}
+
+/** Pays the first orders from the balance, as far as it goes. */
+function dividePayment(orders: Order[], balance: number) {
+  let balanceLeft = balance
+  for (const order of orders) {
+    const fromBalance = Math.min(balanceLeft, order.bill.total)
+    balanceLeft -= fromBalance
+    order.due = { paid: order.bill.total - fromBalance, balance: fromBalance, points: 0 }
+  }
 }
 
 type Charge = 'shipping' | 'handling' | 'services'
@@ -98,19 +113,28 @@ function moveCharge(from: Order, to: Order, charge: Charge, yen: number) {
  */
 export function moveSharedCharges(order: Order, others: Order[]) {
   const sellers = new Set(order.items.map(({ goods }) => goods.seller))
-  const itemsOf = (orders: Order[]) =>
-    orders.flatMap(({ items }) => items).filter(({ goods, isMissing }) => sellers.has(goods.seller) && !isMissing)
-  const staying = others.filter((one) => itemsOf([one]).length)
-  const [first] = staying
-  if (!first) return
-  const isJoined = staying.some(({ options }) => options.isJoined)
-  const [together, alone] = [[order, ...staying], staying].map((orders) => billOf(itemsOf(orders), { isJoined })) as [Bill, Bill]
+  const isOfSellers = ({ goods, isMissing }: OrderItem) => sellers.has(goods.seller) && !isMissing
+  const remaining = others.filter(({ items }) => items.some(isOfSellers))
+  if (!remaining.length) return
+  moveShippingCharges(order, remaining, isOfSellers)
+  moveServiceCharges(order, remaining)
+}
+
+function moveShippingCharges(order: Order, remaining: Order[], isOfSellers: (item: OrderItem) => boolean) {
+  const isJoined = remaining.some(({ options }) => options.isJoined)
+  const billFor = (orders: Order[]) => billOf(orders.flatMap(({ items }) => items).filter(isOfSellers), { isJoined })
+  const billTogether = billFor([order, ...remaining])
+  const billAlone = billFor(remaining)
   for (const charge of ['shipping', 'handling'] as const) {
-    const paidByThem = together[charge] - order.bill[charge]
-    moveCharge(order, first, charge, Math.max(0, alone[charge] - paidByThem))
+    const paidByOthers = billTogether[charge] - order.bill[charge]
+    moveCharge(order, remaining[0] as Order, charge, Math.max(0, billAlone[charge] - paidByOthers))
   }
+}
+
+/** The services of an item were paid once for all its pieces. The first order with another piece now pays them. */
+function moveServiceCharges(order: Order, remaining: Order[]) {
   for (const { goods } of order.items.filter(({ isServedByOther }) => !isServedByOther))
-    for (const one of staying) {
+    for (const one of remaining) {
       const item = one.items.find((other) => other.goods === goods && other.isServedByOther)
       if (!item) continue
       item.isServedByOther = false

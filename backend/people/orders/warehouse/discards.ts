@@ -1,5 +1,14 @@
 import { discardPhotoPrice } from '../../../../src/api/aftersales/discard.ts'
-import { jsonToBool, jsonToInt, jsonToString, jsonToStringList, listOf, oneOf, record } from '../../../../src/api/client/read.ts'
+import {
+  jsonToBool,
+  jsonToInt,
+  jsonToString,
+  jsonToStringList,
+  listOf,
+  oneOf,
+  type RecordOf,
+  record,
+} from '../../../../src/api/client/read.ts'
 import {
   type Discard as DiscardRecord,
   discardTypes,
@@ -34,41 +43,45 @@ interface Application {
   isFiledAgain: boolean
 }
 
-const requests = listOf(
-  record({
-    type: oneOf(discardTypes),
-    order_goods_id: jsonToString,
-    need_filing: jsonToBool,
-    description_list: listOf(record({ desc: jsonToString, count: jsonToInt, mark_images: jsonToStringList })),
-  }),
-)
+const discardRequest = record({
+  type: oneOf(discardTypes),
+  order_goods_id: jsonToString,
+  need_filing: jsonToBool,
+  description_list: listOf(record({ desc: jsonToString, count: jsonToInt, mark_images: jsonToStringList })),
+})
 
 const isPicture = (key: string) => /^(upload|picture)\/[\w-]+\.\w+$/.test(key)
 
 export const ordersIn = (order: Order) => (order.children.length ? order.children : [order])
 
+function parseDiscard({ type, description_list }: RecordOf<typeof discardRequest>): Discard {
+  const things = description_list.map(({ desc, count, mark_images }) => ({
+    desc: desc.trim(),
+    count,
+    images: mark_images.filter(isPicture).map((key) => `/${key}`),
+  }))
+  return { isWhole: type === discardTypes.whole, things, state: 'waiting' }
+}
+
+function assertCanDiscard({ isWhole, things }: Discard, item: OrderItem) {
+  if (!things.length || things.some(({ desc, count }) => count < 1 || !(isWhole || desc))) throw new Refusal(4511, nothingChosen)
+  if (things.some(({ count }) => count > maxOfOne)) throw new Refusal(4512, `每种物品最多丢弃${maxOfOne}件`)
+  if (isWhole && piecesOf({ things }) > countOf(item)) throw new Refusal(4512, '丢弃件数超过购买件数')
+  if (isWhole && canPayOut(item)) throw new Refusal(4513, paidFirst)
+}
+
 function applicationsFor(order: Order, data: unknown): Application[] {
-  const applicationsById = new Map(
-    requests(typeof data === 'string' ? parseList(data) : data).map((application) => [application.order_goods_id, application]),
-  )
-  return ordersIn(order).flatMap((inner) =>
-    inner.items.flatMap((item) => {
-      const application = applicationsById.get(item.id)
-      if (!application || !countOf(item)) return []
-      const isWhole = application.type === discardTypes.whole
-      const things = application.description_list.map(({ desc, count, mark_images }) => ({
-        desc: desc.trim(),
-        count,
-        images: mark_images.filter(isPicture).map((key) => `/${key}`),
-      }))
-      if (!things.length || things.some(({ desc, count }) => count < 1 || !(isWhole || desc)))
-        throw new Refusal(4511, nothingChosen)
-      if (things.some(({ count }) => count > maxOfOne)) throw new Refusal(4512, `每种物品最多丢弃${maxOfOne}件`)
-      if (isWhole && sum(things.map(({ count }) => count)) > countOf(item)) throw new Refusal(4512, '丢弃件数超过购买件数')
-      if (isWhole && canPayOut(item)) throw new Refusal(4513, paidFirst)
-      return { item, order: inner, discard: { isWhole, things, state: 'waiting' }, isFiledAgain: application.need_filing }
-    }),
-  )
+  const requests = listOf(discardRequest)(typeof data === 'string' ? parseList(data) : data)
+  const applications: Application[] = []
+  for (const itemOrder of ordersIn(order))
+    for (const item of itemOrder.items) {
+      const request = requests.findLast(({ order_goods_id }) => order_goods_id === item.id)
+      if (!request || !countOf(item)) continue
+      const discard = parseDiscard(request)
+      assertCanDiscard(discard, item)
+      applications.push({ item, order: itemOrder, discard, isFiledAgain: request.need_filing })
+    }
+  return applications
 }
 
 const maxOfOne = 99
@@ -103,27 +116,32 @@ export function discardFee(orders: Orders, { order_sn, discard_data, need_photo 
   const order = orders.findUnpackedOrRefuse(String(order_sn))
   const applications = applicationsFor(order, discard_data)
   if (!applications.length) throw new Refusal(4511, nothingChosen)
-  const photos = jsonToBool(need_photo) ? new Set(applications.map((one) => one.order)).size : 0
-  const begin = (service: PaidService) => {
-    for (const { item, discard } of applications) item.discards = [...(item.discards ?? []), discard]
-    orders.hold(order, 'discard', undefined, () => {
-      service.isDone = true
-      if (isSentBack(applications)) return sendBack(orders, applications, service)
-      for (const application of applications) throwAway(orders, application)
-      if (photos) photograph(applications)
-      const gone = applications.flatMap(({ item }) => (countOf(item) ? [] : item))
-      const back = cancelServices(gone, 'discarded', order, orders)
-      closeIfEmpty(order)
-      return back ? { title: '弃件完成', text: `未进行的增值服务已取消，${back}。` } : undefined
-    })
-  }
+  const wantsPhotos = jsonToBool(need_photo)
+  const photoCount = wantsPhotos ? new Set(applications.map((one) => one.order)).size : 0
   return {
     order,
     title: '弃件服务费',
     type: serviceTypes.discarding,
-    yen: priceOf(applications) + photos * discardPhotoPrice,
-    begin,
+    yen: priceOf(applications) + photoCount * discardPhotoPrice,
+    begin(service) {
+      for (const { item, discard } of applications) item.discards = [...(item.discards ?? []), discard]
+      orders.hold(order, 'discard', undefined, () => {
+        service.isDone = true
+        if (isSentBack(applications)) return sendBack(orders, applications, service)
+        return finishDiscards(orders, order, applications, wantsPhotos)
+      })
+    },
   }
+}
+
+/** Returns a message if the shopper gets money back for services that the items no longer need. */
+function finishDiscards(orders: Orders, order: Order, applications: Application[], wantsPhotos: boolean) {
+  for (const application of applications) throwAway(orders, application)
+  if (wantsPhotos) photograph(applications)
+  const goneItems = applications.map(({ item }) => item).filter((item) => !countOf(item))
+  const refund = cancelServices(goneItems, 'discarded', order, orders)
+  closeIfEmpty(order)
+  return refund ? { title: '弃件完成', text: `未进行的增值服务已取消，${refund}。` } : undefined
 }
 
 /** The warehouse can't always identify a part, or separate it from the item. */

@@ -88,25 +88,37 @@ export const cancelServices = (items: OrderItem[], event: keyof typeof lostWhen,
   refundText(sumMoney(items.map((item) => cancelItemServices(item, lostWhen[event], ownOrder(item, order), orders))))
 
 function cancelItemServices(item: OrderItem, lostKinds: readonly ServiceKind[], order: Order, orders: Orders) {
-  const isLost = (kind: ServiceKind) => lostKinds.includes(kind) && !isUsed(kind, item)
-  const lostOf = (services: ServiceValues, kinds?: ServiceKind[]) =>
-    sum(
-      servicePrices(services).map(({ service: { kind }, price }) =>
-        isLost(kind) && (!kinds || kinds.includes(kind)) ? price : 0,
-      ),
-    )
-  const ordered = Math.round(lostOf(asOrdered(item).services) * (item.servicesShare ?? 1))
-  const added = [order, ...mergedInto(order)].flatMap(paidServicesOf).filter((service) => service.item === item)
-  const back = sumMoney([
-    takeOffBill(order, Math.min(ordered, order.bill.services), orders),
-    ...added.map((service) => refundPayment(service, orders.shopper, lostOf(item.services, service.kinds))),
+  const cancelledKinds = lostKinds.filter((kind) => !isUsed(kind, item))
+  const addedServices = [order, ...mergedInto(order)].flatMap(paidServicesOf).filter((service) => service.item === item)
+  const refund = sumMoney([
+    refundOrderedServices(item, cancelledKinds, order, orders),
+    ...addedServices.map((service) => refundAddedService(service, item, cancelledKinds, orders)),
   ])
-  const withoutLost = (services: ServiceValues) => eachKind((kind) => (isLost(kind) ? 0 : services[kind]))
-  item.services = withoutLost(item.services)
-  item.servicesOrdered &&= withoutLost(item.servicesOrdered)
+  item.services = withoutServices(item.services, cancelledKinds)
+  item.servicesOrdered &&= withoutServices(item.servicesOrdered, cancelledKinds)
   if (!item.services.authenticate_type) item.authenticAt = undefined
-  return back
+  return refund
 }
+
+/** Refunds the services that were paid with the goods. */
+function refundOrderedServices(item: OrderItem, kinds: ServiceKind[], order: Order, orders: Orders) {
+  const yen = Math.round(priceOfKinds(asOrdered(item).services, kinds) * (item.servicesShare ?? 1))
+  return takeOffBill(order, Math.min(yen, order.bill.services), orders)
+}
+
+function refundAddedService(service: PaidService, item: OrderItem, cancelledKinds: ServiceKind[], { shopper }: Orders) {
+  const kinds = cancelledKinds.filter((kind) => service.kinds?.includes(kind) ?? true)
+  return refundPayment(service, shopper, priceOfKinds(item.services, kinds))
+}
+
+function priceOfKinds(services: ServiceValues, kinds: ServiceKind[]) {
+  // All services are priced first, since one can make another one free.
+  const prices = servicePrices(services).filter(({ service }) => kinds.includes(service.kind))
+  return sum(prices.map(({ price }) => price))
+}
+
+const withoutServices = (services: ServiceValues, kinds: ServiceKind[]) =>
+  eachKind((kind) => (kinds.includes(kind) ? 0 : services[kind]))
 
 const isUsed = (kind: ServiceKind, item: OrderItem) =>
   (kind === 'authenticate_type' && isAuthenticated(item)) || (kind === 'insurance_type' && item.isPaidOut)
