@@ -28,6 +28,19 @@ test('a low bid is refused at its field, a higher one opens the checkout', async
   await expect(app.button('出价竞拍')).toBeVisible()
 })
 
+test('a bid typed with an input method is the typed one', async ({ app, page }) => {
+  await app.start(linkTo(auction))
+  await app.button('出价竞拍').click()
+  await app.signIn()
+  const bid = page.getByRole('textbox', { name: '我的最高出价' })
+  await bid.focus()
+  const keyboard = await page.context().newCDPSession(page)
+  for (const text of ['２', '２５', '２５０', '２５００'])
+    await keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length })
+  await keyboard.send('Input.insertText', { text: '2500' })
+  await expect(bid).toHaveValue('2,500')
+})
+
 test('a bid survives an expired session and a new sign-in', async ({ app, page }) => {
   await app.start(linkTo(auction))
   await app.button('出价竞拍').click()

@@ -52,6 +52,7 @@ const PlaceFields = observer(function PlaceFields({ form }: Props) {
         label="详细地址"
         placeholder="请输入地址"
         multiline
+        maxLength={AddressForm.longestText}
         value={address.address}
         error={form.validation.errorAt('address')}
         onChange={(text) => form.update({ address: text })}

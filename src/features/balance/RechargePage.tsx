@@ -10,6 +10,7 @@ import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { PaymentMethods } from '~/ui/input/choices/PaymentMethods'
 import { FieldNotes, inputMarks } from '~/ui/input/fields/field'
+import { TextInput } from '~/ui/input/fields/TextInput'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Section, SectionHeader } from '~/ui/layout/Section'
@@ -76,7 +77,7 @@ const Amount = observer(function Amount({ recharge, info }: PartProps) {
     <Section>
       <SectionHeader title="充值金额" />
       <label className="mt-6 flex items-baseline gap-6 border-line border-b pb-9 font-medium text-15">
-        <input
+        <TextInput
           className="h-44 min-w-0 flex-1 font-bold font-digit text-30 tabular-nums outline-none placeholder:font-normal placeholder:font-sans placeholder:text-[min(var(--text-16),5.5vw)] placeholder:text-slate"
           inputMode="numeric"
           autoComplete="off"
@@ -84,7 +85,7 @@ const Amount = observer(function Amount({ recharge, info }: PartProps) {
           {...inputMarks(id, error)}
           placeholder={`请输入金额，${min}～${max}`}
           value={recharge.amount}
-          onChange={({ target }) => recharge.setAmount(target.value)}
+          onChange={recharge.setAmount}
         />
         日元
       </label>

@@ -38,7 +38,6 @@ test.each([
   ['no number', { mobile: '  ', captcha: '' }, '请输入手机号'],
   ['no code', { captcha: ' ' }, '请输入验证码'],
   ['a code with a gap', { captcha: '88 88' }, '请输入正确的验证码'],
-  ['a code in full-width digits', { captcha: '８８８８' }, '请输入正确的验证码'],
   ['a wrong code', { captcha: 'Ab12' }, '验证码错误，体验时请输入8888'],
   ['no consent', { hasAgreed: false }, '请先阅读并同意用户协议和隐私政策'],
 ])('signing in with %s fails and keeps the input', async (_, typed, message) => {
@@ -54,7 +53,7 @@ test.each([
   ['pop', 'show1 pop_login1', 'close1'],
   ['pageRed', 'show4 page_login4', 'goback4'],
 ] as const)('two taps in the sign-in "%s" sign in once, and send its statistics', async (look, start, leaving) => {
-  const login = open({ look, mobile: ' 138 0000 1110 ' })
+  const login = open({ look, mobile: ' 138 0000 1110 ', captcha: '８８８８' })
   await login.requestSmsCode()
   const submitting = Promise.all([login.submit(), login.submit()])
   expect(layers.mayLeave()).toBe(false)

@@ -82,10 +82,10 @@ export class PhoneLogin {
 
   async submit() {
     if (this.isSubmitting || !this.validation.check()) return
-    const { number: mobile, captcha } = this
+    const { number: mobile, code } = this
     this.isSubmitting = true
     this.report('submit')
-    const result = await withLoading(() => signIn(mobile, captcha.trim()))
+    const result = await withLoading(() => signIn(mobile, code))
     this.isSubmitting = false
     if (!result) return
     this.hasSucceeded = true
@@ -97,11 +97,16 @@ export class PhoneLogin {
     return parsePhoneNumber(this.mobile)
   }
 
+  /** Input methods type wide digits. */
+  private get code() {
+    return this.captcha.normalize('NFKC').trim()
+  }
+
   private get issue(): FormIssue<'mobile' | 'captcha' | 'agreement'> | undefined {
-    const captcha = this.captcha.trim()
+    const { code } = this
     if (!this.number) return ['mobile', '请输入手机号']
-    if (!captcha) return ['captcha', '请输入验证码']
-    if (!/^[a-zA-Z0-9]+$/.test(captcha)) return ['captcha', '请输入正确的验证码']
+    if (!code) return ['captcha', '请输入验证码']
+    if (!/^[a-zA-Z0-9]+$/.test(code)) return ['captcha', '请输入正确的验证码']
     return this.hasAgreed ? undefined : ['agreement', '请先阅读并同意用户协议和隐私政策']
   }
 

@@ -1,3 +1,4 @@
+import { TextInput } from '~/ui/input/fields/TextInput'
 import { parseWholeNumber } from '~/ui/text/price/amounts'
 import { FilterSection } from './FilterSection'
 
@@ -44,13 +45,13 @@ export function RangeSection({ title, value, onChange, hints = [], units = [], u
 }
 
 const Amount = ({ hint, value, onChange }: { hint: string; value: string; onChange: (text: string) => void }) => (
-  <input
+  <TextInput
     className="h-40 w-0 flex-1 rounded-12 bg-mist px-8 text-center font-digit font-medium text-14 text-ink placeholder:font-normal placeholder:text-[length:min(var(--text-14),4.6vw)] placeholder:text-slate"
     inputMode="numeric"
     autoComplete="off"
     placeholder={hint}
     aria-label={hint}
     value={value}
-    onChange={({ target }) => onChange(parseWholeNumber(target.value).slice(0, 10))}
+    onChange={(text) => onChange(parseWholeNumber(text).slice(0, 10))}
   />
 )

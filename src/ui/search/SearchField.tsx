@@ -2,6 +2,7 @@ import { Search, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { usesKeyboard } from '~/navigation/focusRing'
 import { Art } from '~/ui/art/Art'
+import { TextInput } from '~/ui/input/fields/TextInput'
 import type { SearchInputHolder } from './SearchInputHolder'
 
 export interface SearchFieldProps {
@@ -40,7 +41,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
         {magnifier && (
           <Search className={`ml-12 shrink-0 text-ash ${input.hasText ? '@max-[200px]:hidden' : ''}`} size={17} aria-hidden />
         )}
-        <input
+        <TextInput
           ref={(field) => {
             input.field = field ?? undefined
           }}
@@ -50,9 +51,9 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
           className="h-40 w-0 flex-1 appearance-none bg-transparent pl-9 font-medium text-[length:min(var(--text-13),4.7vw)] outline-none placeholder:font-normal placeholder:text-slate focus:placeholder-shown:[mask-image:linear-gradient(to_left,#0000,#000_16px)] [&::-webkit-search-cancel-button]:hidden"
           placeholder={hint || '商品名称或原站链接'}
           value={input.text}
-          onChange={(event) => {
+          onChange={(text) => {
             input.hasFocus = true
-            input.setText(event.target.value)
+            input.setText(text)
           }}
           onFocus={() => {
             input.hasFocus = !usesKeyboard()

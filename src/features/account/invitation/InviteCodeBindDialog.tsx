@@ -5,6 +5,7 @@ import type { LayerProps } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { errorBorder, FieldNotes, inputMarks } from '~/ui/input/fields/field'
 import { onEnter } from '~/ui/input/fields/onEnter'
+import { TextInput } from '~/ui/input/fields/TextInput'
 import { InvitationFrame, InviterRows, Outcome } from './InvitationFrame'
 import { InviteCode } from './InviteCode'
 
@@ -30,11 +31,11 @@ export default observer(function InviteCodeBindDialog({ close }: LayerProps) {
     )
   return (
     <InvitationFrame title="填写邀请码" onClose={close}>
-      <input
+      <TextInput
         className={`mt-15 h-50 w-[calc(100%-40px)] rounded-12 bg-mist text-center font-semibold text-18 ring-ink placeholder:font-normal placeholder:text-16 placeholder:text-slate focus:ring-1 ${errorBorder(error)}`}
         placeholder="请输入邀请码"
         value={state.code}
-        onChange={(event) => state.setCode(event.target.value)}
+        onChange={state.setCode}
         onKeyDown={onEnter(state.save)}
         enterKeyHint="done"
         autoComplete="off"

@@ -9,6 +9,7 @@ import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { errorBorder, FieldNotes, inputMarks } from '~/ui/input/fields/field'
 import { growWithText } from '~/ui/input/fields/growWithText'
+import { TextInput } from '~/ui/input/fields/TextInput'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Section, SectionHeader } from '~/ui/layout/Section'
@@ -79,14 +80,15 @@ const Words = observer(function Words({ form: { draft, validation }, complaint }
       {latest && <LatestMessage word={latest} />}
       <label className={`mt-15 block rounded-12 p-12 ${isOver(complaint) ? 'bg-mist' : 'bg-butter'} ${errorBorder(error)}`}>
         <b className="font-semibold text-16">问题描述</b>
-        <textarea
+        <TextInput
+          multiline
           // React calls a new function after each render, so the field grows with its text.
           ref={(field) => growWithText(field)}
           className="field-sizing-content mt-6 block min-h-84 w-full resize-none bg-transparent text-14 leading-22 outline-none placeholder:text-slate"
           placeholder="请输入您要反馈的问题~"
           readOnly={isOver(complaint)}
           value={isOver(complaint) ? (complaint.feedback?.comment ?? '') : draft.text}
-          onChange={({ target }) => draft.setText(target.value)}
+          onChange={draft.setText}
           {...inputMarks(id, error)}
         />
       </label>

@@ -5,6 +5,7 @@ import type { OrderGoods } from '~/api/orders/orderGoods'
 import type { FormValidation } from '~/ui/input/fields/FormValidation'
 import { errorBorder, FieldNotes, inputMarks } from '~/ui/input/fields/field'
 import { TextField } from '~/ui/input/fields/TextField'
+import { TextInput } from '~/ui/input/fields/TextInput'
 import { countFieldName, type DiscardedPart, partFieldName } from './DiscardForm'
 import { DiscardPictures } from './DiscardPictures'
 
@@ -44,15 +45,15 @@ export const PartFields = observer(function PartFields({ number, part, line, val
             onChange={part.describe}
           />
           <span className="flex shrink-0 items-center gap-8">
-            <input
+            <TextInput
               className={`h-48 w-50 rounded-12 bg-mist text-center font-digit text-16 tabular-nums placeholder:font-sans placeholder:text-13 placeholder:text-slate ${errorBorder(countError)}`}
               inputMode="numeric"
               placeholder="数量"
               aria-label={count}
               {...inputMarks(id, countError)}
               maxLength={3}
-              value={part.count || ''}
-              onChange={({ target }) => part.setCount(target.value)}
+              value={String(part.count || '')}
+              onChange={part.setCount}
             />
             件
           </span>

@@ -3,6 +3,7 @@ import { useId } from 'react'
 import type { SplitDetail } from '~/api/aftersales/split'
 import { Button } from '~/ui/input/Button'
 import { errorBorder, FieldNotes, inputMarks } from '~/ui/input/fields/field'
+import { TextInput } from '~/ui/input/fields/TextInput'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Section } from '~/ui/layout/Section'
@@ -20,7 +21,7 @@ export const EvenSplit = observer(function EvenSplit({ detail, packages }: { det
       <Section>
         <label className={`block rounded-12 bg-butter p-12 ${errorBorder(error)}`}>
           <b className="font-semibold text-16">希望拆单单数</b>
-          <input
+          <TextInput
             className="mt-6 block h-44 w-full bg-transparent font-digit font-semibold text-30 tabular-nums outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate"
             inputMode="numeric"
             autoComplete="off"
@@ -28,7 +29,7 @@ export const EvenSplit = observer(function EvenSplit({ detail, packages }: { det
             placeholder="最少为2"
             {...inputMarks(id, error)}
             value={packages.wantedCount}
-            onChange={({ target }) => packages.setWantedCount(target.value)}
+            onChange={packages.setWantedCount}
           />
         </label>
         <FieldNotes id={id} error={error} />

@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
+import { TextInput } from '~/ui/input/fields/TextInput'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { KeywordHighlightText } from '~/ui/text/HighlightedText'
 import type { TagQuestion } from './openers'
@@ -18,7 +19,7 @@ export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTy
     if (isTyping) field.current?.focus()
   }, [isTyping])
   const { sign, name } = reviewTagKinds[kind]
-  const write = (text: string, isComposing?: boolean) => (text || isComposing ? search.search(text, isComposing) : close(''))
+  const write = (text: string, isComposing: boolean) => (text || isComposing ? search.search(text, isComposing) : close(''))
   /**
    * Returns the typed tag. If only its sign is left, an existing tag is deleted from the text, but a sign that the user has just
    * typed there stays.
@@ -34,15 +35,14 @@ export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTy
           finish()
         }}
       >
-        <input
+        <TextInput
           ref={field}
           className="h-52 min-w-0 flex-1 bg-transparent text-16 outline-none"
           aria-label={name}
           enterKeyHint="done"
           value={search.text}
           onFocus={({ target }) => target.setSelectionRange(target.value.length, target.value.length)}
-          onChange={({ target, nativeEvent }) => write(target.value, (nativeEvent as InputEvent).isComposing)}
-          onCompositionEnd={({ currentTarget }) => write(currentTarget.value)}
+          onChange={write}
         />
         <Button size="small" className="mr-10">
           完成

@@ -5,6 +5,7 @@ import { rewardNeeds } from '~/api/posts/codes'
 import type { ReviewComposeConfig } from '~/api/posts/reviews'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
+import { TextInput } from '~/ui/input/fields/TextInput'
 import { HighlightedTopicText } from '~/ui/text/HighlightedText'
 import { showReviewTagInserterSheet, type TagQuestion } from './openers'
 import type { ReviewDraft } from './ReviewDraft'
@@ -22,13 +23,13 @@ interface ReviewTextBlockProps {
 export const ReviewTextBlock = observer(function ReviewTextBlock({ draft, config }: ReviewTextBlockProps) {
   return (
     <>
-      <input
+      <TextInput
         className="h-52 w-full border-line border-b font-semibold text-16 outline-none placeholder:font-normal placeholder:text-15 placeholder:text-slate"
         placeholder="填写标题更容易获得积分哦~"
         aria-label="标题"
         maxLength={titleLimit}
         value={draft.title}
-        onChange={({ target }) => draft.change({ title: target.value })}
+        onChange={(title) => draft.change({ title })}
       />
       <Story draft={draft} config={config} />
     </>
@@ -37,7 +38,7 @@ export const ReviewTextBlock = observer(function ReviewTextBlock({ draft, config
 
 const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
   const reward = config?.reward_score ?? 0
-  const field = useRef<HTMLTextAreaElement>(null)
+  const field = useRef<HTMLInputElement>(null)
   const isAsking = useRef(false)
   // An input method underlines the word that it is composing. Only the text field can show that line, so its own text shows
   // meanwhile.
@@ -65,20 +66,22 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
    * Suggests topics or keywords when the user has typed their sign, and inserts the chosen one. If the user deletes the sign at
    * the end of the text instead, a blank replaces it.
    */
-  const offer = async ({ selectionEnd: end }: HTMLTextAreaElement) => {
+  const offer = async () => {
+    const end = field.current?.selectionEnd ?? 0
     const kind = kindOfSign(draft.content[end - 1])
     const tag = kind && (await ask(kind, { isTyping: true }))
     if (tag === undefined) return
     const isLast = end === draft.content.length
     put(withTag(draft.content, { start: end - 1, end }, tag) + (isLast && !tag ? ' ' : ''))
   }
-  const write = (field: HTMLTextAreaElement, isComposing: boolean) => {
-    draft.change({ content: field.value })
+  const write = (content: string, isComposing: boolean) => {
+    setIsComposing(isComposing)
+    draft.change({ content })
     // The sheet would interrupt an input method that is composing a word.
-    if (!isComposing) void offer(field)
+    if (!isComposing) void offer()
   }
-  const change = async ({ selectionStart, selectionEnd }: HTMLTextAreaElement) => {
-    const found = selectionStart === selectionEnd ? tagAt(draft.content, selectionStart) : undefined
+  const change = async ({ selectionStart, selectionEnd }: HTMLInputElement) => {
+    const found = selectionStart === selectionEnd ? tagAt(draft.content, selectionStart ?? 0) : undefined
     const tag = found && (await ask(found.kind, { word: found.word }))
     if (found && tag !== undefined) put(withTag(draft.content, found, tag))
   }
@@ -90,19 +93,15 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
         <div aria-hidden className={isComposing && draft.content ? 'invisible' : ''}>
           {draft.content ? <HighlightedTopicText text={`${draft.content}\u200b`} /> : <Invitation reward={reward} />}
         </div>
-        <textarea
+        <TextInput
+          multiline
           ref={field}
           className={`absolute inset-0 size-full resize-none overflow-hidden bg-transparent caret-ink outline-none ${isComposing ? '' : 'text-transparent'}`}
           style={{ font: 'inherit' }}
           aria-label="晒单体验"
           maxLength={contentLimit}
           value={draft.content}
-          onChange={({ target, nativeEvent }) => write(target, (nativeEvent as InputEvent).isComposing)}
-          onCompositionStart={() => setIsComposing(true)}
-          onCompositionEnd={({ currentTarget }) => {
-            setIsComposing(false)
-            void offer(currentTarget)
-          }}
+          onChange={write}
           onClick={({ currentTarget }) => change(currentTarget)}
         />
       </div>

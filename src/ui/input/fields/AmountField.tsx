@@ -1,7 +1,8 @@
-import { type ChangeEvent, type ReactNode, useId, useLayoutEffect, useRef } from 'react'
+import { type ReactNode, useId, useLayoutEffect, useRef } from 'react'
 import { HelpButton } from '~/ui/layout/facts/Fact'
 import { groupDigits, parseWholeNumber } from '~/ui/text/price/amounts'
 import { errorBorder, FieldNotes, type FieldProps, inputMarks } from './field'
+import { TextInput } from './TextInput'
 
 interface AmountFieldProps extends Pick<FieldProps, 'error'> {
   label: string
@@ -25,10 +26,10 @@ export function AmountField(props: AmountFieldProps) {
   const id = useId()
   const field = useRef<HTMLInputElement>(null)
   const behindCaret = useRef<number>(undefined)
-  const change = ({ target }: ChangeEvent<HTMLInputElement>) => {
-    behindCaret.current = parseWholeNumber(target.value.slice(target.selectionStart ?? undefined)).length
+  const change = (text: string, isComposing: boolean) => {
+    if (!isComposing) behindCaret.current = parseWholeNumber(text.slice(field.current?.selectionStart ?? undefined)).length
     onChange(
-      parseWholeNumber(target.value)
+      parseWholeNumber(text)
         .replace(/^0+(?=\d)/, '')
         .slice(0, maxDigits),
     )
@@ -58,7 +59,7 @@ export function AmountField(props: AmountFieldProps) {
             >
               {groupDigits(value) || placeholder}
             </span>
-            <input
+            <TextInput
               ref={field}
               className={`absolute inset-y-0 left-0 w-[calc(100%+2px)] bg-transparent outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate focus:placeholder:text-transparent ${digits}`}
               inputMode="numeric"

@@ -4,6 +4,7 @@ import { useDirty } from './Form'
 import { FieldNotes, type FieldProps, fieldAround, fieldLabel, fieldLine, inputMarks } from './field'
 import { growWithText } from './growWithText'
 import { onEnter } from './onEnter'
+import { TextInput } from './TextInput'
 
 interface TextFieldProps
   extends FieldProps,
@@ -17,7 +18,7 @@ interface TextFieldProps
   multiline?: boolean
   end?: ReactNode
   onSubmit?: () => void
-  onFocus?: (event: FocusEvent<HTMLInputElement | HTMLTextAreaElement>) => void
+  onFocus?: (event: FocusEvent<HTMLInputElement>) => void
   onBlur?: () => void
 }
 
@@ -26,9 +27,8 @@ export function TextField(props: TextFieldProps) {
   const { ariaLabel, counter, multiline, end, onSubmit, ...native } = more
   const id = useId()
   useDirty(id, value)
-  const field = useRef<HTMLInputElement & HTMLTextAreaElement>(null)
+  const field = useRef<HTMLInputElement>(null)
   useLayoutEffect(() => growWithText(field.current))
-  const Field = multiline ? 'textarea' : 'input'
   const clear = () => {
     onChange('')
     field.current?.focus()
@@ -41,16 +41,16 @@ export function TextField(props: TextFieldProps) {
             {label}
           </label>
         )}
-        <Field
+        <TextInput
           ref={field}
           id={id}
           className="field-sizing-content max-h-200 min-h-24 w-0 min-w-96 flex-1 resize-none self-center bg-transparent py-12 leading-24 outline-none placeholder:text-slate disabled:text-ash"
           value={value}
-          onChange={(event) => onChange(event.target.value)}
+          onChange={onChange}
+          multiline={multiline}
           onKeyDown={multiline ? undefined : onEnter(onSubmit)}
           aria-label={ariaLabel}
           {...inputMarks(`${id}-error`, error)}
-          {...(multiline && { rows: 1 })}
           {...native}
         />
         {value && !multiline && !end && !native.disabled && (
