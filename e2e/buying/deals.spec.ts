@@ -73,6 +73,22 @@ test('a user can make a seller only one offer for an item', async ({ app, page }
   await expect(app.button('仅还价')).toHaveCount(0)
 })
 
+test('the amount of an offer stays in view above the keyboard', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.open(linkTo(negotiable))
+  await app.button('还价').click()
+  const offer = page.getByRole('textbox', { name: '还价金额' })
+  await offer.click()
+  await page.setViewportSize({ width: 390, height: 420 })
+  // Playwright's own scrolling would also try other places than a phone does.
+  const isUncovered = (field: Element) => {
+    field.scrollIntoView({ block: 'nearest' })
+    const { left, top, bottom } = field.getBoundingClientRect()
+    return [top + 2, bottom - 2].every((y) => document.elementFromPoint(left + 9, y) === field)
+  }
+  await expect.poll(() => offer.evaluate(isUncovered)).toBe(true)
+})
+
 test('buying at an offered price shows that price, and no coupon for buying faster', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open(linkTo(negotiable))

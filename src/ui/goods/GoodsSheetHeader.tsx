@@ -17,7 +17,7 @@ interface GoodsSheetHeaderProps {
 }
 
 export const GoodsSheetHeader = ({ hiddenTitle, goods, label, yen, yuan, rate, onClose, children }: GoodsSheetHeaderProps) => (
-  <header className="sticky top-0 z-10 flex gap-12 rounded-t-12 bg-white p-15">
+  <header className="sticky top-0 z-10 flex low:relative gap-12 rounded-t-12 bg-white p-15">
     <div className="size-84 shrink-0 overflow-hidden rounded-12">
       <GoodsPhoto goods={goods} />
     </div>
