@@ -97,6 +97,21 @@ test('a failed search can be retried', async ({ page, app }) => {
   await expect(page.getByRole('heading', { level: 3 }).first()).toBeVisible()
 })
 
+test('a search finds items in a network that blocks web sockets', async ({ app, page }) => {
+  await page.addInitScript(() => {
+    globalThis.WebSocket = class extends WebSocket {
+      constructor() {
+        super('wss://blocked.invalid')
+      }
+    }
+  })
+  await app.start('vo://mall/search?site_id=4')
+  await page.getByRole('searchbox').fill('口红')
+  await page.getByRole('searchbox').press('Enter')
+  await expect(page.getByText('已自动翻译搜索词为')).toBeVisible()
+  await expect(page.getByText(/\d日元/).first()).toBeVisible()
+})
+
 test('the filter sheet narrows a search, which survives opening an item', async ({ page, app }) => {
   await app.start('vo://mall/search_new?keywords=相机')
   await page.getByRole('tab', { name: '雅虎日拍' }).click()

@@ -15,7 +15,14 @@ export const aiSettings = {
   userAgent: '',
   connect: async (url: string, name: string): Promise<Socket> => {
     const { io } = await import('socket.io-client')
-    const socket = io(url, { transports: ['websocket'], timeout: 10_000, forceNew: true })
+    const socket = io(url, {
+      // Some companies' proxies block web sockets. Ordinary requests are slower, but get through.
+      transports: ['websocket', 'polling'],
+      tryAllTransports: true,
+      withCredentials: true,
+      timeout: 10_000,
+      forceNew: true,
+    })
     socket.on('connect', () => console.debug(`${name} on connect:`))
     socket.on('disconnect', (reason) => console.debug(`${name} on disconnect: ${reason}`))
     socket.onAny((event, message) => console.debug(`${name} on ${event}: ${message}`))
