@@ -110,7 +110,7 @@ async function firefox() {
 
 /** The web view of an Android phone that no longer gets updates. */
 async function oldChromium(): Promise<Phone> {
-  const hint = 'Unpack the one of @sparticuz/chromium 119 to 121 outside this folder, and name its file in OLD_CHROMIUM.'
+  const hint = 'Unpack the one of @sparticuz/chromium 111 outside this folder, and name its file in OLD_CHROMIUM.'
   const browser = await chromium.launch({ executablePath: program('old-chromium', hint) })
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
   return {

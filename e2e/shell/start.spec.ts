@@ -189,3 +189,10 @@ test('the snapshot belongs to the signed-in user, and has their text size', asyn
   await app.start()
   await expect.poll(() => inSnapshot('html')).toContain('scales-text')
 })
+
+test('a browser that is too old shows what to do, and nothing of the app', async ({ page }) => {
+  await page.addInitScript(() => Reflect.deleteProperty(Array.prototype, 'toSorted'))
+  await page.goto('/')
+  await expect(page.getByText('请更新浏览器或手机系统')).toBeVisible()
+  await expect(page.locator('#app, #splash')).toHaveCount(0)
+})
