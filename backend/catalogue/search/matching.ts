@@ -14,9 +14,13 @@ export function findMatches(all: Goods[], text: string) {
     .sort((a, b) => isCalled(b) - isCalled(a))
 }
 
+/** What people give, for searches that say only that it's a present: 礼物, 送爸爸. */
+const presents = '毛绒玩偶 和果子 口金包 江户切子 钢笔 夫妻筷'
+
 /** For a search without matches, similar items: what it names, with as many of its other words as possible. */
 export function findNearMatches(all: Goods[], text: string) {
-  const words = parseSearch(text)
+  const isPresent = /礼|送/.test(text) && !parseSearch(text).length
+  const words = parseSearch(isPresent ? presents : text)
   const leading = roles.find((role) => words.some((word) => word.role === role))
   if (leading === 'unknown' || leading === 'detail') return []
   const leads = words.filter(({ role }) => role === leading)

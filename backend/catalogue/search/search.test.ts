@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest'
+import { tiles } from '../../pictures/drawings/home.ts'
 import { isOnSale } from '../auctions.ts'
 import { goods } from '../goods.ts'
+import { allPosts } from '../posts/posts.ts'
 import { toYuan } from '../prices/money.ts'
 import { siteConfig } from '../siteConfig.ts'
 import { toJapanese } from '../translate.ts'
+import { categories } from './categories.ts'
 import { findMatches } from './matching.ts'
 import { searchForShopper, searchGoods } from './search.ts'
 import { suggestedWords } from './suggestions.ts'
@@ -20,7 +23,7 @@ const nothing = `
   花盆 | 花种 | 种子 | 肥料 | 工具箱 | 螺丝刀 | 电钻 | 锤子 | 锯子 | 卷尺 | 胶带 | 油漆 | 轮胎 | 机油 | 行车记录仪 | 车载 | 自行车灯 | 三脚架 | 存储卡 | 滤镜 | 快门线 | 闪光灯
   镜头盖 | 取景器 | 显影液 | 投影仪 | 路由器 | 显卡 | 硬盘 | u盘 | 鼠标垫 | 键帽 | 屏幕 | 显示器 | 平板 | 手机 | 手写板 | 数位板 | 钢琴 | 口风琴 | 吉他弦 | 拨片 | 鼓棒
   节拍器 | 调音器 | 啤酒 | 威士忌 | 清酒 | 红酒 | 梅酒 | 大米 | 米 | 酱油 | 方便面 | 抽纸 | 电池 | 充电器 | 内存 | 猫粮 | 眼药水 | 感冒药 | 奶粉 | 手机壳 | 咖啡机 | 唱片机
-  剃须刀 | 睡袋 | 网球 | 墨水 | 香水 | 泳裤 | 高尔夫球杆 | 瑜伽垫 | 滑雪板 | 电饭煲 | 胶卷 | 草莓 | 寿司 | 雨鞋 | 味噌汤 | 拖把 | 面包 | 送爸爸 | 可爱的 | 便宜的 | 生日礼物
+  剃须刀 | 睡袋 | 网球 | 墨水 | 香水 | 泳裤 | 高尔夫球杆 | 瑜伽垫 | 滑雪板 | 电饭煲 | 胶卷 | 草莓 | 寿司 | 雨鞋 | 味噌汤 | 拖把 | 面包 | 可爱的 | 便宜的
   钓箱 | 日本刀 | snow peak | perfume | phone | bread | candles`
 /** What the department, kind, name or condition of all found items contains, and the searches that find them as similar. */
 const similar = `
@@ -123,7 +126,9 @@ const exact = `
   可动手办 : action figure
   红色 M : red dress size M | 连衣裙 M码 红色
   XL : size XL | jacket XL
-  26.5cm : 鞋 42码 | shoes size 42`
+  26.5cm : 鞋 42码 | shoes size 42
+  吉他 : 吉它
+  摄像机 : 摄像机`
 
 const searchesIn = (text: string) => text.split(/[|\n]/).flatMap((words) => words.trim() || [])
 
@@ -145,9 +150,22 @@ test.each([
     }
 })
 
-test('every suggested word finds fitting items on the sites that are searched by default', () => {
+test.each([
+  ['suggested', suggestedWords],
+  ['on a tile of the home page', Object.values(tiles).flatMap(({ line }) => line.split(' '))],
+  ['of a category', categories.flatMap(({ name, nameZh, children }) => [name, nameZh, ...children.map(({ nameZh }) => nameZh)])],
+  ['in a post', allPosts().flatMap(({ keywords }) => keywords)],
+])('every word %s finds fitting items on the sites that are searched by default', (_, words) => {
   const onSale = searchGoods({ siteIds: siteConfig.site_config.ai_search.default_site_id, fits: isOnSale })
-  expect(suggestedWords.filter((word) => !findMatches(onSale, word).length)).toEqual([])
+  // Most words already fit one of these, which takes a tenth of the time.
+  const oneOfEach = [...new Map(onSale.map((item) => [item.product, item])).values()]
+  const findsSome = (word: string) => [oneOfEach, onSale].some((items) => findMatches(items, word).length)
+  expect([...new Set(words)].filter((word) => !findsSome(word))).toEqual([])
+})
+
+test.each(['礼物', '送爸爸', '生日礼物'])('a search for only %s offers things that people give', (words) => {
+  const { goods: found, similar } = searchForShopper({ words })
+  expect([found.some(({ nameZh }) => nameZh.includes('钢笔')), similar]).toEqual([true, true])
 })
 
 test('a search finds the same items in Chinese and Latin units', () => {

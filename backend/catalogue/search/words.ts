@@ -8,23 +8,23 @@
  */
 export const things = `
 上衣 : トップス 衫 top
-T恤 : Tシャツ 短袖 文化衫 t-shirt tee
+T恤 : Tシャツ 短袖 文化衫 t-shirt tee T恤衫
 巡演T恤 : band_t-shirt band_tee
-衬衫 : シャツ 衬衣 ブラウス shirt blouse
+衬衫 : シャツ 衬衣 ブラウス shirt blouse 恤衫
 领尖扣衬衫 : dress_shirt button-down_shirt
 牛津纺 : oxford_shirt
-毛衣 : セーター 针织衫 羊毛衫 sweater jumper knitwear pullover
+毛衣 : セーター 针织衫 羊毛衫 sweater jumper knitwear pullover 针织 冷衫
 卫衣 : パーカー 帽衫 スウェット hoodie sweatshirt
 外套 : 外衣 outerwear
 西装 羽绒服 羽织外套 : ジャケット jacket
 大衣 风衣 : コート coat
 大衣 : overcoat winter_coat
 风衣 : trench_coat
-羽绒服 : ダウンジャケット 羽绒衣 down_jacket puffer down_coat winter_jacket
+羽绒服 : ダウンジャケット 羽绒衣 down_jacket puffer down_coat winter_jacket ダウン
 西装 : スーツ 西服 正装 suit blazer
 上衣 裙装和服 外套 牛仔裤长裤 : 洋服 衣服 服装 clothes clothing
 服饰 : fashion
-连衣裙 : ワンピース 长裙 ドレス dress
+连衣裙 : ワンピース 长裙 ドレス dress 洋装
 格纹长款连衣裙 : long_dress maxi_dress
 半身裙 : スカート 半裙 伞裙 skirt
 裙装和服 : 女装
@@ -35,24 +35,24 @@ T恤 : Tシャツ 短袖 文化衫 t-shirt tee
 牛仔裤长裤 : パンツ 裤 裤子 长裤 ズボン pants trousers
 牛仔裤 丹宁 : ジーンズ 牛仔裤 jeans denim
 棒球帽 草帽 : 帽子 帽 hat
-棒球帽 : cap baseball_cap
-草帽 : straw_hat
-围巾 : scarf scarves muffler
-手套 : 手袋 glove mitten
+棒球帽 : cap baseball_cap 鸭舌帽
+草帽 : straw_hat 遮阳帽 太阳帽
+围巾 : scarf scarves muffler 围脖 颈巾
+手套 : glove mitten
 袜子 : 袜 sock
 和伞 : 伞 雨伞 油纸伞 umbrella parasol wagasa paper_umbrella
 
-手提包 双肩公文包 口金包 : バッグ 包 包包 bag
+手提包 双肩公文包 口金包 : バッグ 包 包包 bag かばん 鞄
 真皮手提包 单肩包 双肩书包 : 皮包 真皮包
-手提包 : 提包 handbag purse
+手提包 : 提包 handbag purse 手袋
 单肩包 迷你包 : ショルダーバッグ 斜挎包 挎包 shoulder_bag crossbody
 迷你包 : mini_bag small_bag
 托特包 : トートバッグ 帆布包 购物袋 tote tote_bag
-波士顿包 : ボストンバッグ 旅行包 boston_bag travel_bag duffel_bag
-双肩包 双肩书包 : リュック 书包 背包 双肩 backpack rucksack school_bag daypack
+波士顿包 : ボストンバッグ 旅行包 boston_bag travel_bag duffel_bag 旅行袋
+双肩包 双肩书包 : リュック 书包 背包 双肩 backpack rucksack school_bag daypack 后背包 背囊
 双肩书包 : randoseru
 公文包 : ブリーフケース 电脑包 briefcase business_bag
-钱包 : 財布 钱夹 皮夹 wallet
+钱包 : 財布 钱夹 皮夹 wallet 长款钱包 長財布
 钱包小包 : ポーチ 小包 化妆包 pouch
 口金包 口金钱包 : gamaguchi clasp_purse
 零钱包 : coin_purse coin_case
@@ -61,7 +61,7 @@ T恤 : Tシャツ 短袖 文化衫 t-shirt tee
 福袋 : lucky_bag fukubukuro
 
 鞋靴 : シューズ 鞋 鞋子 shoe footwear
-运动鞋 : スニーカー 球鞋 休闲鞋 sneaker trainer
+运动鞋 : スニーカー 球鞋 休闲鞋 sneaker trainer 波鞋 sports_shoe
 鬼塚虎 : onitsuka
 跑鞋 KAYANO : ランニングシューズ 跑鞋 跑步鞋 running_shoe
 皮鞋靴子 : 革靴 皮鞋 leather_shoe
@@ -81,46 +81,46 @@ Bambino : dress_watch
 军表 : military_watch field_watch
 精工_5 : 精工5号
 G-SHOCK : gshock 小方块
-G-SHOCK Baby-G : デジタル時計 电子表 digital_watch
+G-SHOCK Baby-G : デジタル時計 电子表 digital_watch 电子手表
 怀表 : pocket_watch
 戒指 : 指輪 リング 指环 ring
 钻石 : ダイヤモンド 钻戒 diamond engagement_ring wedding_ring
-裸石 : gemstone gem
-项链 : ネックレス 吊坠 necklace
+裸石 : gemstone gem 宝石
+项链 : ネックレス 吊坠 necklace 项炼
 耳环 : ピアス 耳饰 耳坠 earring
 戒指珠宝 手串念珠 : アクセサリー 首饰 饰品 珠宝 jewelry jewellery
 手串念珠 : 数珠 佛珠 手链 念珠 手串 bracelet prayer_bead bead juzu
-威灵顿框 金属圆框 镜架 : メガネ 眼镜 眼镜框 镜框 glasses eyeglasses spectacles eyeglass_frame
-墨镜 : サングラス 太阳镜 sunglasses
+威灵顿框 金属圆框 镜架 : メガネ 眼镜 眼镜框 镜框 glasses eyeglasses spectacles eyeglass_frame 近视眼镜
+墨镜 : サングラス 太阳镜 sunglasses 太阳眼镜
 
 口红彩妆 : メイク 彩妆 makeup
 唇膏 : 口紅 リップ lipstick lip_gloss
 胭脂 : rouge blusher
 护肤 : 护肤品 skincare skin_care
 保湿乳 美白乳液 : 乳液 moisturizer
-化妆水 保湿乳 美白乳液 : lotion
+化妆水 保湿乳 美白乳液 : lotion 水乳
 化妆水 : 爽肤水 toner
-防晒霜 : 日焼け止め 防晒 sunscreen sunblock sun_cream
+防晒霜 : 日焼け止め 防晒 sunscreen sunblock sun_cream 防晒乳
 面膜 : face_mask sheet_mask facial_mask
 喷雾 : face_mist facial_spray
 护手霜 : hand_cream
-泡澡剂 : 入浴剤 浴盐 bath_salt bath_bomb
-手工皂 : 石鹸 香皂 肥皂 soap
+泡澡剂 : 入浴剤 浴盐 bath_salt bath_bomb 沐浴球
+手工皂 : 石鹸 香皂 肥皂 soap せっけん
 木梳 : 櫛 梳子 comb hair_comb
 手镜 : 手鏡 镜子 化妆镜 mirror hand_mirror
-美妆个护 : 化妆品 美妆 cosmetic beauty
+美妆个护 : 化妆品 美妆 cosmetic beauty 药妆
 
 钢笔圆珠笔 : ペン pen
 钢笔圆珠笔 画笔 : ペン 笔
 钢笔 写乐 白金 : 万年筆 钢笔 fountain_pen
-圆珠笔 : ballpoint ballpoint_pen
+圆珠笔 : ballpoint ballpoint_pen 原子笔
 玻璃笔 : glass_pen
 手帐 线装本 线圈本 御朱印帐 : ノート 本子 手帐 手账 手账本 手帐本 日记本 journal diary planner
 手帐 线装本 线圈本 御朱印帐 轻薄本 : ノート 笔记本 notebook
 御朱印帐 : 御朱印帳 御朱印账 goshuin
 贴纸 : シール 手账_贴纸 手帐_贴纸 贴纸_手账 贴纸_手帐 sticker
 相册 : アルバム 影集 photo_album
-彩色铅笔 : 色鉛筆 彩铅 铅笔 colored_pencil coloured_pencil pencil
+彩色铅笔 : 色鉛筆 彩铅 铅笔 colored_pencil coloured_pencil pencil 彩笔
 蜡笔 : crayon
 画笔 : 毛笔 brush paintbrush
 透明水彩 : 絵の具 水彩 颜料 watercolor watercolour paint
@@ -129,14 +129,14 @@ G-SHOCK Baby-G : デジタル時計 电子表 digital_watch
 文具 : stationery
 
 胶片相机 数码相机 : カメラ 相机 照相机 camera
-胶片相机 : フィルムカメラ 胶片机 胶卷相机 胶片 film_camera analog_camera
+胶片相机 : フィルムカメラ 胶片机 胶卷相机 胶片 film_camera analog_camera 底片相机
 半格相机 : ハーフカメラ 半格 half_frame
 康泰时 一次性相机 半格相机 : コンパクトカメラ 傻瓜机 傻瓜相机 compact_camera point_and_shoot
 老数码 : ccd
 GR_III IXY Cyber-shot EXILIM : コンデジ 卡片机 digicam
 Z_fc X100V : ミラーレス 微单 mirrorless
-数码相机 : digital_camera
-单反 AE-1 宾得 美能达 : 一眼レフ 单反 slr film_slr
+数码相机 : digital_camera 数位相机 デジカメ
+单反 AE-1 宾得 美能达 : 一眼レフ 单反 slr film_slr 单眼 单眼相机
 一次性相机 : disposable_camera
 GR_III : gr3
 镜头 : 相机镜头 lens camera_lens
@@ -147,12 +147,12 @@ miniDV 数码摄像机 : デジタルビデオ dv dv机
 摄像机 : 摄影机 录像机 video_camera camcorder movie_camera
 放映机 : 映写機 胶片放映机 projector film_projector
 
-游戏软件 : ゲームソフト 游戏 卡带 游戏卡 游戏碟 game video_game
+游戏软件 : ゲームソフト 游戏 卡带 游戏卡 游戏碟 game video_game 游戏片 卡匣
 像素勇者 : cartridge
 主机 掌机 游戏兼容机 : ゲーム機 游戏机 console game_console games_console
 掌机 : handheld portable_console
 手柄 : コントローラー 游戏手柄 controller gamepad game_controller
-街机摇杆 : arcade_stick joystick fight_stick
+街机摇杆 : arcade_stick joystick fight_stick 街机
 集换式卡牌 : トレカ 卡牌 卡片 卡 trading_card card tcg
 补充包 : booster_pack booster_box
 预组卡组 : deck starter_deck
@@ -184,7 +184,7 @@ N比例 : n_scale n_gauge
 有轨电车 : tram
 新干线 : shinkansen bullet_train
 蒸汽机车 : steam_train steam_locomotive
-合金小汽车 : ミニカー 小汽车 玩具车 车模 汽车模型 toy_car model_car car
+合金小汽车 : ミニカー 小汽车 玩具车 车模 汽车模型 toy_car model_car car 模型车
 跑车 : sports_car
 消防车 : fire_truck fire_engine
 厢式货车 : truck
@@ -194,7 +194,7 @@ N比例 : n_scale n_gauge
 白熊 : polar_bear
 泰迪熊 : teddy teddy_bear
 猫头鹰玩偶 : 猫头鹰 owl
-海豹宝宝 : seal
+海豹宝宝 : 海豹 seal
 小爪水獭 : otter
 刺猬 : hedgehog
 独角兽 : unicorn
@@ -225,7 +225,7 @@ N比例 : n_scale n_gauge
 露营灯 : camping_light camping_lamp
 露营灯 灯笼 : lantern
 指南针 : compass
-渔具 : 钓具 fishing fishing_gear
+渔具 : 钓具 fishing fishing_gear 钓鱼
 路亚 : ルアー 假饵 鱼饵 lure
 溪流竿 : 釣り竿 鱼竿 钓竿 钓鱼竿 fishing_rod fishing_pole
 纺车轮 : リール 渔轮 渔线轮 鱼线轮 reel fishing_reel
@@ -236,16 +236,16 @@ N比例 : n_scale n_gauge
 网球拍 : tennis tennis_racket
 羽毛球拍 : badminton badminton_racket
 乒乓球拍 : table_tennis ping_pong
-小轮车 : 自転車 自行车 单车 bicycle bike bmx
+小轮车 : 自転車 自行车 单车 bicycle bike bmx 脚踏车
 轮滑鞋 : ローラースケート 溜冰鞋 旱冰鞋 roller_skate skate rollerblade
 滑板 : skateboard longboard
-望远镜 : 望遠鏡 telescope
+望远镜 : 望遠鏡 telescope 天文观测
 显微镜 : microscope
 
 轻薄本 : ノートパソコン 电脑 笔记本电脑 laptop computer pc
 HHKB REALFORCE : キーボード 键盘 computer_keyboard
 HHKB REALFORCE 电子琴 : keyboard
-鼠标 : mouse mice trackball computer_mouse
+鼠标 : mouse mice trackball computer_mouse 滑鼠
 打印机 : printer
 打字机 : typewriter
 文字处理机 : word_processor
@@ -257,8 +257,8 @@ HHKB REALFORCE 电子琴 : keyboard
 座钟 : table_clock desk_clock
 家电数码 : 家電 数码 electronics
 
-漫画全套 : 漫画 漫画书 manga comic
-画集写真集 : 画集 画册 设定集 art_book artbook photo_book
+漫画全套 : 漫画 漫画书 manga comic マンガ まんが
+画集写真集 : 画集 画册 设定集 art_book artbook photo_book 写真
 图录 : exhibition_catalogue exhibition_catalog
 杂志 : 雑誌 magazine
 编织 : knitting
@@ -266,7 +266,7 @@ HHKB REALFORCE 电子琴 : keyboard
 文库本 : 小説 novel paperback literature
 漫画书籍 : 書籍 书 图书 book
 
-电吉他 木吉他 : ギター 吉他 guitar
+电吉他 木吉他 : ギター 吉他 guitar 结他
 电吉他 : electric_guitar stratocaster strat
 篠笛 : 笛 笛子 竹笛 flute
 口琴 : harmonica
@@ -280,7 +280,7 @@ HHKB REALFORCE 电子琴 : keyboard
 和太鼓 : 鼓 drum taiko
 电子琴 : electronic_keyboard synthesizer electric_piano electronic_piano digital_piano
 吉他弦乐 管乐键盘打击乐 : 楽器 instrument musical_instrument
-监听耳机 铁三角 蓝牙耳机 : ヘッドホン 耳机 headphone
+监听耳机 铁三角 蓝牙耳机 : ヘッドホン 耳机 headphone ヘッドフォン
 监听耳机 : studio_headphone monitor_headphone
 音响耳机 : 音响 audio
 收录机 : ラジカセ 收音机 录音机 磁带机 radio boombox cassette_player tape_recorder tape_player
@@ -298,7 +298,7 @@ HHKB REALFORCE 电子琴 : keyboard
 铁壶 : 鉄瓶 iron_teapot tetsubin iron_kettle kettle
 抹茶碗 : 碗 bowl tea_bowl matcha_bowl chawan
 茶杯 威士忌杯 啤酒杯 玻璃杯 马克杯 保温杯 : カップ 杯 杯子 cup
-茶杯 : teacup yunomi
+茶杯 : teacup yunomi 湯のみ
 玻璃杯 马克杯 保温杯 : コップ 水杯
 玻璃杯 江户切子 : グラス glass drinking_glass water_glass
 酒壶酒杯套装 : 徳利 清酒杯 酒壶 sake_set sake_cup tokkuri sake_bottle
@@ -314,25 +314,25 @@ HHKB REALFORCE 电子琴 : keyboard
 玉子烧锅 : tamagoyaki_pan egg_pan
 寿喜烧锅 : sukiyaki_pot
 餐具便当盒 : 食器 餐具 tableware
-便当盒 : 弁当箱 饭盒 bento bento_box lunch_box
-盘子 : 皿 盘 餐盘 碟子 plate dish dinner_plate
+便当盒 : 弁当箱 饭盒 bento bento_box lunch_box 便当 お弁当箱
+盘子 : 皿 盘 餐盘 碟子 plate dish dinner_plate お皿
 夫妻筷 : 箸 筷子 chopstick
 木勺 : スプーン 勺子 勺 spoon
 巡演毛巾 : towel
 厨房器皿 : キッチン用品 厨具 kitchenware
 
-和果子 布丁 零食 巧克力 饼干 : お菓子 零食 点心 snack sweets
+和果子 布丁 零食 巧克力 饼干 : お菓子 零食 点心 snack sweets 甜点 甜品 糕点 茶点 下午茶 おかし
 茶点零食 : 食品 food
 和果子 : wagashi
 栗子馒头 : manju
-宇治抹茶 : 抹茶 抹茶粉 抺茶 抺茶粉 matcha matcha_powder green_tea_powder
+宇治抹茶 : 抹茶 抹茶粉 matcha matcha_powder green_tea_powder
 煎茶 宇治抹茶 焙茶 : お茶 茶 茶叶 tea
 煎茶 : 緑茶 green_tea sencha
 焙茶 : hojicha houjicha latte
 咖啡豆 : コーヒー 咖啡 咖啡粉 coffee coffee_bean
-饼干 : クッキー 曲奇 cookie biscuit
-仙贝 : cracker rice_cracker senbei
-巧克力 : チョコレート 生巧 chocolate
+饼干 : クッキー 曲奇 cookie biscuit 餅乾
+仙贝 : cracker rice_cracker senbei 煎餅
+巧克力 : チョコレート 生巧 chocolate 朱古力
 金平糖 : 飴 糖果 糖 candy candies konpeito
 团子 : dango mochi
 布丁 : pudding custard
@@ -353,16 +353,16 @@ HHKB REALFORCE 电子琴 : keyboard
 波佐见烧 : hasami
 常滑烧 : tokoname
 挂轴和风摆件 : 置物 摆件 工艺品 装饰品 装饰 ornament decoration
-挂轴 : 掛軸 字画 painting scroll hanging_scroll kakejiku wall_scroll wall_art
+挂轴 : 掛軸 字画 painting scroll hanging_scroll kakejiku wall_scroll wall_art 书画 掛け軸
 风铃 : wind_chime furin
 灯笼 : paper_lantern chochin
 鲤鱼旗 : koinobori koi_flag carp_streamer
 京扇子 应援扇 : 扇子
 京扇子 : 扇 折扇 fan folding_fan sensu
 应援扇 : uchiwa
-雏人偶 : 人偶 hina_doll japanese_doll
+雏人偶 : 人偶 hina_doll japanese_doll ひな人形
 古铜钱 : 古銭 铜钱 coin
-古董工艺 : 骨董 古董 古玩 antique
+古董工艺 : 骨董 古董 古玩 antique 骨董品
 
 日本刀 武士刀 露营灯
 
@@ -372,16 +372,16 @@ HHKB REALFORCE 电子琴 : keyboard
 外套 ~ 皮衣 夹克 冲锋衣 棉服 马甲 vest
 围巾 ~ 披肩 丝巾 shawl
 棒球帽 草帽 ~ 渔夫帽 贝雷帽 beanie beret
-短靴 ~ 马丁靴 雪地靴
+短靴 ~ 马丁靴 雪地靴 长靴
 茶壶 ~ 紫砂壶
-单鞋凉鞋 ~ 凉鞋 洞洞鞋 木屐 sandal geta
+单鞋凉鞋 ~ 凉鞋 洞洞鞋 木屐 sandal geta サンダル
 手串念珠 ~ 手镯 手环 bangle
 唇膏 胭脂 ~ 眼影 粉底 粉底液 腮红 eyeshadow foundation blush
 护肤 ~ 眼霜 精华 精华液 洗面奶 卸妆油 面霜 serum face_cream
 半身裙 ~ 短裙 百褶裙
 牛仔裤长裤 ~ shorts
 毛衣 ~ 开衫 cardigan
-运动鞋 ~ 板鞋 篮球鞋 足球鞋 小白鞋
+运动鞋 ~ 板鞋 篮球鞋 足球鞋 小白鞋 老爹鞋
 钱包 零钱包 ~ 卡包 卡夹
 耳环 ~ 耳钉 耳夹
 挂件 ~ 钥匙扣 keychain keyring
@@ -390,8 +390,35 @@ HHKB REALFORCE 电子琴 : keyboard
 扭蛋 ~ 盲盒
 胶片相机 ~ 拍立得
 收录机 ~ 音箱 随身听 speaker walkman
-监听耳机 铁三角 蓝牙耳机 ~ earphone earbud headset
+监听耳机 铁三角 蓝牙耳机 ~ earphone earbud headset イヤホン
 积木 ~ 乐高 lego
+护手霜 保湿乳 : クリーム cream
+户外运动 : 运动用品 运动 sports
+福袋 和果子 饼干 : 年货
+益智木玩 : 木玩
+和果子 饼干 京扇子 江户风铃 : 伴手礼 手信 特产 お土産 souvenir
+抹茶碗 宇治抹茶 : 茶道
+925银 : 银饰
+动漫周边 : 同人
+厨房器皿 挂轴和风摆件 : 家居 杂货 日用品 器物
+腕表 怀表 座钟 闹钟 : 钟表
+应援棒 应援扇 巡演毛巾 : 应援
+票根 ~ 门票
+小纹和服 浴衣 ~ 汉服
+手提包 单肩包 ~ 腋下包 水桶包 链条包 妈咪包
+戒指 ~ 对戒
+戒指珠宝 ~ 胸针
+唇膏 ~ 唇釉 唇彩 润唇膏
+圆珠笔 ~ 中性笔 水笔
+镜头 ~ 长焦镜头 广角镜头
+花札歌牌 ~ 扑克牌 纸牌
+小提琴 ~ 大提琴
+毛绒玩偶 ~ 洋娃娃 布娃娃
+镜架 ~ 老花镜
+座钟 ~ 挂钟
+抹茶碗 ~ 饭碗
+羽毛球拍 ~ 羽毛球
+服饰 ~ 男装
 `
 
 /** Materials, colours and the like. Alone, they find all things of which they are true. */
@@ -399,7 +426,7 @@ export const details = `
 黑色 : ブラック 黑 black
 白色 : ホワイト 白 white
 米色 : ベージュ 卡其 beige khaki
-白色 米色 : アイボリー 象牙 象牙白 米白 ivory cream
+白色 米色 : アイボリー 象牙 象牙白 米白 ivory
 棕色 : ブラウン 咖啡色 褐色 brown
 藏青 : ネイビー 深蓝 navy navy_blue dark_blue
 蓝色 藏青 : blue
@@ -410,12 +437,12 @@ export const details = `
 灰色 : グレー 灰 grey gray
 女款 裙装和服 高跟鞋 芭蕾平底鞋 : レディース 女 女士 女生 women woman ladies womens
 纯棉 重磅 牛津纺 : コットン 纯棉 全棉 cotton
-真皮 皮革 牛皮 软皮 : レザー 皮 真皮 皮质 leather
+真皮 皮革 牛皮 软皮 : レザー 皮 真皮 皮质 leather 皮具
 银色 925银 : シルバー 银 silver
 金彩 金箔 K金 玫瑰金 铂金 : ゴールド 金 gold
 黄色 : イエロー 黄 yellow
 透明紫 : パープル 紫 紫色 purple
-昭和 复古 老数码 单反 AE-1 宾得 美能达 康泰时 半格相机 古董波士顿包 怀表 古铜钱 掌机 卡带 打字机 老电话 显像管 初代计算器 : レトロ 复古 老式 retro vintage old
+昭和 复古 老数码 单反 AE-1 宾得 美能达 康泰时 半格相机 古董波士顿包 怀表 古铜钱 掌机 卡带 打字机 老电话 显像管 初代计算器 : レトロ 复古 老式 retro vintage old 老 旧
 男 ~ men man mens
 男 男士 男生 男款
 木质 木制 曲木 木勺 木算盘 木梳 白檀 : 木製 木质 木制 木头 实木 wooden wood
@@ -464,7 +491,7 @@ GORE-TEX : ゴアテックス gtx
 露营用品 : キャンプ 露营 camping
 厨房器皿 : キッチン 厨房 kitchen
 监听耳机 铁三角 蓝牙耳机 : 头戴 头戴式
-动漫周边 比例手办 机甲拼装模型 漫画全套 动画 原画 : アニメ 动漫 anime
+动漫周边 比例手办 机甲拼装模型 漫画全套 动画 原画 : アニメ 动漫 anime 二次元
 樱花 : sakura cherry_blossom
 珍珠 : pearl
 限定 : limited limited_edition
@@ -500,13 +527,13 @@ export const makers = `
 腕表 ~ 劳力士 欧米茄 浪琴 rolex omega
 戒指珠宝 ~ 卡地亚 蒂芙尼 克罗心 西太后 cartier tiffany
 护肤 ~ sk2 兰蔻 雅诗兰黛 资生堂 sk-ii shiseido
-主机 掌机 游戏兼容机 ~ switch ps5 ps4 xbox gba psp playstation game_boy gameboy sega famicom
+主机 掌机 游戏兼容机 ~ switch ps5 ps4 xbox gba psp playstation game_boy gameboy sega famicom ファミコン
 游戏 ~ 任天堂 nintendo
 胶片相机 数码相机 ~ 徕卡 哈苏 宝丽来 leica hasselblad polaroid instax
 比例手办 ~ 海贼王 火影 鬼灭之刃 初音未来 初音 龙珠 原神 one_piece naruto demon_slayer hatsune_miku miku dragon_ball nendoroid sailor_moon
-机甲拼装模型 ~ 高达 变形金刚 eva gundam gunpla transformers evangelion bandai tamiya
+机甲拼装模型 ~ 高达 变形金刚 eva gundam gunpla transformers evangelion bandai tamiya 钢弹 ガンプラ
 恐龙怪兽软胶 ~ 奥特曼 哥斯拉 假面骑士 ultraman godzilla
-集换式卡牌 ~ 宝可梦 皮卡丘 游戏王 pokemon pikachu yugioh yu-gi-oh
+集换式卡牌 ~ 宝可梦 皮卡丘 游戏王 pokemon pikachu yugioh yu-gi-oh ポケモンカード
 毛绒玩偶 ~ 吉伊卡哇 三丽鸥 凯蒂猫 迪士尼 龙猫 吉卜力 哆啦A梦 jellycat chiikawa sanrio hello_kitty disney totoro ghibli doraemon
 好利获得 : olivetti
 X100V 一次性相机 : fuji
@@ -524,6 +551,7 @@ GR-DVL7 : jvc
 export const remarks = `
 正品 正版 新款 便宜 捡漏 平价 小众 推荐 包邮 代购 日本 日版 日式 送 给 买 礼物 生日 爸爸 妈妈 女友 男友 老公 老婆 好看 可爱 百搭 入门 新手 学生 全 的 带原盒 原盒 附 一套 全套
 码 尺码 以内 以下 之内 装 用 年 全卷
+小 大 好物 开箱 试色 体验 长辈 老师 孩子 结婚 情人节 圣诞 过年
 a the for with in from of and mom dad mother father girlfriend boyfriend wife husband friend cheap cheapest cute best good nice set japan japanese size authentic under below less than up to
 `
 

@@ -10,13 +10,13 @@ interface Tile {
 
 export const tiles: Record<string, Tile> = {
   newyear: { title: '新年特辑', line: '福袋 年货 灯笼', thing: '1f9e7' },
-  spring: { title: '樱花季', line: '和服 浴衣 花见', thing: 'kimono' },
+  spring: { title: '樱花季', line: '和服 浴衣 和伞', thing: 'kimono' },
   summer: { title: '夏日祭', line: '浴衣 风铃 灯笼', thing: 'furin' },
   autumn: { title: '秋日读书', line: '漫画 画集 文库本', thing: 'manga_cat' },
-  camera: { title: '胶片时光', line: '老相机 胶卷 镜头', thing: 'cam_silver' },
+  camera: { title: '胶片时光', line: '老相机 镜头 放映机', thing: 'cam_silver' },
   vinyl: { title: '昭和旋律', line: '黑胶 磁带 老音响', thing: 'boombox' },
   outdoor: { title: '去山里过周末', line: '帐篷 营灯 咖啡', thing: 'tipi' },
-  toys: { title: '毛绒收容所', line: '软软的 都带走', thing: 'bear' },
+  toys: { title: '毛绒收容所', line: '小熊 海豹 刺猬', thing: 'bear' },
   watch: { title: '拨慢一点', line: '机械表 怀表 座钟', thing: 'w_seiko' },
 }
 
