@@ -18,6 +18,10 @@ test('search results can be translated, sorted and filtered, and survive opening
   await app.button('在其他站点找').click()
   await expect(page.getByRole('heading', { name: 'リップ' }).first()).toBeVisible()
   await chooseSite('煤炉')
+  await field.fill('吉他')
+  await field.press('Enter')
+  // That site has only a few.
+  await expect(app.button('在其他站点找')).toBeVisible()
   await field.fill('手表')
   await field.press('Enter')
   const translated = page.getByText('已自动翻译搜索词为')

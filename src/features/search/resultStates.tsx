@@ -71,8 +71,8 @@ export const SearchTranslated = observer(function SearchTranslated({ session }: 
   return canHelp && <OtherWay name="翻译搜索词再找" onClick={() => session.setTranslated(true)} />
 })
 
-export const SearchAllSites = observer(function SearchAllSites({ search: { scope, searchIn } }: { search: Search }) {
-  const canHelp = scope !== 'all' && remoteConfig.config?.site_config?.show_composite_search
+export const SearchAllSites = observer(function SearchAllSites({ search: { scope, session, searchIn } }: { search: Search }) {
+  const canHelp = scope !== 'all' && session.results?.query.keyword && remoteConfig.config?.site_config?.show_composite_search
   return canHelp && <OtherWay name="在其他站点找" onClick={() => searchIn('all')} />
 })
 
@@ -108,12 +108,14 @@ export function unfreezeAction({ query, translated }: SearchResults) {
   return mayAppeal ? () => openKeywordUnfreezePage({ keyword: query.keyword, translated }) : undefined
 }
 
-export const EndOfResults = observer(function EndOfResults({ session }: { session: SearchSession }) {
-  const hasOnlyAdverts = session.results?.list.items.every(({ type }) => type === 'ad')
+export const EndOfResults = observer(function EndOfResults({ search }: { search: Search }) {
+  const { session } = search
+  const items = session.results?.list.items ?? []
+  const hasOnlyAdverts = items.every(({ type }) => type === 'ad')
   return (
-    <div className="flex flex-col items-center gap-12 px-15 pt-15 pb-30 text-13 text-slate">
+    <div className="flex flex-col items-center px-15 pt-15 pb-30 text-13 text-slate">
       {hasOnlyAdverts && (
-        <p className="whitespace-pre-line text-center text-ink leading-20">
+        <p className="mb-12 whitespace-pre-line text-center text-ink leading-20">
           {'抱歉未找到商品\n您可以试试其它搜索词，或者切换站点再试。'}
         </p>
       )}
@@ -128,7 +130,8 @@ export const EndOfResults = observer(function EndOfResults({ session }: { sessio
           </>
         )}
       </p>
-      <Button variant="outline" onClick={() => openPictureSearchPage()}>
+      {items.length < 20 && <SearchAllSites search={search} />}
+      <Button variant="outline" className="mt-15" onClick={() => openPictureSearchPage()}>
         AI识图
       </Button>
     </div>

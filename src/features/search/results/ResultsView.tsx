@@ -72,11 +72,11 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
         sample={sample}
         empty={
           <NothingFound keyword={results.query.keyword} refinement={session.refinement}>
-            {results.query.keyword && <SearchAllSites search={search} />}
+            <SearchAllSites search={search} />
             <SearchTranslated session={session} />
           </NothingFound>
         }
-        end={<EndOfResults session={session} />}
+        end={<EndOfResults search={search} />}
       >
         {renderItem}
       </PagedList>
