@@ -32,44 +32,59 @@ const pause = 10 * minute
 
 const nextBid = (price: number) => Math.ceil(price / bidStep(price) + 1) * bidStep(price)
 
-/** Most bids fall on the last day, and none in the last minutes. */
-export function planBids(
-  { startPrice, finalPrice, length }: Pick<AuctionPlan, 'startPrice' | 'finalPrice' | 'length'>,
-  count: number,
-  random: Random,
-) {
+type PriceRange = Pick<AuctionPlan, 'startPrice' | 'finalPrice'>
+
+/** The lowest first. Skips some of the possible prices if there are fewer bids. */
+function chooseBidPrices({ startPrice, finalPrice }: PriceRange, count: number, random: Random) {
   const steps = [startPrice]
   for (let price = startPrice; price < finalPrice; steps.push(price)) price = nextBid(price)
   const between = random.shuffled(steps.slice(1, -1)).slice(0, Math.max(0, count - 2))
-  const prices = [startPrice, ...between.sort((a, b) => a - b), ...steps.slice(-1)].slice(0, count)
-  const times = prices.map(() => length * (1 - (0.33 + 0.67 * random.next()) ** 6)).sort((a, b) => a - b)
+  return [startPrice, ...between.sort((a, b) => a - b), ...steps.slice(-1)].slice(0, count)
+}
+
+/** The highest bidder waits for another bid, and the early bidders give up one by one. `progress` is between 0 and 1. */
+function chooseBidder(bidders: number[], highestBidder: number | undefined, progress: number, random: Random) {
+  const others = bidders.filter((bidder) => bidder !== highestBidder)
+  const gaveUp = Math.floor(progress * (bidders.length - 1))
+  return others[random.integer(gaveUp, bidders.length - 2)] ?? 0
+}
+
+/** Most bids fall on the last day, and none in the last minutes. */
+export function planBids(plan: PriceRange & Pick<AuctionPlan, 'length'>, count: number, random: Random) {
+  const prices = chooseBidPrices(plan, count, random)
+  const times = prices.map(() => plan.length * (1 - (0.33 + 0.67 * random.next()) ** 6)).sort((a, b) => a - b)
   const bidders = Array.from({ length: Math.max(3, Math.round(prices.length / 3)) }, (_, bidder) => bidder)
   const bids: PlannedBid[] = []
   for (const [place, price] of prices.entries()) {
-    // The highest bidder waits for another bid, and the early bidders give up one by one.
-    const others = bidders.filter((bidder) => bidder !== bids.at(-1)?.bidder)
-    const gaveUp = Math.floor((place / prices.length) * (bidders.length - 1))
-    bids.push({ price, after: times[place] ?? 0, bidder: others[random.integer(gaveUp, bidders.length - 2)] ?? 0 })
+    const bidder = chooseBidder(bidders, bids.at(-1)?.bidder, place / prices.length, random)
+    bids.push({ price, after: times[place] ?? 0, bidder })
   }
   return bids
 }
 
+/** Minutes until the first end, for four kinds of auctions that are equally frequent. */
+const minutesLeft: [from: number, to: number][] = [
+  [4, 59],
+  [60, 1440],
+  [60, 1440],
+  [1440, 5 * 1440],
+]
+
 export function planAuction(finalPrice: number, random: Random, openedAt: number): AuctionPlan {
-  const kind = random.integer(0, 3)
-  const minutesLeft = kind === 0 ? random.integer(4, 59) : kind < 3 ? random.integer(60, 1440) : random.integer(1440, 5 * 1440)
+  const minutes = random.integer(...random.oneOf(minutesLeft))
   const startsLow = random.percent(40)
   const plan = {
     startPrice: startsLow ? 1 : Math.round((finalPrice * 0.4) / 100) * 100 || 100,
     finalPrice,
     buyNowPrice: random.percent(45) ? Math.round((finalPrice * 1.35) / 100) * 100 : undefined,
     length: random.integer(5, 7) * day,
-    firstEnd: openedAt + minutesLeft * minute + random.integer(0, 59) * 1000,
+    firstEnd: openedAt + minutes * minute + random.integer(0, 59) * 1000,
   }
   const bids = planBids(plan, random.integer(startsLow ? 12 : 0, startsLow ? 74 : 18), random)
   return { ...plan, every: plan.length + pause, pause, bids }
 }
 
-type AuctionGoods = Goods & { auction: AuctionPlan }
+export type AuctionGoods = Goods & { auction: AuctionPlan }
 export const isAuction = (goods: Goods): goods is AuctionGoods => goods.auction !== undefined
 
 /** There were rounds before the market opened, too. */

@@ -36,60 +36,96 @@ const left = ({ due, returned }: Payable) => totalYen(due) - totalYen(returned)
 /** The stock of each item before the walk. */
 const pieces = new Map(goods.map(({ pid, stock }) => [pid, stock]))
 
-export function* faultsOf(user: Shopper): Generator<string | number | boolean | undefined> {
+type Faults = Generator<string | number | boolean | undefined>
+
+export function* faultsOf(user: Shopper): Faults {
   const { all } = ordersOf(user)
   const parcels = all.flatMap(({ parcel }) => parcel ?? [])
   // Parts of split orders have shares of the whole order's payment.
-  const paid = all.filter(({ madeBy }) => madeBy !== 'splitting')
-  const payables: Payable[] = [...paid, ...all.flatMap(paidServicesOf), ...parcels]
+  const paidOrders = all.filter(({ madeBy }) => madeBy !== 'splitting')
+  const payables: Payable[] = [...paidOrders, ...all.flatMap(paidServicesOf), ...parcels]
+  yield* refundFaults(payables)
+  yield* balanceFaults(user, payables)
+  yield* pointFaults(user, parcels)
+  yield* couponFaults(user, [...all.filter(isAlive), ...parcels])
+  for (const order of all) yield* faultsIn(order, user)
+  yield* unfairPrices(all)
+  yield* wishFaults(user, all)
+}
+
+function* refundFaults(payables: Payable[]): Faults {
   for (const { sn, due, returned } of payables)
     for (const part of ['paid', 'balance', 'points'] as const)
       yield (returned[part] < 0 || returned[part] > due[part]) && `${sn}: ${returned[part]} of ${due[part]} (${part}) came back`
+}
 
+function* balanceFaults(user: Shopper, payables: Payable[]): Faults {
   const balance = balanceOf(user)
-  const withoutOrder: string[] = [reasons.charge, reasons.refund, reasons.message]
-  const charged = sum(balance.entries.map(({ amount, reason }) => (withoutOrder.includes(reason) ? amount : 0)))
+  const reasonsWithoutOrder: string[] = [reasons.charge, reasons.refund, reasons.message]
+  const charged = sum(balance.entries.map(({ amount, reason }) => (reasonsWithoutOrder.includes(reason) ? amount : 0)))
   const spent = sum(payables.map(({ due, returned }) => due.balance - returned.balance))
   yield balance.total < 0 && 'the balance is below 0'
   yield balance.total !== charged - spent && `the balance is ${balance.total}, not ${charged} - ${spent}`
+}
 
+function* pointFaults(user: Shopper, parcels: Payable[]): Faults {
   const points = pointsOf(user)
   const inFreight = -sum(points.entries.map(({ amount, reason }) => (reason.startsWith('国际运费') ? amount : 0)))
   yield points.total < 0 && 'there are less than 0 points'
   yield inFreight !== sum(parcels.map(({ due, returned }) => due.points - returned.points)) &&
     'points went elsewhere than in freight'
   yield coinsOf(user).balance < 0 && 'there are less than 0 coins'
+}
 
-  const holding = [...all.filter(isAlive), ...parcels]
+function* couponFaults(user: Shopper, payables: Payable[]): Faults {
   for (const coupon of couponsOf(user)) {
-    const holders = holding.filter(({ coupons }) => coupons.includes(coupon))
+    const holders = payables.filter(({ coupons }) => coupons.includes(coupon))
     const isUsed = Boolean(coupon.usedFor) && coupon.usedFor !== 'points' && !coupon.usedFor?.startsWith('an earlier')
     yield isUsed !== holders.length > 0 && `coupon ${coupon.id} (${coupon.usedFor}) is held by ${holders.map(({ sn }) => sn)}`
   }
+}
 
-  for (const order of all) yield* faultsIn(order, user)
-  yield* unfairPrices(all)
-
+function* wishFaults(user: Shopper, orders: Order[]): Faults {
   const { wishes, inReview, refused } = freePurchasesOf(user)
-  const remaining = [...wishes.all, ...inReview.flatMap(({ items }) => items), ...all.flatMap(({ items }) => items)]
+  const remaining = [...wishes.all, ...inReview.flatMap(({ items }) => items), ...orders.flatMap(({ items }) => items)]
   for (const { goods } of refused.flatMap(({ items }) => items))
     yield !remaining.some((one) => one.goods.page === goods.page) && `${goods.nameZh} was refused and is gone`
+}
+
+function* faultsIn(order: Order, user: Shopper): Faults {
+  yield* billFaults(order)
+  yield* paymentFaults(order)
+  yield* warehouseFaults(order, user)
+  yield* coverFaults(order)
+  yield* freightFaults(order, user)
+}
+
+function* billFaults({ sn, bill }: Order): Faults {
+  const { goods, shipping, handling, fee, services, saved, total } = bill
+  yield goods + shipping + handling + fee + services - saved !== total && `the bill of ${sn} doesn't add up`
+  yield Object.values(bill).some((yen) => yen < 0) && `${sn} costs less than nothing`
 }
 
 /** The parts of a split order have items of their own. */
 const hasPayOut = ({ items, children }: Order): boolean => items.some((item) => item.isPaidOut) || children.some(hasPayOut)
 
-function* faultsIn(order: Order, user: Shopper): ReturnType<typeof faultsOf> {
-  const { sn, bill, stage, items, madeBy, parcel, paidAt, closeReason } = order
-  const { goods, shipping, handling, fee, services, saved, total } = bill
-  yield goods + shipping + handling + fee + services - saved !== total && `the bill of ${sn} doesn't add up`
-  yield Object.values(bill).some((yen) => yen < 0) && `${sn} costs less than nothing`
-  if (!madeBy && stage !== 'unpaid') {
-    const kept = isAlive(order) ? total : paidAt && (stage === 'refunded' || stage === 'rejected') ? messagesPrice(items) : 0
-    yield (paidAt || isAlive(order)) &&
-      (hasPayOut(order) ? left(order) > kept : left(order) !== kept) &&
-      `${left(order)} yen stay for ${sn}, not ${kept}`
-  }
+/** What the service keeps of a payment. It keeps the price of messages to sellers, even if the order is called off. */
+function keptYen(order: Order) {
+  const { bill, stage, items, paidAt } = order
+  if (isAlive(order)) return bill.total
+  return paidAt && (stage === 'refunded' || stage === 'rejected') ? messagesPrice(items) : 0
+}
+
+function* paymentFaults(order: Order): Faults {
+  const { sn, stage, madeBy, paidAt } = order
+  if (madeBy || stage === 'unpaid' || !(paidAt || isAlive(order))) return
+  const yen = left(order)
+  const kept = keptYen(order)
+  yield (hasPayOut(order) ? yen > kept : yen !== kept) && `${yen} yen stay for ${sn}, not ${kept}`
+}
+
+function* warehouseFaults(order: Order, user: Shopper): Faults {
+  const { sn, stage, items, madeBy, closeReason } = order
   if (stage === 'forfeited')
     for (const item of items)
       yield (reachedAt(order, 'forfeited') ?? 0) - arrivedAt(ownOrder(item, order), user) < 60 * day &&
@@ -98,15 +134,20 @@ function* faultsIn(order: Order, user: Shopper): ReturnType<typeof faultsOf> {
     const apart = cargoOfOrders(order.children)
     yield !isDeepStrictEqual(cargoOfOrders([order]).pieces, apart.pieces) && `${sn} travels otherwise than its orders would`
   }
+}
 
-  const [item, another] = items
-  if (item?.isPaidOut && item.complaint?.isAboutWay && !another && !madeBy && !item.discarded) {
-    const price = item.price * item.count
-    const promised = rootOrder(order).parcel?.quote.isInsured ? price : Math.min(price, coverOf(item))
-    const paid = item.covered.yen
-    yield (paid > promised || (paid < promised && left(order) > 0)) && `cover paid ${paid} yen for ${sn}, not ${promised}`
-  }
+/** Checks orders with a single item, since only there is the cover's share known. */
+function* coverFaults(order: Order): Faults {
+  const [item, anotherItem] = order.items
+  if (!item?.isPaidOut || !item.complaint?.isAboutWay || anotherItem || order.madeBy || item.discarded) return
+  const price = item.price * item.count
+  const promised = rootOrder(order).parcel?.quote.isInsured ? price : Math.min(price, coverOf(item))
+  const paid = item.covered.yen
+  yield (paid > promised || (paid < promised && left(order) > 0)) && `cover paid ${paid} yen for ${order.sn}, not ${promised}`
+}
 
+function* freightFaults(order: Order, user: Shopper): Faults {
+  const { sn, parcel } = order
   if (!parcel) return
   const { quote, due } = parcel
   yield sum(quote.charges.map(({ yen }) => yen)) !== quote.total && `the freight bill of ${sn} doesn't add up`

@@ -103,21 +103,26 @@ export interface DutyShare {
   fullDuty: number
 }
 
-/** For trade, the last item takes the rounding difference, so that the shares add up. */
 export function dutyShares(items: DeclaredItem[], duty: Duty, freight: number): DutyShare[] {
-  const due = dutyOn(items, duty, freight)
-  if (duty !== 'trade')
-    return items.map((each) => {
-      const yen = postDuty(each, duty)
-      const fullDuty = postDuty(each)
-      const rate = fullDuty && !yen ? 0 : taxCategoryOf(each.goods, each.price).rate
-      return { worth: each.price * each.count, rate, yen: due ? yen : 0, fullDuty }
-    })
-  const all = totalPrice(items)
-  let [freightLeft, dutyLeft] = [freight, due]
+  const totalDuty = dutyOn(items, duty, freight)
+  if (duty === 'trade') return tradeShares(items, totalDuty, freight)
+  return items.map((item) => postShare(item, duty, totalDuty === 0))
+}
+
+function postShare(item: DeclaredItem, duty: Duty, isExempt: boolean): DutyShare {
+  const yen = postDuty(item, duty)
+  const fullDuty = postDuty(item)
+  const rate = fullDuty && !yen ? 0 : taxCategoryOf(item.goods, item.price).rate
+  return { worth: item.price * item.count, rate, yen: isExempt ? 0 : yen, fullDuty }
+}
+
+/** The last item takes the rounding difference, so that the shares add up. */
+function tradeShares(items: DeclaredItem[], totalDuty: number, freight: number): DutyShare[] {
+  const goodsPrice = totalPrice(items)
+  let [freightLeft, dutyLeft] = [freight, totalDuty]
   return items.map(({ price, count }, index) => {
     const isLast = index === items.length - 1
-    const ownFreight = isLast ? freightLeft : Math.round((freight * price * count) / all)
+    const ownFreight = isLast ? freightLeft : Math.round((freight * price * count) / goodsPrice)
     const worth = price * count + ownFreight
     const yen = isLast ? dutyLeft : Math.round((worth * tradeRate) / 100)
     freightLeft -= ownFreight

@@ -11,7 +11,7 @@ import type {
 import { bidStatus } from '../../../src/api/orders/tabs.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { objectionToBuying } from '../../catalogue/amounts.ts'
-import { isAuction, priceNow, publicAuctionState } from '../../catalogue/auctions.ts'
+import { type AuctionGoods, isAuction, priceNow, publicAuctionState } from '../../catalogue/auctions.ts'
 import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/detail.ts'
 import { shippingText, trackingFees } from '../../catalogue/detail/fees.ts'
 import { buyers } from '../../catalogue/detail/remarks.ts'
@@ -214,29 +214,16 @@ export const goods: Endpoints = {
   },
 }
 
+interface BidRow extends ReturnType<typeof bidderRecord> {
+  price: number
+  at: number
+  isOwn: boolean
+}
+
+/** The highest bid first. Of equal ones, the latest. */
 function bidHistory(goods: Goods, visitor?: Shopper): ResponseOf<typeof goodsGetBidHistory> {
   if (!isAuction(goods)) return []
-  const { bids, price, begin, endsAt, soldTo } = publicAuctionState(goods)
-  const visibleBids = goods.auction.bids.slice(0, soldTo ? bids - 1 : bids).reverse()
-  const rows = visibleBids.map(({ bidder, price, after }) => ({
-    ...bidderRecord(`bidder ${bidder} for ${goods.pid}`),
-    price,
-    at: begin + after,
-    isOwn: false,
-  }))
-  const ownOrder = visitor && ordersOf(visitor).findBid(goods)
-  const placed = ownOrder && placedBid(ownOrder)
-  if (soldTo) rows.unshift({ ...bidderRecord(`buyer of ${goods.pid}`), price, at: endsAt, isOwn: soldTo === visitor?.uid })
-  else if (placed) {
-    const { price: current } = auctionStateForBidder(goods, ownOrder)
-    const offered = ownOrder.stage === 'bidding' ? current : placed.price
-    const rivals = rivalBids(ownOrder, current).map(({ sn, ...bid }) => ({ ...bidderRecord(`bid ${sn}`), ...bid, isOwn: false }))
-    const bid = { ...bidderRecord(`shopper ${visitor?.uid}`), price: offered, at: ownOrder.paidAt ?? 0, isOwn: true }
-    for (const row of [...rivals, bid]) {
-      const below = rows.findIndex(({ price }) => price <= row.price)
-      rows.splice(below < 0 ? rows.length : below, 0, row)
-    }
-  }
+  const rows = [...latestBids(goods, visitor), ...plannedBids(goods)].sort((one, other) => other.price - one.price)
   return rows.map(({ at, price, isOwn, ...bidder }, index) => ({
     ...bidder,
     bid_price: yenDigits(price),
@@ -244,6 +231,39 @@ function bidHistory(goods: Goods, visitor?: Shopper): ResponseOf<typeof goodsGet
     is_current_user: isOwn,
     last_bid_timestamp: Math.round(at / 1000),
   }))
+}
+
+/** Bids that belong to the auction itself. */
+function plannedBids(goods: AuctionGoods): BidRow[] {
+  const { bids, begin, soldTo } = publicAuctionState(goods)
+  // The buyer's bid is counted, too.
+  const placedBids = goods.auction.bids.slice(0, soldTo ? bids - 1 : bids)
+  return placedBids
+    .map(({ bidder, price, after }) => ({
+      ...bidderRecord(`bidder ${bidder} for ${goods.pid}`),
+      price,
+      at: begin + after,
+      isOwn: false,
+    }))
+    .reverse()
+}
+
+/** The bid of the shopper who bought the item, or else the visitor's own with its rivals. */
+function latestBids(goods: AuctionGoods, visitor?: Shopper): BidRow[] {
+  const { price, endsAt, soldTo } = publicAuctionState(goods)
+  if (soldTo) return [{ ...bidderRecord(`buyer of ${goods.pid}`), price, at: endsAt, isOwn: soldTo === visitor?.uid }]
+  const ownOrder = visitor && ordersOf(visitor).findBid(goods)
+  const ownBid = ownOrder && placedBid(ownOrder)
+  if (!ownBid) return []
+  const { price: currentPrice } = auctionStateForBidder(goods, ownOrder)
+  const offeredPrice = ownOrder.stage === 'bidding' ? currentPrice : ownBid.price
+  const rivals = rivalBids(ownOrder, currentPrice).map(({ sn, ...bid }) => ({
+    ...bidderRecord(`bid ${sn}`),
+    ...bid,
+    isOwn: false,
+  }))
+  const ownRow = { ...bidderRecord(`shopper ${visitor.uid}`), price: offeredPrice, at: ownOrder.paidAt ?? 0, isOwn: true }
+  return [ownRow, ...rivals.reverse()]
 }
 
 function bidderRecord(seed: string) {

@@ -48,21 +48,34 @@ export function tipFor(order: Order, orders: Orders) {
   const { status } = stages[stage]
   if (status !== undefined && orderStatusInfo[status].isOver && orderStepOf(stage) === undefined) return refundTip(order)
   if (hold) return (hold.until && holds[hold.kind].tipToWait) || holds[hold.kind].tip
-  if (order.paidTogether && stage === 'paid') {
-    const { orders: all, yen } = order.paidTogether
-    // Names both sums, since the shopper has just paid the whole one, and the page shows only this order's own.
-    return `同一店铺的商品合计超过${maxParcelYuan}元，已分为${all.length}个订单，共付${inYen(yen)}，其中本单${inYen(order.bill.total)}`
-  }
+  if (stage === 'paid') return paidTip(order)
   if (stage === 'won' && (order.waitsUntil ?? 0) > now())
     return '同一卖家还有其他商品，请在“我的竞拍－已得标”选择单独发货或同捆发货'
-  const left = stage === 'stored' && !isPaidOut(order) ? orders.times.storedUntil(order) - now() : Number.POSITIVE_INFINITY
-  if (left < 7 * day) return `存储期不足${left < day ? 1 : 7}天，请尽快发货`
-  const wrong = stage === 'stored' && wrongItemTip(order)
-  if (wrong) return wrong
-  if (order.packed && stage === 'stored') return '包裹已打包，支付国际运费后马上寄出'
-  if (owedYen(order) && stage === 'stored') return `有${shippingFeesOf(order).length}笔运费补差，将和国际运费一同支付`
+  if (stage === 'stored') return storedTip(order, orders)
+  if (stage === 'received') return postTip(order)
+  return ''
+}
+
+/** Names both sums, since the shopper has just paid the whole one, and the page shows only this order's own. */
+function paidTip({ paidTogether, bill }: Order) {
+  if (!paidTogether) return ''
+  const { orders, yen } = paidTogether
+  return `同一店铺的商品合计超过${maxParcelYuan}元，已分为${orders.length}个订单，共付${inYen(yen)}，其中本单${inYen(bill.total)}`
+}
+
+function storedTip(order: Order, { times }: Orders) {
+  const timeLeft = times.storedUntil(order) - now()
+  if (timeLeft < 7 * day && !isPaidOut(order)) return `存储期不足${timeLeft < day ? 1 : 7}天，请尽快发货`
+  const wrongItem = wrongItemTip(order)
+  if (wrongItem) return wrongItem
+  if (order.packed) return '包裹已打包，支付国际运费后马上寄出'
+  if (owedYen(order)) return `有${shippingFeesOf(order).length}笔运费补差，将和国际运费一同支付`
+  return ''
+}
+
+function postTip(order: Order) {
   const { here, elsewhere } = currentPostsOf(order)
-  return stage === 'received' && [here, elsewhere].some((post) => post?.state === 'inReview') ? '晒单正在审核' : ''
+  return [here, elsewhere].some((post) => post?.state === 'inReview') ? '晒单正在审核' : ''
 }
 
 const historyOf = ({ history, mergedInto }: Order): Order['history'] =>

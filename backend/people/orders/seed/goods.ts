@@ -43,32 +43,32 @@ function canTravel(item: Goods) {
   return route !== undefined && !objectionToRoute(route, cargo)
 }
 
+function isOfferable(item: Goods, siteId?: string) {
+  if (item.auction || !item.stock || sampleOf(item) || item.product.facts.has('forbidden')) return false
+  return siteId ? item.siteId === siteId : item.siteId !== siteIds.own
+}
+
+function isFitting(item: Goods, { price: [from, to] = usual, siteId, isJoined, costsShipping, refused }: GoodsCriteria) {
+  if (!isOfferable(item, siteId)) return false
+  if (item.price < from || item.price > to) return false
+  if (canShareOrder(item) !== Boolean(isJoined)) return false
+  if (costsShipping && !domesticShipping(item)) return false
+  if (refused && !isTooLow({ goods: item, count: 1, services: noServices, price: offeredPrice(item, refused) })) return false
+  return canTravel(item)
+}
+
 /** Chooses each item only once, since private sellers have a single piece. */
 export function choosePast(random: Random, criteria: GoodsCriteria, usedGoods: Set<Goods>): Goods[] {
-  const { price: [from, to] = usual, siteId, kinds = 1, isJoined, isLarge, costsShipping, isHalfGone, refused } = criteria
+  const { kinds = 1, isLarge, isHalfGone = false } = criteria
   if (isLarge) return [sampleNamed('大件商品')]
-  const isOfferable = (item: Goods) =>
-    !item.auction &&
-    item.stock > 0 &&
-    !usedGoods.has(item) &&
-    !sampleOf(item) &&
-    !item.product.facts.has('forbidden') &&
-    (siteId ? item.siteId === siteId : item.siteId !== siteIds.own)
-  const isFitting = (item: Goods) =>
-    isOfferable(item) &&
-    item.price >= from &&
-    item.price <= to &&
-    canShareOrder(item) === Boolean(isJoined) &&
-    (!costsShipping || domesticShipping(item) > 0) &&
-    (!refused || isTooLow({ goods: item, count: 1, services: noServices, price: offeredPrice(item, refused) })) &&
-    canTravel(item)
+  const canBeChosen = (item: Goods) => !usedGoods.has(item) && isFitting(item, criteria)
   const companionsOf = (first: Goods) =>
     furtherGoods
-      .filter((item) => item.seller === first.seller && item !== first && !isSoldOut({ goods: item }) && isFitting(item))
+      .filter((item) => item.seller === first.seller && item !== first && !isSoldOut({ goods: item }) && canBeChosen(item))
       .slice(0, kinds - 1)
   const first = random.firstOf(
     furtherGoods,
-    (item) => isSoldOut({ goods: item }) === Boolean(isHalfGone) && isFitting(item) && companionsOf(item).length === kinds - 1,
+    (item) => isSoldOut({ goods: item }) === isHalfGone && canBeChosen(item) && companionsOf(item).length === kinds - 1,
   )
   if (!first) throw new RangeError(`No item fits this past order: ${JSON.stringify(criteria)}`)
   const chosen = [first, ...companionsOf(first)]

@@ -61,40 +61,47 @@ const choosePurchases = (random: Random, usedGoods: Set<Goods>, past: PastOrder)
     price: past.refused && offeredPrice(goods, past.refused),
   }))
 
-function pastActionsOfOrder(member: Member, past: PastOrder): PastAction[] {
-  const { shopper, orders, usedGoods } = member
-  const random = randomFor(member, 'order', past.daysAgo)
-  const { isUnpaid, isJoined, mergedAfter, freightPaidAfter, receivedAfter, postedAfter, actions = [] } = past
-  const orderedAt = now() - past.daysAgo * day - random.integer(3, 20) * minute
+function placePastOrder(member: Member, past: PastOrder, items: PurchaseItem[], usesBalance: boolean) {
+  const { shopper, orders } = member
   const balance = balanceOf(shopper)
+  if (usesBalance && balance.total < 3000) balance.add(10_000, reasons.charge)
+  const { isJoined } = past
+  const quote = orders.quote(items, { usesBalance, isJoined })
+  return orders.place(quote, { address: addressFor(member, past), options: { isJoined }, request: '' })
+}
+
+const withoutSplit = (orders: Order[]) => orders.flatMap((one) => (one.closeReason === '已拆单' ? one.children : one))
+
+function pastActionsOfOrder(member: Member, past: PastOrder): PastAction[] {
+  const { orders, usedGoods } = member
+  const random = randomFor(member, 'order', past.daysAgo)
+  const orderedAt = now() - past.daysAgo * day - random.integer(3, 20) * minute
   const usesBalance = random.percent(40)
+  const timeline: PastAction[] = []
   let placedOrders: Order[] = []
-  const after = (days: number | undefined, act: () => void): PastAction[] =>
-    days === undefined ? [] : [{ at: orderedAt + days * day, act }]
-  const buy = (daysBefore = 0): PastAction[] => {
+
+  /** Without a number of days, it never happened. */
+  const plan = (days: number | undefined, act: () => void) => {
+    if (days !== undefined) timeline.push({ at: orderedAt + days * day, act })
+  }
+  const planPurchase = (days: number) => {
     const items = choosePurchases(random, usedGoods, past)
-    const place = () => {
-      if (usesBalance && balance.total < 3000) balance.add(10_000, reasons.charge)
-      const quote = orders.quote(items, { usesBalance, isJoined })
-      placedOrders.push(orders.place(quote, { address: addressFor(member, past), options: { isJoined }, request: '' }))
-    }
-    const pay = () => orders.pay(placedOrders.at(-1) as Order)
-    return [...after(-daysBefore, place), ...after(isUnpaid ? undefined : minute / day - daysBefore, pay)]
+    plan(days, () => placedOrders.push(placePastOrder(member, past, items, usesBalance)))
+    if (!past.isUnpaid) plan(days + minute / day, () => orders.pay(placedOrders.at(-1) as Order))
   }
-  const merge = () => {
+  const planForEach = (days: number | undefined, act: (order: Order) => void) =>
+    plan(days, () => withoutSplit(placedOrders).forEach(act))
+
+  if (past.mergedAfter) planPurchase(-1)
+  planPurchase(0)
+  plan(past.mergedAfter, () => {
     placedOrders = [orders.combine(placedOrders)]
-  }
-  const withEach = (days: number | undefined, act: (order: Order) => void) =>
-    after(days, () => placedOrders.flatMap((one) => (one.closeReason === '已拆单' ? one.children : one)).forEach(act))
-  return [
-    ...(mergedAfter ? buy(1) : []),
-    ...buy(),
-    ...after(mergedAfter, merge),
-    ...actions.flatMap(([days, act]) => after(days, () => act(placedOrders[0] as Order, orders))),
-    ...withEach(freightPaidAfter, (order) => shipOrder(member, order, past)),
-    ...withEach(receivedAfter, (order) => orders.receive(order)),
-    ...withEach(postedAfter, (order) => orders.markPosted(order)),
-  ]
+  })
+  for (const [days, act] of past.actions ?? []) plan(days, () => act(placedOrders[0] as Order, orders))
+  planForEach(past.freightPaidAfter, (order) => shipOrder(member, order, past))
+  planForEach(past.receivedAfter, (order) => orders.receive(order))
+  planForEach(past.postedAfter, (order) => orders.markPosted(order))
+  return timeline
 }
 
 function bidFor({ shopper, orders }: Member, bid: Bid) {
