@@ -1,5 +1,6 @@
 import { buildSettings } from '~/device/settings'
 import { viaGateway } from './http'
+import { jsonToStringList, type Reader } from './read'
 
 /** The service's back ends: `online` is the real one, the others are for testing. */
 export const realmTypes = ['online', 'qa1', 'qa2', 'qa3', 'qa4', 'qa5', 'qa6', 'qa7', 'qa8', 'qa9', 'vo1', 'vo2'] as const
@@ -37,6 +38,10 @@ export const buildRecommendationHostUrl = () => urlOfHost(buildSettings.recommen
 
 export const isServiceHost = (host: string) =>
   [buildSettings.mainDomain, buildSettings.alternateDomain].some((domain) => host === domain || host.endsWith(`.${domain}`))
+
+/** Reads names of the API's hosts. Leaves out foreign ones, since they would get the code of the next sign-in. */
+export const apiHostNames: Reader<string[]> = (json) =>
+  jsonToStringList(json).filter((name) => /^[\w-]+(\.[\w-]+)+$/.test(name) && isServiceHost(name))
 
 /**
  * Whether a web page is loaded through the gateway. Only made-up hosts are, since their names don't exist on the web. A real page

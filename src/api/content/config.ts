@@ -1,3 +1,4 @@
+import { apiHostNames } from '../client/hosts'
 import { membersOf } from '../client/parseResponse'
 import {
   defaultsUnlessSent,
@@ -183,12 +184,16 @@ export type UserVipConfig = RecordOf<typeof userVipConfig>
 
 const headerSkin = orNone(record({ img: jsonToString, name: jsonToString, id: jsonToString }))
 
-const hostNames: Reader<string[]> = (json) => jsonToStringList(json).filter((name) => /^[\w-]+(\.[\w-]+)+$/.test(name))
-
 /** Accepts 0, `false`, lists and records as "none", so that they close no account. */
 const reason: Reader<string> = (json) => {
   const text = typeof json === 'object' ? '' : jsonToString(json).trim()
   return ['0', 'false', 'null', '[]', '{}'].includes(text) ? '' : text
+}
+
+/** Reads a very long text as '', since each request sends it back, and servers refuse long URLs. */
+const testGroups: Reader<string> = (json) => {
+  const text = jsonToString(json)
+  return text.length > 2000 ? '' : text
 }
 
 const remoteAppConfig = record({
@@ -200,14 +205,14 @@ const remoteAppConfig = record({
   app_upgrade: orNone(appUpgrade),
   show_site_list: jsonToIntList,
   /** Hosts of the API. The app switches to the first one at once, and to the next if that can't be reached. */
-  api_host_list: hostNames,
+  api_host_list: apiHostNames,
   order_remarks: jsonToStringMap,
   client_ip: jsonToString,
   new_goods_pop: orNone(record({ pimg: jsonToString, unread_total: jsonToInt })),
   user_vip_config: orNone(userVipConfig),
   login: orNone(login),
   /** The user's test groups, as a JSON text. Each request sends it back unchanged. */
-  abt: jsonToString,
+  abt: testGroups,
   user_info: ifSent(
     record({
       uid: jsonToString,

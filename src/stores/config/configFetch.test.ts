@@ -55,10 +55,11 @@ test('an incomplete configuration does not replace the current one', async () =>
   expect(remoteConfig.config).not.toBe(config)
 })
 
-test('the app only uses hosts with a valid name', () => {
-  const api_host_list = ['0', null, '', '[', 'a b', 'https://one.test/', 'one.test', 'mapi-2.two.test']
+test('requests only go to valid hosts of the service', () => {
+  const foreign = ['evil.test', 'evilmall.test', 'evil.test/x.mall.test', 'evil.test?.mall.test', 'evil.test#.mall.test']
+  const api_host_list = ['0', null, '', '[', 'a b', 'https://one.mall.test/', ...foreign, 'one.mall.test', 'mapi-2.mall-web.test']
   applyRemoteConfig({ index_bottom: {}, api_host_list })
-  expect(apiHosts.hostList).toEqual(['one.test', 'mapi-2.two.test'])
+  expect(apiHosts.hostList).toEqual(['one.mall.test', 'mapi-2.mall-web.test'])
 })
 
 test('the configuration of the last visit is used until a new one arrives', async () => {
@@ -109,16 +110,16 @@ test('a late configuration for a banned user does not affect the next user', asy
 })
 
 test.each([
-  [{ kind: 'drop' }, 'another.test'],
-  [{ kind: 'html' }, 'another.test'],
-  [{ kind: 'error' }, 'another.test'],
-  [{ kind: 'refuse' }, 'first.test'],
-  [{ kind: 'refuse', code: notSignedIn }, 'first.test'],
+  [{ kind: 'drop' }, 'another.mall.test'],
+  [{ kind: 'html' }, 'another.mall.test'],
+  [{ kind: 'error' }, 'another.mall.test'],
+  [{ kind: 'refuse' }, 'first.mall.test'],
+  [{ kind: 'refuse', code: notSignedIn }, 'first.mall.test'],
 ] as const)('after the fault %j, the connection is lost and %s is used next', async (fault, next) => {
   apiHosts.updateHostList([])
   apiHosts.forgiveAll()
-  apiHosts.updateHostList(['first.test', 'another.test'])
-  market.faults = [{ host: 'first.test', times: 1, ...fault }]
+  apiHosts.updateHostList(['first.mall.test', 'another.mall.test'])
+  market.faults = [{ host: 'first.mall.test', times: 1, ...fault }]
   const { reconnects } = connection
   await expect(fetchRemoteConfig()).rejects.toThrow()
   expect([connection.isLost, apiHosts.selectedHost]).toEqual([true, next])

@@ -1,5 +1,5 @@
-import { buildApiHostUrl, hostChoice, type RealmType, realmTypes } from '~/api/client/hosts'
-import { jsonToInt, jsonToString, jsonToStringList, orNone, record } from '~/api/client/read'
+import { apiHostNames, buildApiHostUrl, hostChoice, type RealmType, realmTypes } from '~/api/client/hosts'
+import { jsonToInt, jsonToString, orNone, record } from '~/api/client/read'
 import { now, timeSince, utcDayOf, utcToday } from '~/device/clock'
 import { PlainPreferenceKey, SharedPreferenceKey } from '~/device/preferences'
 import { buildSettings } from '~/device/settings'
@@ -9,7 +9,7 @@ import { usesProductionAi } from './productionAi'
 
 const storedHosts = new StoredValue(
   SharedPreferenceKey.requestDomainValue,
-  orNone(record({ hostList: jsonToStringList, selectedHost: jsonToString, autoChangeHost: onByDefault })),
+  orNone(record({ hostList: apiHostNames, selectedHost: (json) => apiHostNames(json)[0] ?? '', autoChangeHost: onByDefault })),
 )
 const chosenAt = new StoredValue(SharedPreferenceKey.requestDomain, jsonToInt)
 const storedRealm = new StoredValue(PlainPreferenceKey.realmName, jsonToString)

@@ -1,5 +1,5 @@
 import { userGetUserHasPayedOrder } from '~/api/account/session'
-import { jsonToId, jsonToString } from '~/api/client/read'
+import { jsonToId, jsonToString, type Reader } from '~/api/client/read'
 import { pageSettled } from '~/device/idle'
 import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey, SharedPreferenceKey } from '~/device/preferences'
@@ -7,7 +7,12 @@ import { userLogSettings } from '~/device/userLog'
 import { offByDefault, StoredValue, unsetByDefault } from '../storage/StoredValue'
 
 const { userId, owedSignOut } = PlainPreferenceKey
-const storedId = new StoredValue(userId, jsonToId)
+/** Reads a damaged id as '', since each request sends the id, and fails if it is too long. */
+const readUserId: Reader<string> = (json) => {
+  const id = jsonToId(json)
+  return /^\d{1,20}$/.test(id) ? id : ''
+}
+const storedId = new StoredValue(userId, readUserId)
 const isNewAtFirstLaunch = new StoredValue(SharedPreferenceKey.isNewUserWhenFirstLaunch, unsetByDefault)
 
 export const owesSignOut = new StoredValue(owedSignOut, offByDefault)
@@ -41,9 +46,9 @@ class UserStore {
   /** Returns whether the phone will still know the user at the next start. */
   storeUserId({ uid }: { uid?: unknown }) {
     const text = jsonToString(uid)
-    if (!/^-?\d+$/.test(text)) throw new TypeError('a user without an id')
+    if (!/^-?\d{1,20}$/.test(text)) throw new TypeError('a user without an id')
     // 0 and negative ids mean that no user is signed in.
-    const id = text.startsWith('-') ? '' : jsonToId(text)
+    const id = readUserId(text)
     let isStored = true
     if (id) {
       isStored = storedId.set(id)
