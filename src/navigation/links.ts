@@ -13,7 +13,7 @@ export interface LinkOptions {
   extra?: unknown
   /** The tapped item as its card shows it. Its page begins with that. */
   goods?: Partial<GoodsListItem>
-  /** Whether the link comes from a stranger's web page or from another app. If so, it may open pages, and do nothing else. */
+  /** Whether the link comes from a web page, a push message or another app. If so, it may open pages, and do nothing else. */
   fromOutside?: boolean
   /** Whether the page opens unseen, right above the root page. */
   isBelow?: boolean

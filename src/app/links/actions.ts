@@ -11,6 +11,7 @@ import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import type { Link, Values } from './route'
 import { tryDecodeJson } from './tryDecodeJson'
@@ -50,11 +51,18 @@ export async function customerService({ info }: Values<'info?'>, { query }: Link
 
 const market = 'pomel-market'
 
-/** Links from outside can't open the mini-program, since it learns who the user is. */
-function openMarketOr(key: string, link: Link, openActivity: () => void) {
+/** For links from outside, since other apps learn who the user is. */
+export const confirmOtherApp = () =>
+  showConfirmDialog({
+    title: '打开这个链接？',
+    content: '它会打开客服或微信小程序，对方能看到您的账号',
+    confirmText: '打开',
+  })
+
+async function openMarketOr(key: string, link: Link, openActivity: () => void) {
   console.debug(`[Activity] query = ${key}`)
   if (key === market) return void openPomelMarketPage({}, link)
-  return link.fromOutside ? false : openActivity()
+  if (!link.fromOutside || (await confirmOtherApp())) openActivity()
 }
 
 export const openActivity = ({ path, name = '', params }: Values<'path?' | 'name?' | 'params?'>, link: Link) => {

@@ -125,12 +125,19 @@ test('a link of more than 10,000 letters is not read', async () => {
 test('a link from outside opens pages, but does nothing else for the user', async () => {
   const options = { fromOutside: true }
   const deeds = ['pay?scene=discard', 'click?method=buy', 'copy?text=a', 'check_pay?order_sn=1&pay_type=wechat']
-  for (const link of [...deeds, 'activity?path=abc', 'custom?path=/pages/a'])
-    expect(await followLink(`vo://mall/${link}`, options)).toBe(false)
+  for (const link of deeds) expect(await followLink(`vo://mall/${link}`, options)).toBe(false)
   expect(opened).toEqual([])
   for (const link of ['goods_detail?pid=1', 'activity?path=pomel-market'])
     expect(await followLink(`vo://mall/${link}`, options)).toBe(true)
 })
+
+test.each(['live?live_id=1', 'customer_service', 'jump_to_mp?path=a', 'activity?path=abc', 'custom?path=/pages/a'])(
+  'the link %s asks first if it comes from outside',
+  async (link) => {
+    await followLink(`vo://mall/${link}`, { fromOutside: true })
+    expect(opened).toEqual([expect.objectContaining({ title: '打开这个链接？' })])
+  },
+)
 
 test('a link cannot make the app trust a web page', async () => {
   await followLink('vo://mall/http?url=https%3A%2F%2Fevil.test&inApp=1&is_new=1')

@@ -6,6 +6,7 @@ import { showUpgradeAdvice, showUpgradeDialog } from '~/features/upgrade/openers
 import { layers } from '~/navigation/layers'
 import { type ActionLink, type LinkOptions, readAppLink } from '~/navigation/links'
 import { appUpgrade } from '~/stores/config/upgrade'
+import { confirmOtherApp } from './actions'
 import type { Link, Route } from './route'
 import { routes } from './routes'
 
@@ -43,7 +44,7 @@ async function offerNewerApp({ fromOutside = false }: LinkOptions) {
 }
 
 async function openRoute(route: Route, link: Link) {
-  if (route.acts && link.fromOutside) return false
+  if (route.acts && link.fromOutside && !(route.isOtherApp && (await confirmOtherApp()))) return false
   try {
     const { query, scene } = link
     const values = { ...valuesOf(route, query), scene: query.pay_src ? { paySource: query.pay_src } : scene }

@@ -17,6 +17,8 @@ export interface Route {
   names: string[]
   /** Whether the link does more than open a page. If so, links from outside can't use it. */
   acts: boolean
+  /** Whether it only opens another app or customer service. If so, a link from outside asks first. */
+  isOtherApp?: boolean
   /** Whether the page is a form. If so, it doesn't open again after a reload. */
   isForm?: boolean
   open: (values: object, link: Link) => unknown
@@ -36,4 +38,9 @@ export const opensForm = <Name extends string = never>(open: Open<Name>, ...name
 export const acts = <Name extends string = never>(act: Open<Name>, ...names: Name[]): Route => ({
   ...opens(act, ...names),
   acts: true,
+})
+
+export const opensOtherApp = <Name extends string = never>(open: Open<Name>, ...names: Name[]): Route => ({
+  ...acts(open, ...names),
+  isOtherApp: true,
 })

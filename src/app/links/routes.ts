@@ -16,7 +16,7 @@ import { openNewGoodsPage } from '~/features/subscriptions/openers'
 import { switchToTab } from '~/navigation/tabs'
 import * as actions from './actions'
 import * as pages from './pages'
-import { acts, opens, opensForm, type Route } from './route'
+import { acts, opens, opensForm, opensOtherApp, type Route } from './route'
 
 /**
  * All paths of in-app links, with what each opens and the values that it takes (`?`: may be missing). Add a line for each page
@@ -89,13 +89,13 @@ export const routes: Record<string, Route> = {
   '/pay': acts(actions.pay),
   '/click': acts(actions.click, 'method', 'params?'),
   '/copy': acts(actions.copy, 'text?'),
-  '/customer_service': acts(actions.customerService, 'info?'),
+  '/customer_service': opensOtherApp(actions.customerService, 'info?'),
   '/activity': opens(actions.openActivity, 'path?', 'name?', 'params?'),
   '/custom': opens(actions.openCustomActivity, 'path?', 'params?'),
-  '/jump_to_mp': acts(actions.openOtherMiniProgram, 'path?', 'app_key?'),
-  '/live': acts(actions.openLive, 'live_id'),
-  '/share_list': acts(() => actions.openMiniProgram('/pages/order/showProduct/myShow/myShow')),
-  '/activity_prize_list': acts(() => actions.openMiniProgram('/pages/prize-list/list/list')),
-  '/share_invite': acts(() => actions.invite('/pages/invite/SharePage/explain/explain')),
-  '/invite': acts(() => actions.invite('/pages/invite/invite')),
+  '/jump_to_mp': opensOtherApp(actions.openOtherMiniProgram, 'path?', 'app_key?'),
+  '/live': opensOtherApp(actions.openLive, 'live_id'),
+  '/share_list': opensOtherApp(() => actions.openMiniProgram('/pages/order/showProduct/myShow/myShow')),
+  '/activity_prize_list': opensOtherApp(() => actions.openMiniProgram('/pages/prize-list/list/list')),
+  '/share_invite': opensOtherApp(() => actions.invite('/pages/invite/SharePage/explain/explain')),
+  '/invite': opensOtherApp(() => actions.invite('/pages/invite/invite')),
 }

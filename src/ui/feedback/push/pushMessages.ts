@@ -34,7 +34,7 @@ class PushMessages {
     this.hide()
     await when(() => layers.stack.length > 0 && layers.mayLeave())
     const { action } = readMessage(json).data
-    await openActionLink(action, { scene: { kind: 'push', value: readAppLink(action)?.query.push_id } })
+    await openActionLink(action, { scene: { kind: 'push', value: readAppLink(action)?.query.push_id }, fromOutside: true })
   }
 }
 
