@@ -8,8 +8,9 @@ import { payerPay } from '~backend/otherApps/payer'
 import { addressesOf } from '~backend/people/account/addresses'
 import { ordersOf } from '~backend/people/orders'
 import type { Order } from '~backend/people/orders/order'
-import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
+import { changeResponsesOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { FriendPay } from './FriendPay'
+import { withShareCard } from './ShareCard'
 
 const chosenAddress = vi.hoisted(() => vi.fn())
 vi.mock('~/features/address/book/openers', () => ({ openAddressChoicePage: chosenAddress }))
@@ -26,8 +27,8 @@ async function unpaidOrder() {
 
 const onPaid = vi.fn()
 
-async function opened({ id, sn }: Order) {
-  const friendPay = new FriendPay({ order: { id, order_sn: sn }, source: 'orderList' }, onPaid)
+async function opened({ id, sn }: Order, onGone?: () => void) {
+  const friendPay = new FriendPay({ order: { id, order_sn: sn }, source: 'orderList' }, onPaid, onGone)
   await waitUntil(() => Boolean(friendPay.info.value))
   return friendPay
 }
@@ -73,13 +74,34 @@ test('returning after the friend has paid reports the payment once', async () =>
 test("an order cancelled in another window can't be sent to a friend any more", async () => {
   const { order } = await unpaidOrder()
   const onGone = vi.fn()
-  const friendPay = new FriendPay({ order: { id: order.id, order_sn: order.sn }, source: 'orderList' }, onPaid, onGone)
-  await waitUntil(() => Boolean(friendPay.info.value))
+  const friendPay = await opened(order, onGone)
   await friendPay.onOrdersChanged([order.sn])
   expect(onGone).not.toHaveBeenCalled()
   await orderCancelOrder({ order_sn: order.sn })
   await friendPay.onOrdersChanged([order.sn])
   expect([onGone.mock.calls.length, takeToast()]).toEqual([1, '订单已关闭'])
+})
+
+test('a friend is asked only for the amount that the user has seen', async () => {
+  const { order } = await unpaidOrder()
+  const friendPay = await opened(order)
+  changeResponsesOf('/Order/getFriendPaymentInfo', (info) => ({ ...info, pay_amount: '72.73' }))
+  await friendPay.send()
+  expect([takeToast(), friendPay.info.value?.pay_amount]).toEqual(['代付金额有更新，请确认后再发起', '72.73'])
+  expect(withShareCard).not.toHaveBeenCalled()
+  await friendPay.send()
+  expect(withShareCard).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ amount: '72.73' }), expect.anything())
+})
+
+test('the first tap on the button closes the page of an order that was cancelled on another phone', async () => {
+  const { order } = await unpaidOrder()
+  const onGone = vi.fn()
+  const friendPay = await opened(order, onGone)
+  await orderCancelOrder({ order_sn: order.sn })
+  vi.mocked(withShareCard).mockClear()
+  await friendPay.send()
+  expect([onGone.mock.calls.length, takeToast()]).toEqual([1, '订单已关闭'])
+  expect(withShareCard).not.toHaveBeenCalled()
 })
 
 test("a friend's payment changes nothing after the user has left the page", async () => {

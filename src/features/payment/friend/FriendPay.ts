@@ -6,7 +6,7 @@ import { makeState } from '~/device/makeState'
 import { changeOrderAddress } from '~/features/address/changeOrderAddress'
 import { shareToWeChat } from '~/features/otherApps/share'
 import { sendStatRecord } from '~/stores/statistics'
-import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import { messageOf, showToastMessage, tryWithLoading } from '~/ui/feedback/feedback'
 import { Query } from '~/ui/state/Query'
 import type { FriendPayArgs, FriendPaySource } from '../openers'
 import { withShareCard } from './ShareCard'
@@ -66,7 +66,10 @@ export class FriendPay {
   async send() {
     const { message, info } = this
     this.report('commit')
-    const response = await withShareCard({ message, amount: info.value?.pay_amount ?? '' }, () =>
+    const amount = info.value?.pay_amount ?? ''
+    if (!(await tryWithLoading(this.refresh)) || this.isOver) return
+    if (info.value?.pay_amount !== amount) return showToastMessage('代付金额有更新，请确认后再发起')
+    const response = await withShareCard({ message, amount }, () =>
       orderCreateFriendPayment({ ...this.params, friend_payment_message: message }),
     )
     if (response) {
@@ -76,15 +79,23 @@ export class FriendPay {
     await this.checkPayment()
   }
 
-  /** Called when orders have changed: the user may have paid for this one in another window, or cancelled it. */
   async onOrdersChanged(numbers: string[]) {
-    if (!numbers.includes(this.args.order.order_sn)) return
+    if (numbers.includes(this.args.order.order_sn)) await this.refresh().catch(() => {})
+  }
+
+  /**
+   * The user may have paid for the order elsewhere, cancelled it, or chosen another shipping method. Fails if the amount can't be
+   * loaded.
+   */
+  private async refresh() {
     await this.checkPayment()
     if (this.isOver) return
     try {
       this.info.set(await orderGetFriendPaymentInfo(this.params))
     } catch (error) {
-      if (this.isOver || isLostResponse(error)) return
+      if (isLostResponse(error)) throw error
+      if (this.isOver) return
+      this.isOver = true
       showToastMessage(messageOf(error))
       this.onGone()
     }
