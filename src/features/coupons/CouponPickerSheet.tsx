@@ -6,8 +6,7 @@ import { CheckBox } from '~/ui/input/CheckBox'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { TabPages } from '~/ui/layout/TabPages'
-import { Scroller } from '~/ui/list/Scroller'
-import { NoCoupons } from './NoCoupons'
+import { Coupons } from './Coupons'
 import type { CouponChoice } from './openers'
 import { Ticket } from './Ticket'
 
@@ -27,27 +26,32 @@ export default observer(function CouponPickerSheet({ readOffer, onChoose, close 
     await onChoose(coupon)
     setLastTap((last) => (last === tap ? undefined : last))
   }
-  const lists = {
-    available: available_coupon_list.map((coupon) => (
-      // biome-ignore lint/a11y/noLabelWithoutControl: it holds the box
-      <label key={coupon.id} className="block cursor-pointer">
-        <Ticket coupon={coupon}>
-          <CheckBox
-            ariaLabel={coupon.title}
-            checked={coupon.id === chosen?.id}
-            onChange={(isChosen) => choose(isChosen ? coupon : undefined)}
-          />
-        </Ticket>
-      </label>
-    )),
-    unavailable: unavailable_coupon_list.map((coupon) => <Ticket key={coupon.id} coupon={coupon} grey />),
-  }
+  const lists = { available: available_coupon_list, unavailable: unavailable_coupon_list }
   return (
     <>
       <SheetTitleBar title="选择优惠券" onClose={close} />
       <Tabs options={names.map((value) => ({ value, label: tabs[value] }))} value={tab} onChange={setTab} ariaLabel="优惠券" />
       <TabPages tabs={names} value={tab} onChange={setTab} className="h-420 shrink bg-ground">
-        {(name) => <Scroller>{lists[name].length ? lists[name] : <NoCoupons inPayment />}</Scroller>}
+        {(name) => (
+          <Coupons list={lists[name]} inPayment>
+            {(coupon) =>
+              name === 'unavailable' ? (
+                <Ticket key={coupon.id} coupon={coupon} grey />
+              ) : (
+                // biome-ignore lint/a11y/noLabelWithoutControl: it holds the box
+                <label key={coupon.id} className="block cursor-pointer">
+                  <Ticket coupon={coupon}>
+                    <CheckBox
+                      ariaLabel={coupon.title}
+                      checked={coupon.id === chosen?.id}
+                      onChange={(isChosen) => choose(isChosen ? coupon : undefined)}
+                    />
+                  </Ticket>
+                </label>
+              )
+            }
+          </Coupons>
+        )}
       </TabPages>
     </>
   )

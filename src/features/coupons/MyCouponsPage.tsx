@@ -10,11 +10,10 @@ import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
 import { TabPages } from '~/ui/layout/TabPages'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { Scroller } from '~/ui/list/Scroller'
 import { QueryView } from '~/ui/state/QueryView'
 import { Skeleton } from '~/ui/state/skeletons'
+import { Coupons } from './Coupons'
 import { MyCoupons } from './MyCoupons'
-import { NoCoupons } from './NoCoupons'
 import { Ticket } from './Ticket'
 
 const tabs = { not_use_list: '未使用', used_list: '已使用', expired_list: '已过期' }
@@ -48,14 +47,13 @@ export default observer(function MyCouponsPage() {
         {(lists) => (
           <TabPages tabs={names} value={tab} onChange={setTab}>
             {(name) => (
-              <Scroller>
-                {lists[name].map((coupon) => (
+              <Coupons list={lists[name]}>
+                {(coupon) => (
                   <Ticket key={coupon.id} coupon={coupon} grey={name !== 'not_use_list'}>
                     {name === 'not_use_list' ? <Use coupon={coupon} onUse={coupons.redeem} /> : <Stamp>{tabs[name]}</Stamp>}
                   </Ticket>
-                ))}
-                {!lists[name].length && <NoCoupons />}
-              </Scroller>
+                )}
+              </Coupons>
             )}
           </TabPages>
         )}

@@ -4,6 +4,7 @@ import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { TextButton } from '~/ui/input/TextButton'
 import { Section, SectionHeader } from '~/ui/layout/Section'
+import { ItemGrid } from '~/ui/list/rows/ItemGrid'
 import type { FilteredCart } from '../FilteredCart'
 
 export const InvalidGoods = observer(function InvalidGoods({ filteredCart }: { filteredCart: FilteredCart }) {
@@ -12,13 +13,13 @@ export const InvalidGoods = observer(function InvalidGoods({ filteredCart }: { f
   return (
     <Section>
       <SectionHeader title={`失效商品${invalid.length}件`} more="清空失效商品" onMore={filteredCart.removeInvalid} />
-      <ul>
-        {invalid.map((entry) => (
-          <li key={entry.id}>
-            <InvalidRow entry={entry} onRemove={() => filteredCart.removeOneInvalid(entry)} />
-          </li>
-        ))}
-      </ul>
+      <ItemGrid
+        items={invalid}
+        renderItem={(entry) => <InvalidRow key={entry.id} entry={entry} onRemove={() => filteredCart.removeOneInvalid(entry)} />}
+        columns={1}
+        gap={0}
+        inset={0}
+      />
     </Section>
   )
 })
