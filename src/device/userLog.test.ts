@@ -10,7 +10,8 @@ test('the log keeps early entries in order, without ids, keys or stored texts, a
   const log = await import('./userLog')
   log.writeUserLog('first')
   await log.openUserLog()
-  log.writeUserLog('网络异常', new Error('https://a.test/b?user_id=3141&user_key=0f0f&sign=abc&page=2'))
+  log.writeUserLog('网络异常', new Error('https://a.test/b?user_id=3141&user_key=0f0f&sign=abc'))
+  log.writeUserLog('https://video.test/a.mp4?Expires=1800000000&x-signature=a0Bc%3D 视频加载失败')
   try {
     JSON.parse('雨伞')
   } catch (error) {
@@ -19,8 +20,8 @@ test('the log keeps early entries in order, without ids, keys or stored texts, a
   const text = await log.readUserLog()
   expect(text).toMatch(/first.*网络异常/s)
   expect(text).toContain('👾 user_id=0')
-  expect(text).toContain('page=2')
-  for (const output of [text, debug.mock.calls.map(String).join()]) expect(output).not.toMatch(/3141|0f0f|abc|雨伞/)
+  expect(text).toContain('https://video.test/a.mp4?Expires=…&x-signature=… 视频加载失败')
+  for (const output of [text, debug.mock.calls.map(String).join()]) expect(output).not.toMatch(/3141|0f0f|abc|a0Bc|雨伞/)
 })
 
 /** Lets the user go to another app, and waits until the log is written. */

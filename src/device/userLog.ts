@@ -128,6 +128,6 @@ const textOf = (error: unknown) => (error instanceof SyntaxError ? error.name : 
 /** For logs, since the rest of a URL may name the user. */
 export const withoutQuery = (url = '') => url.replace(/[?#].*/s, '')
 
-/** URLs in error texts contain keys, and ids of the device and the user. */
+/** Parameters of URLs may be keys, signatures, or ids of the device and the user. */
 const withoutSecrets = (text: string) =>
-  text.replace(/(\b(?:user_key|sign|devid|android_id|devtoken|mobile|captcha|cookie|uid|w)|[?&]user_id)=[^&\s"']*/gi, '$1=…')
+  text.replace(/(\b(?:user_key|sign|devid|android_id|devtoken|mobile|captcha|cookie|uid|w)|[?&][^=\s]+)=[^&\s"']*/gi, '$1=…')
