@@ -70,6 +70,18 @@ test('a refund whose response was lost is reported only if it was made', async (
   expect(takeToast()).toBe('退款申请已提交')
 })
 
+test("the balance's list continues after its last entry", async () => {
+  const { shopper } = await signInMember(market)
+  const { entries } = runInMarket(market, () => purse(shopper))
+  runInMarket(market, () => {
+    for (let count = 0; count < 50; count++) purse(shopper).add(1, reasons.charge)
+  })
+  const { log } = new Balance()
+  await waitUntil(() => log.hasLoaded)
+  while (log.hasMore) await log.loadMore()
+  expect(log.items.map(({ id }) => id)).toEqual(entries.map(({ id }) => id))
+})
+
 test('without a refundable balance, a message shows instead of the question', async () => {
   const balance = await balanceOf('13800001110')
   expect([balance.log.items, balance.log.hasMore]).toEqual([[], false])

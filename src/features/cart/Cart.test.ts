@@ -37,7 +37,7 @@ const [first, second, third] = cheap as [Goods, Goods, Goods]
 async function filled(...goods: Goods[]) {
   const [shopper] = market.shoppers.values()
   const mockCart = cartOf(shopper as Shopper)
-  for (const item of goods) mockCart.add(item, 1)
+  for (const item of goods) mockCart.add(item, quantityStepOf(item))
   for (const entry of mockCart.entries) entry.isTicked = false
   await cart.load()
 }
@@ -129,6 +129,15 @@ test('after quick taps on a quantity, only the final number is sent', async () =
   await cart.catchUp()
   expect(entryOf(first).buy_count).toBe(3)
   expect(sum()).toBe(first.price * 3)
+})
+
+test('one step up adds three pieces of an item that is sold in threes', async () => {
+  const goods = sampleNamed('需整组购买')
+  await filled(goods)
+  const { buy_count } = entryOf(goods)
+  cart.setCount(entryOf(goods), buy_count + 3)
+  await cart.catchUp()
+  expect([entryOf(goods).buy_count, takeToast()]).toEqual([buy_count + 3, undefined])
 })
 
 test.each([

@@ -148,6 +148,17 @@ test('parts that the first response lacks load by themselves and update the item
   await vi.waitUntil(() => page.moreGoods.related?.length && page.moreGoods.recommended?.items.length)
 })
 
+test('an incomplete item is requested again until it is complete', async () => {
+  const completeness = [false, false, true]
+  changeResponsesOf('/Goods/detail', (goods) => ({
+    ...goods,
+    others: { ...(goods.others as object), fetch_one_more: !completeness.shift() },
+  }))
+  const { loading } = await pageOf(onSale[0] as Goods)
+  await vi.waitUntil(() => !completeness.length)
+  expect(loading.hasGivenUp).toBe(false)
+})
+
 test('reloading an item also reloads related items, but only if they had failed', async () => {
   market.faults = ['/Goods/relation', '/api/i2i'].map((path) => ({ path, kind: 'error' }))
   const { moreGoods, loading } = await pageOf(onSale[0] as Goods)
