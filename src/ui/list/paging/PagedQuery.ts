@@ -26,6 +26,9 @@ export const byPageNumber =
  */
 const maxPagesWithoutNewItems = 5
 
+const hasNoNewItems = (pages: LoadedPage<unknown>[]) =>
+  pages.length >= maxPagesWithoutNewItems && pages.slice(-maxPagesWithoutNewItems).every(({ size }) => !size)
+
 interface LoadedPage<Item> {
   cursor: unknown
   /** Without items of earlier pages. */
@@ -185,31 +188,36 @@ export class PagedQuery<Item> {
   /** Reads pages from an index on, until the list is as long as wanted. */
   private async fetchPages(index: number, minLength: () => number): Promise<{ pages: LoadedPage<Item>[]; next?: unknown }> {
     const pages = this.pages.slice(0, index)
-    const knownIds = new Set(pages.flatMap(({ items }) => items.map(this.idOf)))
-    /**
-     * Without an id, an item can't be told from another that looks the same. If a page contains the last known one, new items may
-     * have moved the list down, so the previous page is reloaded, too.
-     */
-    const lastItem = pages.at(-1)?.items.at(-1)
-    const mayOverlap = (items: readonly Item[]) =>
-      lastItem !== undefined && items.some((item) => !knownIds.has(this.idOf(item)) && compareStructural(item, lastItem))
-    const isNew = (item: Item) => !knownIds.has(this.idOf(item)) && knownIds.add(this.idOf(item))
     const oldPage = this.pages[index]
     let cursor = oldPage ? oldPage.cursor : this.next
-    let lastIds: unknown[] | undefined
-    let pagesWithoutNewItems = 0
-    do {
-      const { items, next } = await this.fetchPage(cursor)
-      if (!lastIds && mayOverlap(items)) return this.fetchPages(index - 1, minLength)
-      const newItems = items.filter(isNew)
+    let response = await this.fetchPage(cursor)
+    if (this.mayOverlap(pages.at(-1), response.items)) return this.fetchPages(index - 1, minLength)
+    const knownIds = new Set(pages.flatMap(({ items }) => items.map(this.idOf)))
+    let previousIds: unknown[] | undefined
+    while (true) {
+      const ids = response.items.map(this.idOf)
+      const newItems: Item[] = []
+      for (const item of response.items) {
+        if (!knownIds.has(this.idOf(item))) newItems.push(item)
+        knownIds.add(this.idOf(item))
+      }
       pages.push({ cursor, items: newItems, size: newItems.length })
-      pagesWithoutNewItems = newItems.length ? 0 : pagesWithoutNewItems + 1
-      const ids = items.map(this.idOf)
-      const isRepeated = compareStructural(ids, lastIds)
-      lastIds = ids
-      cursor = isRepeated || pagesWithoutNewItems === maxPagesWithoutNewItems ? undefined : next
-    } while (cursor && knownIds.size < minLength())
-    return { pages, next: cursor }
+      const isEndless = compareStructural(ids, previousIds) || hasNoNewItems(pages)
+      cursor = isEndless ? undefined : response.next
+      if (!cursor || knownIds.size >= minLength()) return { pages, next: cursor }
+      previousIds = ids
+      response = await this.fetchPage(cursor)
+    }
+  }
+
+  /**
+   * Whether new items may have moved the list down, so that the previous page has to be reloaded, too. This concerns only items
+   * without an id, since one of them can't be told from another that looks the same.
+   */
+  private mayOverlap(previousPage: LoadedPage<Item> | undefined, items: Item[]) {
+    const lastItem = previousPage?.items.at(-1)
+    const looksSame = (item: Item) => item !== lastItem && compareStructural(item, lastItem)
+    return lastItem !== undefined && items.some((item) => !this.readId(item) && looksSame(item))
   }
 
   private fail(error: unknown) {
