@@ -1,4 +1,4 @@
-import { compareStructural, runInAction } from 'mobx'
+import { compareStructural } from 'mobx'
 import { isRefused, type Params } from '~/api/client/request'
 import { makeState } from '~/device/makeState'
 import { reportFailedReload } from '~/stores/reloads'
@@ -7,6 +7,9 @@ import { withQuestions } from '~/ui/feedback/questions/serverPopup'
 
 /** Requests the prices for the options. If it resolves with nothing, the options aren't available, and the user has been told. */
 type FetchPrices<Options, Figures> = (options: Options, answers: Params) => Promise<Figures | undefined>
+
+/** Without figures, the options aren't available. */
+type Outcome<Figures> = { figures: Figures | undefined } | { error: unknown }
 
 /**
  * A form whose prices the back end calculates. Each change requests new ones. Only one request runs at a time, and later changes
@@ -89,25 +92,50 @@ export class PricedForm<Options extends object, Figures> {
     return false
   }
 
+  /** Repeats the request while the user changes options. Returns whether their last changes have stayed. */
   private async fetchUntilSettled() {
-    let isKept = false
+    let haveStayed = false
     while (this.isDue) {
       const { options } = this
       this.isDue = false
       this.newerChanges = {}
-      const ask = (answers: Params) =>
-        this.fetchPrices(options, answers).catch((error) => (this.isOver ? undefined : Promise.reject(error)))
-      const write = await withQuestions(ask).then(
-        (figures) => () => (figures === undefined ? this.handleMissingPrices() : this.applyPrices(figures, options)),
-        (error) => () => this.handleError(error, options),
-      )
+      const outcome = await this.fetchOutcome(options)
       if (this.isOver) return false
-      runInAction(() => {
-        isKept = write()
-        this.isLoading = this.isDue
-      })
+      haveStayed = this.applyOutcome(outcome, options)
     }
-    return isKept
+    return haveStayed
+  }
+
+  private async fetchOutcome(options: Options): Promise<Outcome<Figures>> {
+    try {
+      return { figures: await withQuestions((answers) => this.fetchWhileOpen(options, answers)) }
+    } catch (error) {
+      return { error }
+    }
+  }
+
+  /** Once the page has closed, ignores refusals, which may contain questions. */
+  private async fetchWhileOpen(options: Options, answers: Params) {
+    try {
+      return await this.fetchPrices(options, answers)
+    } catch (error) {
+      if (this.isOver) return undefined
+      throw error
+    }
+  }
+
+  /** Returns whether the changes have stayed. */
+  private applyOutcome(outcome: Outcome<Figures>, options: Options) {
+    const haveStayed = this.applyFigures(outcome, options)
+    // New prices may have changed the options, which requests prices again.
+    this.isLoading = this.isDue
+    return haveStayed
+  }
+
+  private applyFigures(outcome: Outcome<Figures>, options: Options) {
+    if ('error' in outcome) return this.handleError(outcome.error, options)
+    if (outcome.figures === undefined) return this.handleMissingPrices()
+    return this.applyPrices(outcome.figures, options)
   }
 
   dispose() {
