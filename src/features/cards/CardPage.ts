@@ -39,6 +39,14 @@ interface Content extends CardPagePart {
   missedAt: number
 }
 
+type CardPageRecord = Awaited<ReturnType<CardPage['fetchRecord']>>
+
+interface NewestPage {
+  record: CardPageRecord
+  /** What to show if the request failed, and the record is the stored one. */
+  missed?: Partial<Content>
+}
+
 /** A page of cards, which the back end puts together. The first part is loaded at once. */
 export class CardPage {
   cards: readonly Card[] = []
@@ -122,60 +130,62 @@ export class CardPage {
    * are drawn again. `hasMore` is `true` until the code of all cards is loaded, so that links to later cards wait.
    */
   private async showFirst() {
-    const { last } = this.cached
-    let failureContent: Partial<Content> = {}
-    const response = this.cached.fetch().catch((error) => {
-      if (!last || this.isWithdrawn(error)) throw error
-      failureContent = { ...outdated(), notice: messageOf(error) }
-      return last
-    })
+    const { last: storedRecord } = this.cached
+    const newest = this.fetchNewest(storedRecord)
     // If this request fails, that shows after the first cards, so the browser mustn't report it before.
-    response.catch(() => {})
-    const readFirst = async () => {
-      const { card_list, page_info } = last ?? (await response)
-      fetchPictures(card_list.slice(0, cardsOnFirstScreen))
-      return { cards: await parseCardList(card_list.slice(0, cardsOnFirstScreen)), info: page_info }
-    }
-    const readWhole = async () => {
-      await pageSettled()
-      const { card_list, page_info, has_more } = await response
-      // If the code of a card can't be loaded, it is requested again, and the page keeps what it shows.
-      const cards = await importWithRetry(() => parseCardList(card_list))
-      const same = (card: Card, index: number) => {
-        const currentCard = this.cards[index]
-        return currentCard && compareStructural(currentCard, card) ? currentCard : card
-      }
-      return { ...this.partOf(cards.map(same), has_more), info: page_info }
-    }
-    const fail = (error: unknown) => {
-      this.show({ phase: 'empty', cards: [], failure: messageOf(error) })
-    }
+    newest.catch(() => {})
     await this.load(
-      readFirst,
+      async () => parseFirstScreen(storedRecord ?? (await newest).record),
       (part) => {
         this.show({ ...part, phase: 'begun', hasMore: true })
-        return this.load(
-          readWhole,
-          (page) => {
-            const opened = this.showWhole(page)
-            this.show(failureContent)
-            return opened
-          },
-          fail,
-        )
+        // Called here, since the page would otherwise count as idle in between.
+        return this.showRest(newest)
       },
-      fail,
+      this.showFailure,
     )
   }
 
-  /**
-   * Whether the back end has refused the page. It may have been withdrawn, so its stored version is deleted. The home page is
-   * never withdrawn.
-   */
-  private isWithdrawn(error: unknown) {
-    const isGone = this.options.page_id !== undefined && isRefused(error)
-    if (isGone) this.cached.clear()
-    return isGone
+  private async showRest(newest: Promise<NewestPage>) {
+    await this.load(
+      async () => {
+        await pageSettled()
+        const { record, missed } = await newest
+        // If the code of a card can't be loaded, it is requested again, and the page keeps what it shows.
+        const cards = await importWithRetry(() => parseCardList(record.card_list))
+        const part = this.partOf(this.keepUnchanged(cards), record.has_more)
+        return { part: { ...part, info: record.page_info }, missed }
+      },
+      ({ part, missed }) => {
+        const opened = this.showWhole(part)
+        if (missed) this.show(missed)
+        return opened
+      },
+      this.showFailure,
+    )
+  }
+
+  /** If the request fails, resolves with the stored page, unless the back end has withdrawn that. */
+  private async fetchNewest(storedRecord?: CardPageRecord): Promise<NewestPage> {
+    try {
+      return { record: await this.cached.fetch() }
+    } catch (error) {
+      const isWithdrawn = isRefused(error) && this.options.page_id !== undefined
+      if (isWithdrawn) this.cached.clear()
+      if (!storedRecord || isWithdrawn) throw error
+      return { record: storedRecord, missed: { ...outdated(), notice: messageOf(error) } }
+    }
+  }
+
+  /** Returns the old objects of cards that are the same, so that React draws only the others. */
+  private keepUnchanged(cards: Card[]) {
+    return cards.map((card, index) => {
+      const currentCard = this.cards[index]
+      return currentCard && compareStructural(currentCard, card) ? currentCard : card
+    })
+  }
+
+  private showFailure(error: unknown) {
+    this.show({ phase: 'empty', cards: [], failure: messageOf(error) })
   }
 
   /** If the user has tapped a tab meanwhile, that opens now. */
@@ -276,6 +286,12 @@ export class CardPage {
   private partOf(cards: readonly Card[], has_more: boolean): CardPagePart {
     return { cards, hasMore: Boolean(this.options.isPaged && has_more && cards.at(-1)?.page_card_id) }
   }
+}
+
+async function parseFirstScreen({ card_list, page_info }: CardPageRecord) {
+  const firstCards = card_list.slice(0, cardsOnFirstScreen)
+  fetchPictures(firstCards)
+  return { cards: await parseCardList(firstCards), info: page_info }
 }
 
 const outdated = (): Partial<Content> => ({ phase: 'outdated', missedAt: connection.reconnects })
