@@ -1,3 +1,4 @@
+import { transform } from 'lightningcss'
 import themeFile from '../../src/app/theme.css?raw'
 import elements from './styles/elements.css?raw'
 import forms from './styles/forms.css?raw'
@@ -21,12 +22,14 @@ function themeValue(name: string) {
   return value
 }
 
+/** The oldest supported browsers. They know no nested rules. */
+const targets = { chrome: 111 << 16, safari: (16 << 16) | (4 << 8) }
+
 const blocks = [elements, pieces, forms]
   .join('\n')
-  .replace(/\/\*.*?\*\//gs, '')
   .replace(/var\((--(?!px)[\w-]+)\)/g, (_, name) => themeValue(name))
   .split(/\n\n+/)
-  .map((block) => block.replace(/\s+/g, ' ').replace(/ ?([{};]) ?/g, '$1'))
+  .map((block) => transform({ filename: 'page.css', code: Buffer.from(block), minify: true, targets }).code.toString())
 
 function stylesOf(html: string) {
   const isHeld = (selector: string) => {
