@@ -2,25 +2,36 @@ import { isInTitles, listedWords, mentions, priceRange, type Word, wordFor } fro
 import { normalize } from './letters.ts'
 import { textPattern, texts } from './texts.ts'
 
-/**
- * Splits a typed word from its end into the longest known ones, since Chinese and Japanese name the thing last: 红色|连衣裙. If the
- * rest is unknown, so is what follows it, except for longer words of the tables: 剃须刀 isn't 刀, but 芭比娃娃 are 娃娃.
- */
-function splitWord(text: string): string[] {
+/** The longest known name at the end of a text. What stands before another name may be any word that names mention. */
+function findNameAtEnd(text: string, isLast: boolean) {
+  for (let start = 0; start < text.length; start++) {
+    const end = text.slice(start)
+    if (listedWords.has(end)) return end
+    if (isLast ? isInTitles(end) : end.length > 1 && texts.includes(end)) return end
+  }
+  return undefined
+}
+
+/** What follows an unknown word is unknown, too, except for longer words of the tables: 剃须刀 isn't 刀, but 芭比娃娃 are 娃娃. */
+function joinUnknown(unknown: string, names: string[]): string[] {
+  const [next, ...others] = names
+  if (!next) return [unknown]
+  const isClear = unknown.length > 1 && next.length > 1 && listedWords.has(next)
+  return isClear ? [unknown, ...names] : joinUnknown(unknown + next, others)
+}
+
+/** Splits a typed word from its end into the longest known ones, since Chinese and Japanese name the thing last: 红色|连衣裙. */
+function splitWord(text: string) {
   if (listedWords.has(text) || isInTitles(text) || /^[a-z]+$|\d/.test(text)) return [text]
-  const found: string[] = []
+  const names: string[] = []
   let rest = text
   while (rest) {
-    const ends = Array.from(rest, (_, index) => rest.slice(index))
-    const name = ends.find(
-      (end) => listedWords.has(end) || (found.length ? end.length > 1 && texts.includes(end) : isInTitles(end)),
-    )
-    if (!name) break
-    found.unshift(name)
+    const name = findNameAtEnd(rest, !names.length)
+    if (!name) return joinUnknown(rest, names)
+    names.unshift(name)
     rest = rest.slice(0, -name.length)
   }
-  while (rest && found[0] && (rest.length < 2 || found[0].length < 2 || !listedWords.has(found[0]))) rest += found.shift()
-  return rest ? [rest, ...found] : found
+  return names
 }
 
 /** Only the last thing in a typed word is wanted: 相机包 are bags. */
