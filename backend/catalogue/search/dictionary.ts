@@ -110,21 +110,31 @@ export const isInTitles = (name: string) => name.length > 1 && titles.includes(t
 /** 500元, 1000-2000元, 300 rmb or 5000 yen. */
 export const priceRange = /(?:(\d+)[ 到])?(\d+) ?(?:元|yuan|rmb|(日元|圆|yen|jpy))(?!以上)/
 
-export function wordFor(name: string): Word | undefined {
-  if (listedWords.has(name)) return listedWords.get(name)
+function priceWord(name: string): Word | undefined {
   const [, from = 0, to, isYen] = name.match(priceRange) ?? []
-  if (to) {
-    const rate = isYen ? 1 : exchangeRate
-    const isInRange: Test = ({ price }) => price * rate >= Number(from) && price * rate <= Number(to)
-    return { role: 'detail', is: isInRange, fits: isInRange }
-  }
-  const role = /\d/.test(name) ? 'detail' : isInTitles(name) ? 'word' : 'unknown'
-  const meant =
-    role === 'unknown' &&
-    spellingsOf(name)
-      .map((text) => thingsBySpelling.get(text))
-      .find(Boolean)
-  if (meant) return { role: 'thing', is: never, fits: never, isLike: meant.isLike ?? meant.is }
+  if (!to) return undefined
+  const rate = isYen ? 1 : exchangeRate
+  const isInRange: Test = ({ price }) => price * rate >= Number(from) && price * rate <= Number(to)
+  return { role: 'detail', is: isInRange, fits: isInRange }
+}
+
+function titleWord(name: string): Word | undefined {
+  if (!isInTitles(name)) return undefined
   const text = titlePattern(name)
-  return { role, is: isInTitles(name) ? (item) => titleOf(item).includes(text) : never, fits: mentions(name) }
+  return { role: /\d/.test(name) ? 'detail' : 'word', is: (item) => titleOf(item).includes(text), fits: mentions(name) }
+}
+
+function misspelledWord(name: string): Word | undefined {
+  for (const spelling of spellingsOf(name)) {
+    const thing = thingsBySpelling.get(spelling)
+    if (thing) return { role: 'thing', is: never, fits: never, isLike: thing.isLike ?? thing.is }
+  }
+  return undefined
+}
+
+const unknownWord = (name: string): Word => ({ role: /\d/.test(name) ? 'detail' : 'unknown', is: never, fits: mentions(name) })
+
+export function wordFor(name: string) {
+  if (listedWords.has(name)) return listedWords.get(name)
+  return priceWord(name) ?? titleWord(name) ?? misspelledWord(name) ?? unknownWord(name)
 }
