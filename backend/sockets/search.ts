@@ -4,6 +4,7 @@ import { isNotBlocked } from '../catalogue/currentMarket.ts'
 import { findSimilarOffer, type ShopOffer } from '../catalogue/freebuy/shopGoods.ts'
 import { showsKnife } from '../catalogue/generators/photos.ts'
 import type { Goods } from '../catalogue/goods.ts'
+import type { Product } from '../catalogue/kinds/index.ts'
 import { pageOf } from '../catalogue/lists.ts'
 import { foundPage } from '../catalogue/search/foundRecord.ts'
 import { suggestionsFor } from '../catalogue/search/suggestions.ts'
@@ -43,6 +44,22 @@ const exactGoods = ({ picture, name, link }: ShopOffer) => ({
   icon: drawingUrl('site-request-badge'),
 })
 
+/** The product's name, in pieces as the host recognises it. */
+const descriptionOf = ({ nameZh }: Product) =>
+  nameZh
+    .split(' ')
+    .slice(0, 2)
+    .join(' ')
+    .match(/.{1,4}/gu) ?? []
+
+/** The product itself comes first, unless the results are sorted or the shopper has added words, such as another colour. */
+function goodsLike(product: Product, { query, site_ids, sort, common }: PictureSearch) {
+  const find = (name = '') => search({ words: `${name} ${query}`, siteIds: site_ids, sort, params: common.get }).goods
+  const sameProduct = sort || query ? [] : find(product.nameZh)
+  const sameKind = find(kinds.find(({ products }) => products.includes(product))?.nameZh)
+  return [...new Set([...sameProduct, ...sameKind])]
+}
+
 /** The results of each search, by its id. If the connection breaks, later pages come over another one. */
 const searchesOf = memoized((_: Market) => new Map<string, Goods[]>())
 
@@ -77,24 +94,19 @@ export const connected: CreateHandlers = ({ send, market }) => {
       sendPage(id, page ?? ack + 1)
     },
     async lens(text) {
-      const { image_url, pos, query, site_ids, sort, common } = JSON.parse(text) as PictureSearch
-      const picture = market.uploads.get(`/${decodeURI(image_url)}`)
+      const request = JSON.parse(text) as PictureSearch
+      const picture = market.uploads.get(`/${decodeURI(request.image_url)}`)
       if (!picture) return sendResult({ code: searchMessages.unknownPicture, data: [] })
       const seen = await recognise(picture.bytes)
-      const { product } = seen.find(({ box }) => box.join() === pos?.join()) ?? seen[0]
-      const { name, nameZh, thing } = product
-      if (showsKnife(thing)) return sendResult({ code: searchMessages.improperPicture, data: [] })
+      const { product } = seen.find(({ box }) => box.join() === request.pos?.join()) ?? seen[0]
+      if (showsKnife(product.thing)) return sendResult({ code: searchMessages.improperPicture, data: [] })
       const id = newId()
-      const words = nameZh.split(' ').slice(0, 2).join(' ')
-      for (const piece of words.match(/.{1,4}/gu) ?? []) sendResult({ code: searchMessages.described, msg: piece, id })
-      sendResult({ code: searchMessages.named, name_jp: name, name_en: '' })
-      if (!pos) sendResult({ code: searchMessages.boxes, objects: seen.map(({ box }) => box) })
+      for (const piece of descriptionOf(product)) sendResult({ code: searchMessages.described, msg: piece, id })
+      sendResult({ code: searchMessages.named, name_jp: product.name, name_en: '' })
+      if (!request.pos) sendResult({ code: searchMessages.boxes, objects: seen.map(({ box }) => box) })
       const offer = findSimilarOffer(product)
       if (offer) sendResult({ code: searchMessages.exactOnRequest, exact_goods: exactGoods(offer) })
-      const goodsLike = (name = '') => search({ words: `${name} ${query}`, siteIds: site_ids, sort, params: common.get }).goods
-      const kind = kinds.find(({ products }) => products.includes(product))
-      // The product itself comes first, unless the results are sorted or the shopper has added words, such as another colour.
-      found.set(id, [...new Set([...(sort || query ? [] : goodsLike(nameZh)), ...goodsLike(kind?.nameZh)])])
+      found.set(id, goodsLike(product, request))
       sendPage(id, 1)
     },
     suggest(text) {
