@@ -44,6 +44,8 @@ for (const region of allRegions) {
 const isUnique = (name: string) =>
   /[区县市旗]$/.test(name) && ways.get(name.slice(0, 2))?.filter(({ words }) => words === name).length === 1
 
+type Place = NonNullable<ReturnType<typeof placeOf>>
+
 interface Mention {
   code: number
   from: number
@@ -52,6 +54,8 @@ interface Mention {
   letters: number
   isSure?: boolean
 }
+
+const longestFirst = (a: Mention, b: Mention) => b.letters - a.letters
 
 /** What follows a short name that is part of a street: 和平大街, 天河北路. */
 const street = /^(?:[东南西北中]?[一二三四五六]?[路街巷弄道]|大[道街])/
@@ -88,32 +92,35 @@ function onlyRegion(text: string, mentions: Mention[]) {
       const rest = text.slice(to)
       return !/[\p{L}\p{N}]$/u.test(text.slice(0, from)) && !street.test(rest) && !noRegion.test(rest)
     })
-    .sort((a, b) => b.letters - a.letters)
+    .sort(longestFirst)
   const place = first && others.every(({ code }) => code === first.code) ? placeOf(first.code) : undefined
   return first && place && streetAhead.test(text.slice(first.to)) ? { place, ...first } : undefined
+}
+
+const areNeighbours = (text: string, first: Mention, second: Mention) =>
+  first.to <= second.from && gap.test(text.slice(first.to, second.from))
+
+/** Joins a mention with the longest one of the region around it, if the two are side by side. */
+function joinAround(inner: Mention, region: number, mentions: Mention[], text: string): Mention {
+  const isBeside = (other: Mention) => areNeighbours(text, other, inner) || areNeighbours(text, inner, other)
+  const [outer] = mentions.filter((other) => other.code === region && isBeside(other)).sort(longestFirst)
+  if (!outer) return inner
+  const [from, to] = [Math.min(inner.from, outer.from), Math.max(inner.to, outer.to)]
+  return { code: inner.code, from, to, letters: inner.letters + outer.letters, isSure: true }
 }
 
 export function findPlace(copied: string) {
   const text = simplify(copied)
   const mentions = Array.from({ length: text.length }, (_, from) => findMentionsAt(text, from)).flat()
-  const areNeighbours = (first: Mention, second: Mention) =>
-    first.to <= second.from && gap.test(text.slice(first.to, second.from))
-  /** Joins a mention with that of the region around it, if the two are side by side. */
-  const joined = (inner: Mention, code: number): Mention => {
-    const [outer] = mentions
-      .filter((other) => other.code === code && (areNeighbours(other, inner) || areNeighbours(inner, other)))
-      .sort((a, b) => b.letters - a.letters)
-    if (!outer) return inner
-    const [from, to] = [Math.min(inner.from, outer.from), Math.max(inner.to, outer.to)]
-    return { code: inner.code, from, to, letters: inner.letters + outer.letters, isSure: true }
+  const found: (Mention & { place: Place })[] = []
+  for (const mention of mentions) {
+    const place = placeOf(mention.code)
+    if (!place) continue
+    const withCity = joinAround(mention, place.city, mentions, text)
+    const withProvince = joinAround(withCity, place.province, mentions, text)
+    if (withProvince.isSure) found.push({ place, ...withProvince })
   }
-  const [best, ...others] = mentions
-    .flatMap((mention) => {
-      const place = placeOf(mention.code)
-      return place ? { place, ...joined(joined(mention, place.city), place.province) } : []
-    })
-    .filter(({ isSure }) => isSure)
-    .sort((a, b) => b.letters - a.letters || a.from - b.from)
+  const [best, ...others] = found.sort((a, b) => longestFirst(a, b) || a.from - b.from)
   const isAmbiguous = others.some(
     ({ place, from, letters }) => letters === best?.letters && from === best.from && place.city !== best.place.city,
   )
