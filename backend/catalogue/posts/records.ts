@@ -55,23 +55,23 @@ interface PostCriteria {
   except?: string
 }
 
-export function findPosts({ words = '', about, except, inAll, ...tags }: PostCriteria) {
+const hasAny = (tags: string[], wanted: string[]) => tags.some((tag) => wanted.includes(tag))
+
+function hasTags(post: Post, { topics, keywords, categories, inAll }: PostCriteria) {
+  const matches: boolean[] = []
+  if (topics?.length) matches.push(hasAny(post.topics, topics))
+  if (keywords?.length) matches.push(hasAny(post.keywords, keywords))
+  if (categories?.length) matches.push(categories.includes(post.category))
+  if (!matches.length) return true
+  return inAll ? matches.every(Boolean) : matches.some(Boolean)
+}
+
+export function findPosts(criteria: PostCriteria) {
+  const { words = '', about, except } = criteria
   const text = words.trim().toLowerCase()
-  const hasTags = ({ topics, keywords, category }: Post) => {
-    const pairs = [
-      [tags.topics, topics],
-      [tags.keywords, keywords],
-      [tags.categories, [category]],
-    ] as const
-    const fits = pairs.flatMap(([wanted, has]) => (wanted?.length ? has.some((tag) => wanted.includes(tag)) : []))
-    return !fits.length || (inAll ? fits.every(Boolean) : fits.some(Boolean))
-  }
-  return (about ? postsOn(about) : allPosts()).filter(
-    (post) =>
-      post.id !== except &&
-      (!text || `${post.title} ${post.content} ${post.category}`.toLowerCase().includes(text)) &&
-      hasTags(post),
-  )
+  const mentionsText = ({ title, content, category }: Post) => `${title} ${content} ${category}`.toLowerCase().includes(text)
+  const posts = about ? postsOn(about) : allPosts()
+  return posts.filter((post) => post.id !== except && mentionsText(post) && hasTags(post, criteria))
 }
 
 export function postPage(criteria: PostCriteria, page: number, size: number) {
