@@ -80,7 +80,7 @@ test('an account closes only without balance, and its earlier payments then fail
     const orders = ordersOf(shopper)
     const [item] = goods.filter(({ stock, auction }) => stock > 0 && !auction) as [Goods]
     const quote = orders.quote([{ goods: item, count: 1, services: noServices }], { usesBalance: true })
-    return orders.place(quote, { options: {}, request: 'a' })
+    return orders.place(quote, { options: {} })
   })
   await expect(userSetDisable({})).rejects.toThrow('未付款的订单占用了200日元余额')
   expect(order.stage).toBe('unpaid')

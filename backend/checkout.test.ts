@@ -153,7 +153,7 @@ test('a cart is ordered once, at the price it showed, and is empty afterwards', 
   const preview = await orderOrderCheck({ ...choices, ids: `[${ids}]` })
   expect(yen(preview.detail?.pay_amount_jp)).toBe(yen(detail?.pay_amount_jp))
 
-  const submit = () => orderOrderPay({ ...form, ids: `[${ids}]` })
+  const submit = () => orderOrderPay({ ...form, ids: `[${ids}]`, request_id: 'a' })
   const order = await submit()
   expect(await submit()).toEqual(order)
   expect(ordersOf(shopper).all).toHaveLength(1)

@@ -92,21 +92,21 @@ test('payments of merged or split orders add up to the whole, to the cent', asyn
   }
 })
 
-const buy = (services: Partial<ServiceValues>[], request: string) =>
+const buy = (services: Partial<ServiceValues>[]) =>
   runInMarket(market, () => {
     const items = services.map((chosen, index) => ({
       goods: cheap[index] as Goods,
       count: 1,
       services: { ...noServices, ...chosen },
     }))
-    const order = orders.place(orders.quote(items), { options: {}, request })
+    const order = orders.place(orders.quote(items), { options: {} })
     orders.pay(order)
     return order
   })
 const cheap = goods.filter(({ stock, auction, price }) => stock > 2 && !auction && price > 2000 && price < 9000)
 
 test('a merged order lists each service once, with its whole price', async () => {
-  const bought = ['a', 'b'].map((request) => buy([{ pic_type: 1 }], request))
+  const bought = [1, 2].map(() => buy([{ pic_type: 1 }]))
   market.ahead += 5 * minute
   await listed()
   const { sn: order_sn } = runInMarket(market, () => orders.combine(bought))
@@ -115,7 +115,7 @@ test('a merged order lists each service once, with its whole price', async () =>
 })
 
 test('the parts of a split order show the services and refunds of their own goods, at unchanged prices', async () => {
-  const whole = buy([{ pic_type: 1, insurance_type: insuranceCodes.good }, {}], 'split')
+  const whole = buy([{ pic_type: 1, insurance_type: insuranceCodes.good }, {}])
   const servicesIn = async ({ sn }: { sn: string }) => (await api.orderGetDetailV2({ order_sn: sn })).value_add_service_list
   const services = await servicesIn(whole)
   expect(services).toHaveLength(2)
@@ -196,7 +196,7 @@ test('a bulky parcel shows both weights, and no refund if it gets lighter', asyn
   const bear = goods.find(({ kind, stock, auction }) => kind.nameZh === '毛绒玩偶' && stock > 0 && !auction)
   const made = runInMarket(market, () => {
     const bought = bear ? [{ goods: bear, count: 1, services: noServices }] : []
-    const order = orders.place(orders.quote(bought), { options: {}, request: 'bear' })
+    const order = orders.place(orders.quote(bought), { options: {} })
     orders.pay(order)
     return order
   })
@@ -232,7 +232,7 @@ test('an auction that the shopper leads shows one price on all pages, also while
     const place = (offered: number) => {
       const bid = { goods: auction, price: offered, isBuyNow: false, endsAt }
       const quote = orders.quote([{ goods: auction, count: 1, services: noServices, price: offered }])
-      return orders.place(quote, { bid, options: {}, request: `${offered}` })
+      return orders.place(quote, { bid, options: {} })
     }
     orders.pay(place(price + 2 * step))
     place(price + 9 * step)

@@ -3,7 +3,7 @@ import { ApiRequest } from './ApiRequest.ts'
 import { runInMarket } from './catalogue/currentMarket.ts'
 import { now } from './catalogue/time.ts'
 import { type Endpoints, Refusal } from './endpoint.ts'
-import type { Market } from './market.ts'
+import { type Market, memoized, type Shopper } from './market.ts'
 import { asSeenBy } from './people/asSeenBy.ts'
 import { ordersOf } from './people/orders/index.ts'
 import { runDue } from './people/schedule.ts'
@@ -62,6 +62,23 @@ export function catchUp(market: Market) {
   runDue(market)
 }
 
+/** The responses to requests that had a `request_id`, by that id. */
+const responsesOf = memoized((_: Shopper) => new Map<string, unknown>())
+
+/** If a shopper's id comes again, returns the first response again, even if the first request is still running. */
+async function once(shopper: Shopper | undefined, id: string | undefined, run: () => unknown) {
+  if (!shopper || !id) return run()
+  const responses = responsesOf(shopper)
+  try {
+    if (!responses.has(id)) responses.set(id, run())
+    return await responses.get(id)
+  } catch (refusal) {
+    // A refused request has done nothing, so it may succeed later.
+    responses.delete(id)
+    throw refusal
+  }
+}
+
 async function runOperation(market: Market, { host, path, query, readBody, session }: IncomingRequest) {
   const isSigned = signatureOf(query) === query.get('sign')
   const body = isSigned ? await readBody?.() : undefined
@@ -76,7 +93,7 @@ async function runOperation(market: Market, { host, path, query, readBody, sessi
     catchUp(market)
     const fields = { ...Object.fromEntries(query), ...Object.fromEntries(texts) }
     market.noteSent({ fields, body })
-    const data = await asSeenBy(call.visitor, () => operation(fields, call))
+    const data = await once(call.visitor, fields.request_id, () => asSeenBy(call.visitor, () => operation(fields, call)))
     return { session: call.session, response: data instanceof Response ? data : enveloped(0, '', data ?? null) }
   } catch (error) {
     if (!(error instanceof Refusal)) throw error

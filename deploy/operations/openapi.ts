@@ -74,6 +74,12 @@ const asText = ({ description, anyOf, ...schema }: Schema): Schema => ({
   description,
 })
 
+/** `retryIfLost` adds it to what an operation sends, so its type doesn't name it. */
+const requestId: Schema = {
+  type: 'string',
+  description: 'Names what the user wants done once. If it comes again, do nothing and repeat the first response.',
+}
+
 export function describeOperation(
   { path, folder, name, description, fields, read, sent, recorded }: DescribedOperation,
   differences: Set<string>,
@@ -82,7 +88,8 @@ export function describeOperation(
   const needsSession = sent.some((exchange) => exchange.needsSession)
   // Some fields only tell the app what to reload.
   const required = fields.required?.filter((field) => sent.some((exchange) => exchange.fields.includes(field))) ?? []
-  const properties = Object.entries(fields.properties ?? {}).map(
+  const hasRequestId = sent.some((exchange) => exchange.fields.includes('request_id'))
+  const properties = Object.entries({ ...fields.properties, ...(hasRequestId && { request_id: requestId }) }).map(
     ([name, schema]) => [name, body === 'application/json' ? schema : asText(schema)] as const,
   )
   const parameters = properties.map(([name, { description, ...schema }]) => ({

@@ -76,13 +76,11 @@ export const coinMarket: Endpoints = {
     { market },
   ): ResponseOf<typeof api.coinRaffleDetail> => raffleRecord(market, coinMarketOf(market).findRaffleOrRefuse(activity_id)),
   '/Pomel/Raffle': (
-    { activity_id, request_id }: FieldsOf<typeof api.coinRaffleDraw>,
+    { activity_id }: FieldsOf<typeof api.coinRaffleDraw>,
     { market, user },
   ): ResponseOf<typeof api.coinRaffleDraw> => {
     const all = coinMarketOf(market)
-    const { id, level, goods } = prizesOf(user).findOrCreate(request_id, () =>
-      all.draw(user, all.findRaffleOrRefuse(activity_id)),
-    )
+    const { id, level, goods } = all.draw(user, all.findRaffleOrRefuse(activity_id))
     return { level, award: { id }, prize: { title: goods.title, images: [goods.picture] } }
   },
 
@@ -96,11 +94,8 @@ export const coinMarket: Endpoints = {
     const { id, title, picture, price, about } = coinMarketOf(market).findGoodsOrRefuse(prize_id)
     return { id, title, images: [picture], price, description: about }
   },
-  '/Pomel/Exchange': (
-    { prize_id, request_id }: FieldsOf<typeof api.coinExchange>,
-    { market, user },
-  ): ResponseOf<typeof api.coinExchange> =>
-    prizesOf(user).findOrCreate(request_id, () => coinMarketOf(market).exchange(user, prize_id)).id,
+  '/Pomel/Exchange': ({ prize_id }: FieldsOf<typeof api.coinExchange>, { market, user }): ResponseOf<typeof api.coinExchange> =>
+    coinMarketOf(market).exchange(user, prize_id).id,
 
   '/Pomel/Account': (_, { visitor }): ResponseOf<typeof api.coinAccount> | null =>
     visitor ? { user_id: String(visitor.uid), balance: coinsOf(visitor).balance } : null,

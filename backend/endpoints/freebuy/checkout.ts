@@ -70,7 +70,6 @@ export const freePurchaseCheckout: Endpoints = {
   '/FreePurchase/submitReview': (fields: FieldsOf<typeof api.freePurchaseSubmitReview>, { user, market }) => {
     const purchases = freePurchasesOf(user)
     const ids = parseWishIds(fields.cart_ids)
-    if (purchases.hasAppliedFor(ids)) return
     const items = itemsFor(user, ids)
     if (mustIdentify(user, { items })) verifyIdentity(user, market, fields)
     purchases.apply(ids, {

@@ -65,10 +65,7 @@ export const comment: Endpoints = {
     const orders = ordersOf(user)
     const order = orders.findOrRefuse(fields.order_sn)
     const { order_score, express_score, title = '', content = '', pids, topics, keywords, images, post_id } = fields
-    const sentText = JSON.stringify([order_score, express_score, title, content, pids, images])
     const oldPost = allPostsOf(order).onsite
-    const isAgain = () => allPostsOf(order).onsite?.sentText === sentText && allPostsOf(order).onsite?.state !== 'refused'
-    if (isAgain()) return
     assertCanPost(order)
     if (isOtherPost(oldPost, post_id)) throw new Refusal(4840, '该订单已有晒单，请在“我的晒单”中修改')
     if (!parseScore(order_score)) throw new Refusal(4831, '请先为订单评分')
@@ -78,8 +75,7 @@ export const comment: Endpoints = {
     const chosenPids = parseList(pids)
     const goods = order.items.map((item) => item.goods).filter(({ pid }) => chosenPids.includes(pid))
     if (!goods.length) throw new Refusal(4835, '请至少选择一个商品')
-    // While the pictures were being read, the same post may have arrived from another window.
-    if (isAgain()) return
+    // While the pictures were being read, another window may have sent a post.
     assertCanPost(order)
     const post = writePost({ shopper: user, orders }, order, {
       title,
@@ -90,7 +86,6 @@ export const comment: Endpoints = {
       goods,
       score: parseScore(order_score),
       expressScore: parseScore(express_score),
-      sentText,
     })
     startReview({ shopper: user, orders }, order, post)
   },

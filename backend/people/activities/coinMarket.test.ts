@@ -133,7 +133,7 @@ test('an order earns coins when its goods are bought, not when it is paid', asyn
   runInMarket(market, () => {
     const orders = ordersOf(shopper)
     const quote = orders.quote([{ goods: item, count: 1, services: noServices }])
-    orders.pay(orders.place(quote, { options: {}, request: '' }))
+    orders.pay(orders.place(quote, { options: {} }))
   })
   expect(await balance()).toBe(50)
   market.ahead += 2 * minute

@@ -27,7 +27,6 @@ export interface Prize extends Source {
   /** The address that the shopper has chosen for the prize. Changes to their address book don't affect it. */
   address?: ShippingAddress
   parcel?: string
-  request?: string
 }
 
 /** In minutes, like `receivingTime`. */
@@ -50,12 +49,6 @@ class Prizes {
     const prize: Prize = { ...source, id: newId(), goods, price, at, status: prizeStatus.unclaimed }
     this.all.unshift(prize)
     return prize
-  }
-
-  /** A repeated request returns the same prize, and doesn't pay twice. */
-  findOrCreate(request: string | undefined, get: () => Prize) {
-    const earlierPrize = request && this.all.find((prize) => prize.request === request)
-    return earlierPrize || Object.assign(get(), { request })
   }
 
   claim(prize: Prize, address: ShippingAddress) {

@@ -27,8 +27,6 @@ interface Terms {
 
 export interface Application {
   sn: string
-  /** The ids of the wishes in the application. */
-  ids: string
   items: Wish[]
   terms: Terms
   state: 'inReview' | 'approved' | 'refused'
@@ -42,7 +40,6 @@ export interface Application {
 const reviewTime = { known: 2, new: 4 }
 const refusedStay = 30 * day
 
-const nameOf = (ids: string[]) => [...ids].sort().join()
 const isNewShop = ({ goods }: Wish) => findShopByUrl(goods.page)?.isNew
 const listPage = (status: ApplicationStatus) => `/freebuy/order?status=${status}`
 
@@ -81,22 +78,19 @@ export class FreePurchases {
     return wishes.map((wish) => ({ ...wish, feeShare, servicesShare: isFirst ? firstOrderShare : 1 }))
   }
 
-  /** Whether the shopper has already applied for these wishes. Their ids are never reused, so the request was sent twice. */
-  hasAppliedFor = (ids: string[]) => this.applications.some((one) => one.ids === nameOf(ids))
-
   apply(ids: string[], terms: Terms) {
     const items = this.withMemberPrices(ids.map((id) => this.wishes.findOrRefuse(id)))
     const { coupon } = ordersOf(this.shopper).quote(items, terms.choices)
     const choices = { ...terms.choices, usesCoupon: Boolean(coupon), couponId: coupon?.id }
-    const application = this.add(items, { ...terms, choices }, nameOf(ids))
+    const application = this.add(items, { ...terms, choices })
     this.wishes.remove(ids)
     schedule(this.shopper, items.some(isNewShop) ? reviewTime.new : reviewTime.known, () => this.decide(application))
     return application
   }
 
-  private add(items: Wish[], terms: Terms, ids = '') {
+  private add(items: Wish[], terms: Terms) {
     const sn = `YS${newId()}`
-    const application: Application = { sn, ids, items, terms, state: 'inReview', since: now(), atFault: [], reason: '' }
+    const application: Application = { sn, items, terms, state: 'inReview', since: now(), atFault: [], reason: '' }
     this.applications.unshift(application)
     return application
   }
@@ -118,7 +112,7 @@ export class FreePurchases {
   }
 
   private approve(application: Application) {
-    const { items: wishes, terms, sn } = application
+    const { items: wishes, terms } = application
     const items = wishes.map(withShopPrice)
     const hasNewPrice = items.some((item) => !wishes.includes(item))
     application.items = items
@@ -126,7 +120,7 @@ export class FreePurchases {
     const { choices, address, options } = terms
     const ifUnpaid = () => this.wishes.putBack(items)
     const quote = orders.quote(items, choices)
-    const order = orders.place(quote, { address, options, request: sn, ifUnpaid })
+    const order = orders.place(quote, { address, options, ifUnpaid })
     application.order = order
     // The order may be paid when the shopper reads the message, and has then left the list of unpaid ones.
     const link = () => (order.stage === 'unpaid' ? listPage(applicationStatus.unpaid) : `/order_detail?order_sn=${order.sn}`)

@@ -121,8 +121,7 @@ test('an approved application becomes one order at the price shown, even if subm
   const ids = [await want(), await want({ ...other, buy_count: 2 })]
   const { detail } = await freePurchaseFreePurchasePreview({ ...choices, ids })
   const countBefore = (await listAt('inReview')).length
-  await apply(ids)
-  await apply(ids)
+  for (const _ of [1, 2]) await apply(ids, { request_id: 'a' })
   const inReview = await listAt('inReview')
   expect(inReview.length).toBe(countBefore + 1)
   expect(inReview[0]?.order_price_jp).toBe(detail?.pay_amount_jp)

@@ -100,7 +100,4 @@ export class OrderBook {
 
   unpaidWith = ({ pid }: Goods) =>
     this.all.find(({ stage, items, bid }) => stage === 'unpaid' && !bid && items.some(({ goods }) => goods.pid === pid))
-
-  /** Finds the unpaid order that was made by an earlier copy of the same request. */
-  findByRequest = (request: string) => this.all.find((order) => order.stage === 'unpaid' && order.request === request)
 }

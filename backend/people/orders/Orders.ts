@@ -38,7 +38,7 @@ import { splitByParcel } from './together/parcelLimit.ts'
 import { examineSoon } from './warehouse/examination.ts'
 import { cancelServices, payForLostBoxes } from './warehouse/services.ts'
 
-type NewOrder = Pick<Order, 'address' | 'options' | 'request' | 'bid' | 'ifUnpaid'> & {
+type NewOrder = Pick<Order, 'address' | 'options' | 'bid' | 'ifUnpaid'> & {
   payId?: string
   speedCoupon?: OwnedCoupon
 }

@@ -25,7 +25,7 @@ async function bidOn(items: Auction[], { isLate = false, isGuarded = false, shar
       const placedAt = isLate ? endsAt - lateBy : undefined
       const bid = { goods: item, price: item.auction.finalPrice * share, isBuyNow: false, endsAt, placedAt }
       const quote = orders.quote([{ goods: item, count: 1, services: noServices, price: bid.price, isGuarded }], {}, bid)
-      const order = orders.place(quote, { bid, options: {}, request: item.pid })
+      const order = orders.place(quote, { bid, options: {} })
       orders.pay(order)
       return order
     }),
@@ -93,7 +93,7 @@ test('an unpaid buy-now order expires when the auction ends, and the highest bid
     const other = ordersOf(market.signIn('13800002220').shopper)
     const bid = { goods: item, price: item.auction.buyNowPrice ?? 0, isBuyNow: true, endsAt: endOf(item) }
     const quote = other.quote([{ goods: item, count: 1, services: noServices, price: bid.price }], {}, bid)
-    return { other, order: other.place(quote, { bid, options: {}, request: '' }) }
+    return { other, order: other.place(quote, { bid, options: {} }) }
   })
   await passUntil(endOf(item) + 1)
   expect([made[0].stage, order.stage]).toEqual(['won', 'expired'])

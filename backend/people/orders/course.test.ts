@@ -30,7 +30,7 @@ test("the amounts on a first order's page add up to its price", async () => {
   const services = { ...noServices, pic_type: 1 }
   const made = runInMarket(market, () => {
     const orders = ordersOf(shopper)
-    return orders.place(orders.quote([{ goods: shopGoods, count: 1, services }]), { options: {}, request: 'a' })
+    return orders.place(orders.quote([{ goods: shopGoods, count: 1, services }]), { options: {} })
   })
   const {
     value_add_service_list: [photos],
@@ -52,7 +52,7 @@ test("a first order's services show their reduced prices, and are refunded with 
   const made = runInMarket(market, () => {
     balanceOf(shopper).add(1200, '余额充值')
     const item = { goods: shopGoods, count: 1, services: { ...noServices, pic_type: 1 } }
-    const placed = orders.place(orders.quote([item]), { options: {}, request: 'a' })
+    const placed = orders.place(orders.quote([item]), { options: {} })
     orders.pay(placed)
     return placed
   })
@@ -84,7 +84,7 @@ test("a partly refunded order drops the sold-out seller's shipping, and keeps it
   runInMarket(market, () => {
     const orders = ordersOf(shopper)
     giveCoupon(shopper, { ...saving, minimum: kept.goods.price + 1 })
-    const made = orders.place(orders.quote([kept, gone], { usesCoupon: true }), { options: {}, request: 'a' })
+    const made = orders.place(orders.quote([kept, gone], { usesCoupon: true }), { options: {} })
     expect(made.bill.saved).toBe(saving.value)
     orders.pay(made)
     for (const item of made.items) item.isMissing = item.goods === gone.goods
@@ -99,7 +99,7 @@ test('a large item is bought without services, and those already paid are refund
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)
   const item = { goods: sampleNamed('大件商品'), count: 1, services: { ...noServices, pic_type: 2 } }
-  const made = runInMarket(market, () => orders.place(orders.quote([item]), { options: {}, request: 'a' }))
+  const made = runInMarket(market, () => orders.place(orders.quote([item]), { options: {} }))
   runInMarket(market, () => orders.pay(made))
   expect([made.hold?.kind, made.bill.services]).toEqual(['large', 540])
   await orderConfirmLargeGoodsPurchase({ order_sn: made.sn, can_purchase: 1 })
@@ -113,7 +113,7 @@ test('an order for a large item is refunded with a reason after a day without co
   const item = { goods: sampleNamed('大件商品'), count: 1, services: noServices }
   const made = runInMarket(market, () => {
     const orders = ordersOf(shopper)
-    const placed = orders.place(orders.quote([item]), { options: {}, request: 'a' })
+    const placed = orders.place(orders.quote([item]), { options: {} })
     orders.pay(placed)
     return placed
   })
@@ -128,7 +128,7 @@ test('a refund leaves out the price of a message to the seller', async () => {
   const orders = ordersOf(shopper)
   const made = runInMarket(market, () => {
     const item = { goods: shopGoods, count: 1, services: noServices, price: shopGoods.price - 10, hasMessage: true }
-    const placed = orders.place(orders.quote([item]), { options: {}, request: 'a' })
+    const placed = orders.place(orders.quote([item]), { options: {} })
     orders.pay(placed)
     return placed
   })
@@ -144,7 +144,7 @@ test('an order gets the first address saved, and its payment makes the user a me
   const shopper = await signIn('13800001110')
   const made = runInMarket(market, () => {
     const orders = ordersOf(shopper)
-    return orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), { options: {}, request: 'a' })
+    return orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), { options: {} })
   })
   const levelNow = async () => (await userGetPersonalInfo({})).user_vip_info.level
   expect([await levelNow(), (await orderGetDetailV2({ order_sn: made.sn })).address]).toEqual([0, undefined])
@@ -193,7 +193,7 @@ test('a seller lowers the first price once, and rejects offers below the lowered
   const orders = ordersOf(await signIn('13800002220'))
   const made = runInMarket(market, () => {
     const offered = { goods: shopGoods, count: 1, services: noServices, price: Math.ceil(price * 0.86) }
-    const order = orders.place(orders.quote([offered]), { options: {}, request: 'a' })
+    const order = orders.place(orders.quote([offered]), { options: {} })
     orders.pay(order)
     return order
   })

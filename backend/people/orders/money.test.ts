@@ -33,7 +33,6 @@ test('a released coupon stays valid longer by the time that an order held it', a
   const buy = () =>
     orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }], { usesCoupon: true }), {
       options: {},
-      request: 'a',
     })
   const made = runInMarket(market, buy)
   await passTime(day)
@@ -47,8 +46,7 @@ test('the first-order price applies to one order at a time, and again after a re
   const orders = ordersOf(shopper)
   runInMarket(market, () => {
     const photosPrice = () => orders.quote([{ goods: shopGoods, count: 1, services: photographed }]).bill.services
-    const order = () =>
-      orders.place(orders.quote([{ goods: shopGoods, count: 1, services: photographed }]), { options: {}, request: 'a' })
+    const order = () => orders.place(orders.quote([{ goods: shopGoods, count: 1, services: photographed }]), { options: {} })
     const first = photosPrice()
     const [one, other] = [order(), order()]
     expect([one.bill.services, other.bill.services, photosPrice()]).toEqual([first, first / 0.9, first / 0.9])
@@ -75,7 +73,7 @@ test('a raised bid takes over the balance and coupon of the earlier one', async 
       { usesCoupon: true, usesBalance: true },
       offered,
     )
-    return orders.place(quote, { bid: offered, options: {}, request: String(price) })
+    return orders.place(quote, { bid: offered, options: {} })
   }
   runInMarket(market, () => {
     balanceOf(shopper).add(300, '余额充值')
@@ -102,7 +100,7 @@ test('the difference is refunded if a seller lowers the price before the purchas
   const made = runInMarket(market, () => {
     giveCoupon(shopper, { ...saving, minimum: shopGoods.price })
     const quote = orders.quote([{ goods: shopGoods, count: 1, services: noServices }], { usesCoupon: true })
-    const placed = orders.place(quote, { options: {}, request: 'a' })
+    const placed = orders.place(quote, { options: {} })
     orders.pay(placed)
     lowerPrice(shopGoods, shopGoods.price - 500)
     return placed
@@ -124,7 +122,7 @@ test('after a partial refund, the remaining goods cost as much as if bought alon
   const cake = onSale.find((item) => item.price < freeShippingFrom && domesticShipping(item) && decoyFor(item)) as Goods
   const wanted = [cake, decoyFor(cake) as Goods].map((item) => ({ goods: item, count: 1, services: noServices }))
   const [kept, decoy] = runInMarket(market, () => {
-    const made = orders.place(orders.quote(wanted), { options: { isByParcel: true }, request: 'a' })
+    const made = orders.place(orders.quote(wanted), { options: { isByParcel: true } })
     expect(made.bill.shipping).toBe(0)
     orders.pay(made)
     const [second, first] = orders.all as [Order, Order]
@@ -148,7 +146,7 @@ test('after a partial refund, the remaining pieces keep the services billed for 
   ) as Goods
   runInMarket(market, () => {
     const wanted = { goods: dear, count: 4, services: photographed }
-    const made = orders.place(orders.quote([wanted]), { options: { isByParcel: true }, request: 'a' })
+    const made = orders.place(orders.quote([wanted]), { options: { isByParcel: true } })
     const { services, total } = made.bill
     orders.pay(made)
     const all = [...orders.all].reverse()
@@ -169,7 +167,6 @@ test('refunding an order also returns its priority purchase', async () => {
   const made = runInMarket(market, () => {
     const placed = orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), {
       options: {},
-      request: 'a',
     })
     orders.pay(placed)
     return placed

@@ -133,8 +133,6 @@ export interface Order extends Payable {
   heldByBid?: Pick<Payable, 'due' | 'coupons'>
   /** Runs if the order ends without a payment. */
   ifUnpaid?: () => void
-  /** The id of the request that placed the order. A repeated request gets the same order while it is unpaid. */
-  request: string
   /**
    * The orders that were paid together, since their goods are too expensive for one parcel, and the sum in yen.
    */

@@ -67,7 +67,7 @@ async function order(phone = '13800001110') {
     giveCoupon(shopper, saving)
     const orders = ordersOf(shopper)
     const quote = orders.quote([{ goods: shopGoods, count: 2, services: noServices }], { usesCoupon: true, usesBalance: true })
-    return { shopper, orders, made: orders.place(quote, { options: {}, request: 'a' }) }
+    return { shopper, orders, made: orders.place(quote, { options: {} }) }
   })
 }
 /** Ships an order by EMS, which takes nearly all goods. */
@@ -141,7 +141,7 @@ test('a pre-order stays with its seller until the date shown at the checkout', a
   const orders = ordersOf(await signIn('13800001110'))
   const goods = sampleNamed('预售')
   const made = runInMarket(market, () => {
-    const order = orders.place(orders.quote([{ goods, count: 1, services: noServices }]), { options: {}, request: '' })
+    const order = orders.place(orders.quote([{ goods, count: 1, services: noServices }]), { options: {} })
     orders.pay(order)
     return order
   })
@@ -202,7 +202,7 @@ test('sold-out goods are refunded, and the rest is bought or refunded as chosen'
     (['buyRest', 'refundAll'] as const).map((whenMissing) => {
       market.sold.clear()
       giveCoupon(shopper, { ...saving, minimum: goodsPrice(bought) })
-      const made = orders.place(orders.quote(bought, { usesCoupon: true }), { options: { whenMissing }, request: whenMissing })
+      const made = orders.place(orders.quote(bought, { usesCoupon: true }), { options: { whenMissing } })
       orders.pay(made)
       return made
     }),
@@ -232,7 +232,6 @@ test("undoing a merge separates the orders, and returns the freight's points, ba
   const other = runInMarket(market, () => {
     const second = orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), {
       options: {},
-      request: 'b',
     })
     orders.pay(second)
     return second

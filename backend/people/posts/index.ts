@@ -8,8 +8,6 @@ export interface OwnPost extends Post {
   orderSn: string
   state: 'inReview' | 'refused' | 'published' | 'rewarded'
   reason: string
-  /** Everything that the app sent with the post, to recognise a repeated request. */
-  sentText: string
 }
 
 export interface OffsitePost {

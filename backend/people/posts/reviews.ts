@@ -24,10 +24,7 @@ export interface ReviewContext {
   orders: Orders
 }
 
-type Story = Pick<
-  OwnPost,
-  'title' | 'content' | 'topics' | 'keywords' | 'pictures' | 'goods' | 'score' | 'expressScore' | 'sentText'
->
+type Story = Pick<OwnPost, 'title' | 'content' | 'topics' | 'keywords' | 'pictures' | 'goods' | 'score' | 'expressScore'>
 
 const isPublic = ({ state }: OwnPost) => state === 'published' || state === 'rewarded'
 

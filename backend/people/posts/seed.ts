@@ -73,7 +73,6 @@ function seedPost(context: ReviewContext, order: Order, text: keyof typeof texts
       goods,
       score: text === 'short' ? 4 : 5,
       expressScore: text === 'lovely' ? 5 : 0,
-      sentText: '',
     }),
   )
 }

@@ -69,7 +69,6 @@ type CoinDraw = RecordOf<typeof coinDraw>
 export const raffleStages = { preview: 2, ongoing: 4, ended: 5 } as const
 export type RaffleStage = keyof typeof raffleStages
 
-/** The back end charges each id only once. A repeated request gets the same prize. */
 type Payment = { request_id?: string }
 
 export const coinRaffles = get<{ type: number; page: number }, { next_page_url: string; data: CoinRaffle[] }>(

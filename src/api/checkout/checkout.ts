@@ -173,6 +173,7 @@ export const auctionAuctionPreview = postWithSource<
 >('/Auction/auctionPreview', previewWithRemark)
 
 type Submission = {
+  request_id?: string
   pay_id?: string
   user_address_id?: string
   user_coupon_id?: string

@@ -27,12 +27,17 @@ test.each<[what: string, respond: () => Response, expected: string[] | undefined
   expect(published()).toEqual(expected)
 })
 
-test('a merge whose response is lost is sent again, and published once', async () => {
+test('a merge whose response is lost is sent again with the same id, and published once', async () => {
   const responses = [new Response('', { status: 504 }), Response.json({ code: 0, data: { order_sn: 'HD3' } })]
-  vi.stubGlobal('fetch', async () => responses.shift())
+  const ids: unknown[] = []
+  vi.stubGlobal('fetch', async (_: string, { body }: { body: FormData }) => {
+    ids.push(body.get('request_id'))
+    return responses.shift()
+  })
   const publish = vi.spyOn(appEvents, 'publish')
   expect(await combineOrder({ order_sns: 'CX1,CX2' })).toEqual({ order_sn: 'HD3' })
   expect(publish.mock.calls).toEqual([['order', ['CX1', 'CX2', 'HD3']]])
+  expect(ids).toEqual([expect.stringMatching(/^\w{32}$/), ids[0]])
 })
 
 test('a merge that fails after 20 seconds is not sent again', async () => {

@@ -2,7 +2,7 @@ import { stopwatch } from '~/device/clock'
 import { appEvents, type Changes } from './events'
 import { orderNumbersIn } from './orderNumbers'
 import type { Reader } from './read'
-import { ApiError, isLostResponse, isRefused, noContent, type Params, postQuietly } from './request'
+import { ApiError, isLostResponse, isRefused, newRequestId, noContent, type Params, postQuietly } from './request'
 
 /**
  * Makes an operation publish the ids of what it changes, so that pages reload. It also does so after a lost response or a
@@ -43,16 +43,20 @@ export const publishingOrder = <RequestParams extends Params, T>(send: (params: 
 const maxWait = 10_000
 
 /**
- * Sends a request again if its response was lost. Only for requests that may be done twice. `end` handles a refusal of the second
- * request, which may mean that the first one succeeded.
+ * Sends a request again if its response was lost, with the same `request_id`. Only for what may be done twice, since a back end
+ * may ignore that id. `end` handles a refusal of the second request, which may mean that the first one succeeded.
  */
 export const retryIfLost =
-  <Args extends unknown[], T>(send: (...params: Args) => Promise<T>, end: (refusal: unknown) => T = rethrow) =>
-  (...params: Args) => {
+  <RequestParams extends Params, Rest extends unknown[], T>(
+    send: (params: RequestParams, ...rest: Rest) => Promise<T>,
+    end: (refusal: unknown) => T = rethrow,
+  ) =>
+  (params: RequestParams, ...rest: Rest) => {
     const elapsed = stopwatch()
-    return send(...params).catch((error) => {
+    const request = { ...params, request_id: newRequestId() }
+    return send(request, ...rest).catch((error) => {
       if (!isLostResponse(error) || elapsed() > maxWait) throw error
-      return send(...params).catch(end)
+      return send(request, ...rest).catch(end)
     })
   }
 

@@ -1,5 +1,5 @@
 import { md5 } from '@noble/hashes/legacy.js'
-import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
+import { bytesToHex, randomBytes, utf8ToBytes } from '@noble/hashes/utils.js'
 import { setClock, stopwatch } from '~/device/clock'
 import { pageStays } from '~/device/pageUnload'
 import { buildSettings } from '~/device/settings'
@@ -79,6 +79,9 @@ export const requestSettings = {
 
 /** Set on the developer page, to see the shop at another hour. */
 export const debugServerTime = { value: undefined as Date | undefined }
+
+/** A `request_id` names what the user wants done once. The back end does it once, however often the id is sent. */
+export const newRequestId = () => bytesToHex(randomBytes(16))
 
 const textsOf = (params: Params) =>
   Object.entries(params)

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { delay } from '~/device/clock'
 import { openBalancePage } from '~/features/balance/openers'
-import { isPaying, itemsInSubmission, markUserLeft, markUserReturned } from '~/features/payment/pendingPayments'
+import { beginSubmission, isPaying, markUserLeft, markUserReturned, ordersInSubmission } from '~/features/payment/pendingPayments'
 import { Layer, layers } from '~/navigation/layers'
 import { connection } from '~/stores/config/connection'
 import { takeToast } from '~/ui/feedback/testing'
@@ -103,8 +103,8 @@ test('a payment whose result the user has seen is not checked again', async () =
 
 test('an order that the user submits soon after the start is not taken for an interrupted one', async () => {
   markUserReturned({ kind: 'order', order_sn })
-  itemsInSubmission.set(['m1'])
+  beginSubmission('m1')
   showLastPayment()
   await pause()
-  expect(itemsInSubmission.value).toEqual(['m1'])
+  expect(ordersInSubmission.value).toEqual(['m1'])
 })

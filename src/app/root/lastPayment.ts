@@ -4,13 +4,14 @@ import { openBalancePage } from '~/features/balance/openers'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import {
   checkPendingPayment,
+  endSubmission,
   finishPayment,
-  interruptedItems,
+  interruptedOrders,
   interruptedPayment,
   isInterrupted,
   isPaying,
-  itemsInSubmission,
   markUserReturned,
+  ordersInSubmission,
   type PendingPayment,
 } from '~/features/payment/pendingPayments'
 import { layers } from '~/navigation/layers'
@@ -24,9 +25,9 @@ import { holdPopupsUntil } from '~/ui/feedback/popupQueue'
  */
 export function showLastPayment() {
   const pendingPayment = interruptedPayment()
-  if (!pendingPayment && !interruptedItems.length) return
+  if (!pendingPayment && !interruptedOrders.length) return
   void retryOnReconnect(() => {
-    const popup = pendingPayment ? showOutcomeOf(pendingPayment) : showUnpaidOrder(interruptedItems)
+    const popup = pendingPayment ? showOutcomeOf(pendingPayment) : showUnpaidOrders()
     holdPopupsUntil(popup)
     return popup
   })
@@ -42,21 +43,25 @@ async function showOutcomeOf(pendingPayment: PendingPayment): Promise<void> {
   if (!isInterrupted(pendingPayment)) return
   if (isPaid) finishPayment(pendingPayment)
   else markUserReturned(pendingPayment)
-  itemsInSubmission.clear()
   const { kind, order_sn } = pendingPayment
+  // Of the interrupted orders, the one that was being paid was submitted last.
+  if (kind === 'order') endSubmission(interruptedOrders.at(-1) ?? '')
   await show(isPaid ? '支付成功！' : '还没有收到这笔付款', () => {
     if (kind === 'recharge') return openBalancePage()
     return order_sn && openOrderDetailPage({ order_sn })
   })
 }
 
-async function showUnpaidOrder(pids: string[]) {
+async function showUnpaidOrders() {
   const { findUnpaidOrder } = await import('~/features/payment/findUnpaidOrder')
-  const order = await findUnpaidOrder(pids)
-  // By now the user may have ordered something else.
-  if (isPaying.get() || itemsInSubmission.value.join() !== pids.join()) return
-  itemsInSubmission.clear()
-  if (order) await show('您有一笔订单还未支付', () => openOrderDetailPage({ order_sn: order.order_sn }))
+  for (const items of interruptedOrders) {
+    const order = await findUnpaidOrder(items.split(','))
+    if (isPaying.get()) return
+    // By now the user may have ordered the items again and paid, or another one may have signed in.
+    if (!ordersInSubmission.value.includes(items)) continue
+    endSubmission(items)
+    if (order) await show('您有一笔订单还未支付', () => openOrderDetailPage({ order_sn: order.order_sn }))
+  }
 }
 
 async function show(outcome: string, openPage: () => unknown) {

@@ -9,6 +9,7 @@ import { delay } from '~/device/clock'
 import { preferences } from '~/device/preferences'
 import { chooseOtherAddress } from '~/features/address/chooseAddress'
 import { buttonsOf } from '~/features/orders/buttons'
+import { ordersInSubmission } from '~/features/payment/pendingPayments'
 import { showServicesSheet } from '~/features/services/openers'
 import { signIn } from '~/features/signin/signIn'
 import type { Layer } from '~/navigation/layers'
@@ -27,7 +28,7 @@ import { identitiesOf } from '~backend/people/account/identities'
 import { type CartEntry, cartOf } from '~backend/people/cart'
 import { ordersOf } from '~backend/people/orders'
 import { couponsOf } from '~backend/people/rewards/coupons'
-import { changeResponsesOf, loseResponseOf, startMockBackEnd, waitUntil } from '~backend/testing'
+import { changeResponsesOf, holdRequest, loseResponseOf, startMockBackEnd, waitUntil } from '~backend/testing'
 import { Checkout } from './Checkout'
 import type { Purchase } from './openers'
 import { robotByDefault } from './options/CreditSecondSwitch'
@@ -460,19 +461,6 @@ test('an order from the cart is refused if another window has changed its sum', 
   expect([toast(), orders().length]).toEqual(['价格有变动，请确认后再提交', countBefore])
 })
 
-test('ordering an item again reuses the unpaid order, unless a coupon makes it cheaper', async () => {
-  inPayer('cancelled')
-  const countBefore = orders().length
-  const coupons = couponsOf(shopper).splice(0)
-  for (const _ of [1, 2]) await (await ready()).submission.submit()
-  expect(orders().length).toBe(countBefore + 1)
-  couponsOf(shopper).push(...coupons)
-  const { checkout, submission } = await ready()
-  await submission.submit()
-  expect(orders().length).toBe(countBefore + 2)
-  expect(orders()[0]?.due.paid).toBe(Number(checkout.preview?.detail.pay_amount_jp.replace(',', '')))
-})
-
 test("an item that has sold out can't be ordered, and all input stays", async () => {
   const { checkout, submission } = await ready()
   checkout.remark.setText('谢谢')
@@ -574,4 +562,28 @@ test('after a lost request, another tap orders the items, even if others are unp
   inPayer('done')
   await submission.submit()
   expect(orders()[0]).toMatchObject({ stage: 'paid', items: [{ goods: { pid } }] })
+})
+
+test('an order whose request arrives late is made once, although the user has submitted it again and paid', async () => {
+  // Without a coupon, the late order would have the same price, so the back end wouldn't refuse it.
+  couponsOf(shopper).splice(0)
+  const countBefore = orders().length
+  const { submission } = await ready()
+  const arrive = holdRequest('/Order/buyNow?')
+  await submission.submit()
+  await submission.submit()
+  expect(await arrive()).toMatchObject({ code: 0, data: { order_sn: orders()[0]?.sn } })
+  expect([orders().length - countBefore, orders()[0]?.stage]).toEqual([1, 'paid'])
+})
+
+test('after a lost response, the phone remembers the order until it is paid, whatever else the user buys', async () => {
+  loseResponse()
+  await (await ready()).submission.submit()
+  await (await ready({ ...buyNow, pid: cheap[1]?.pid ?? '' })).submission.submit()
+  expect(
+    orders()
+      .slice(0, 2)
+      .map(({ stage }) => stage),
+  ).toEqual(['paid', 'unpaid'])
+  expect(ordersInSubmission.value).toEqual([pid])
 })

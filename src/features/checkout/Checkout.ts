@@ -3,6 +3,7 @@ import { addressRegionText, type ShippingAddress, userGetAddress, usualAddress }
 import { userGetUserHasPayedOrder } from '~/api/account/session'
 import { type CheckoutPreview, type OrderForm, orderRecheckCreditSecond } from '~/api/checkout/checkout'
 import { serviceOptions } from '~/api/checkout/serviceKinds'
+import { newRequestId } from '~/api/client/request'
 import { buyModels } from '~/api/lists/codes'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import type { PaymentMethodOption } from '~/api/payment/pay'
@@ -32,6 +33,8 @@ import { Remark } from './options/Remark'
 import { choicesFromPreview, isTogether, type PricedChoices } from './Pricing'
 
 export class Checkout {
+  /** The same for each attempt to submit, so that the back end makes one order. */
+  private readonly requestId = newRequestId()
   readonly kind
   readonly pricing
   address?: ShippingAddress
@@ -266,6 +269,7 @@ export class Checkout {
     const { use_coupon, user_coupon_id, vas_options, use_balance_deduct } = this.pricing.options
     const { name: idcard_name, number: idcard_num } = this.buyer
     const order = {
+      request_id: this.requestId,
       pay_id: this.method?.pay_id ?? '',
       user_address_id: this.address?.id ?? '',
       user_coupon_id: user_coupon_id || undefined,

@@ -5,7 +5,7 @@ import { now } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { payOrder } from '~/features/payment/payWith'
-import { itemsInSubmission } from '~/features/payment/pendingPayments'
+import { beginSubmission, endSubmission } from '~/features/payment/pendingPayments'
 import type { Layer } from '~/navigation/layers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -47,7 +47,7 @@ export class Submission {
       if (!order || this.isLeft) return
       if (order === 'inReview') return this.layer.close(true)
       await this.payFor(order)
-      itemsInSubmission.clear()
+      endSubmission(this.lastSubmission.pids.join())
     } finally {
       this.isRunning = false
     }
@@ -94,7 +94,7 @@ export class Submission {
     const { kind, preview } = checkout
     const pids = preview?.goods_list.map(({ pid }) => pid) ?? []
     this.lastSubmission = { pids, at: now() }
-    if (kind.isOrderedNow) itemsInSubmission.set(pids)
+    if (kind.isOrderedNow) beginSubmission(pids.join())
     return withLoading(async () => {
       try {
         const order = await kind.submit(checkout.form)
@@ -103,7 +103,7 @@ export class Submission {
       } catch (error) {
         this.isInDoubt = isLostResponse(error)
         if (!this.isInDoubt) {
-          itemsInSubmission.clear()
+          endSubmission(pids.join())
           checkout.refresh()
         }
         throw error

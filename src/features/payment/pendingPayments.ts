@@ -41,13 +41,21 @@ const pendingPayments = new StoredUserValue<PendingPayment[]>(
 )
 
 /**
- * The ids of the items that the user is ordering, until the payment ends. If the phone closes the app before the payment, the
- * next start looks for their order.
+ * The orders that the user is making, until their payment ends. Each is a text with the ids of its items: "m1,m2". If the phone
+ * closes the app before the payment, the next start looks for them.
  */
-export const itemsInSubmission = new StoredUserValue('items_in_submission', jsonToStringList)
+export const ordersInSubmission = new StoredUserValue('items_in_submission', jsonToStringList)
 
-/** The items whose order was interrupted before this start, since no order is submitted before this file has loaded. */
-export const interruptedItems = itemsInSubmission.value
+/** The orders that were interrupted before this start, since none is submitted before this file has loaded. */
+export const interruptedOrders = ordersInSubmission.value
+
+export const endSubmission = (items: string) =>
+  ordersInSubmission.set(ordersInSubmission.value.filter((otherItems) => otherItems !== items))
+
+export function beginSubmission(items: string) {
+  endSubmission(items)
+  ordersInSubmission.set([...ordersInSubmission.value, items])
+}
 
 const maxStored = 30
 
@@ -89,7 +97,7 @@ const anHour = 3_600_000
 /** The payment for which the user left within the last hour, if the phone closed the app before they returned. */
 export const interruptedPayment = () => pendingPayments.value.findLast(({ leftAt }) => leftAt && timeSince(leftAt) < anHour)
 
-export const hasInterruptedPayment = () => Boolean(interruptedPayment() ?? itemsInSubmission.value.length)
+export const hasInterruptedPayment = () => Boolean(interruptedPayment() ?? ordersInSubmission.value.length)
 
 /** Whether this is still the user's last visit to a payment app for this subject, and they don't know yet how it ended. */
 export const isInterrupted = (pendingPayment: PendingPayment) =>

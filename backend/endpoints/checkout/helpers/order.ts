@@ -68,7 +68,6 @@ const purchaseKey = ({ ids, pid, bid_uniq_key, buy_count, price_jp, ...fields }:
     isYes(fields.use_coupon) && (fields.user_coupon_id ?? ''),
     isYes(fields.use_balance_deduct),
   ])
-const lastShownAmounts = (shopper: Shopper, fields: CheckoutFields) => shownAmountsOf(shopper).get(purchaseKey(fields))
 
 export function preview<Params extends CheckoutFields>(find: Find<Params>, fields: Params, { user }: ApiRequest) {
   const purchase = find(user, fields)
@@ -88,15 +87,8 @@ export function preview<Params extends CheckoutFields>(find: Find<Params>, field
   })
 }
 
-/** Names a request to order. A repeated request has the same name, and doesn't order twice. */
-function orderRequestKey(fields: CheckoutFields) {
-  const { ids, pid, bid_uniq_key, buy_count, price_jp, user_options, vas_options, user_note, user_address_id } = fields
-  const purchase = [ids, pid, bid_uniq_key, buy_count, price_jp, user_options, vas_options, user_note, user_address_id]
-  return JSON.stringify([purchase, choicesIn(fields)])
-}
-
 function assertSameTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {
-  const lastAmounts = lastShownAmounts(shopper, fields)
+  const lastAmounts = shownAmountsOf(shopper).get(purchaseKey(fields))
   const { paid, balance } = paymentShares(quote)
   if (isCouponRefused(fields, quote)) throw new Refusal(4111, '优惠券已使用或不能用于这笔订单')
   if (lastAmounts && (lastAmounts.paid !== paid || lastAmounts.balance !== balance))
@@ -106,20 +98,12 @@ function assertSameTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields)
 }
 
 export function submit<Params extends CheckoutFields>(find: Find<Params>, fields: Params, { user, market }: ApiRequest) {
-  const orders = ordersOf(user)
-  const request = orderRequestKey(fields)
-  const earlierOrder = orders.findByRequest(request)
-  // If the shopper has found a coupon since they sent the first request, the second one places a new order at the lower price.
-  const isDearer = earlierOrder && earlierOrder.due.paid > (lastShownAmounts(user, fields)?.paid ?? Number.POSITIVE_INFINITY)
-  if (earlierOrder && !isDearer) return { order_sn: earlierOrder.sn, id: earlierOrder.id }
-
   const purchase = find(user, fields)
   const quote = quoteFor(user, purchase, fields)
   assertSameTerms(user, quote, fields)
   const speedCoupon = isYes(fields.use_credit_second) ? speedCouponOrRefuse(user) : undefined
   if (mustIdentify(user, purchase)) verifyIdentity(user, market, fields)
-  const { sn, id } = orders.place(quote, {
-    request,
+  const { sn, id } = ordersOf(user).place(quote, {
     speedCoupon,
     payId: fields.pay_id,
     bid: purchase.bid,

@@ -67,7 +67,7 @@ function placePastOrder(member: Member, past: PastOrder, items: PurchaseItem[], 
   if (usesBalance && balance.total < 3000) balance.add(10_000, reasons.charge)
   const { isJoined } = past
   const quote = orders.quote(items, { usesBalance, isJoined })
-  return orders.place(quote, { address: addressFor(member, past), options: { isJoined }, request: '' })
+  return orders.place(quote, { address: addressFor(member, past), options: { isJoined } })
 }
 
 const withoutSplit = (orders: Order[]) => orders.flatMap((one) => (one.closeReason === '已拆单' ? one.children : one))
@@ -106,7 +106,7 @@ function pastActionsOfOrder(member: Member, past: PastOrder): PastAction[] {
 
 function bidFor({ shopper, orders }: Member, bid: Bid) {
   const bought = [{ goods: bid.goods, count: 1, services: noServices, price: bid.price }]
-  return orders.place(orders.quote(bought), { bid, address: addressesOf(shopper).list[0], options: {}, request: '' })
+  return orders.place(orders.quote(bought), { bid, address: addressesOf(shopper).list[0], options: {} })
 }
 
 function pastActionsOfBid(member: Member, past: PastBid): PastAction[] {

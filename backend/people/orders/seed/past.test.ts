@@ -66,7 +66,7 @@ test("new members' past orders leave on sale what others want, and buy nothing t
       const { endsAt, price } = auctionRound(item)
       const bid = { goods: item, price: price * 2, isBuyNow: false, endsAt }
       const quote = orders.quote([{ goods: item, count: 1, services: noServices, price: bid.price }], {}, bid)
-      orders.pay(orders.place(quote, { bid, options: {}, request: '' }))
+      orders.pay(orders.place(quote, { bid, options: {} }))
     }
   })
   for (let member = 1; member <= 8; member++) ordersOf(await signIn(`1380000111${member}`))

@@ -36,7 +36,7 @@ async function store(bought: Goods[], options: (index: number) => Order['options
   const made = runInMarket(market, () =>
     bought.map((item, index) => {
       const quote = orders.quote([{ goods: item, count: 2, services: noServices }])
-      const order = orders.place(quote, { options: options(index), request: String(index) })
+      const order = orders.place(quote, { options: options(index) })
       orders.pay(order)
       return order
     }),
@@ -110,7 +110,7 @@ const win = (items: Auction[], orders: Orders) =>
     items.map((item) => {
       const bid = { goods: item, price: item.auction.finalPrice * 3, isBuyNow: false, endsAt: auctionRound(item).endsAt }
       const quote = orders.quote([{ goods: item, count: 1, services: noServices, price: bid.price }], {}, bid)
-      const order = orders.place(quote, { bid, options: {}, request: item.pid })
+      const order = orders.place(quote, { bid, options: {} })
       orders.pay(order)
       orders.moveTowards(order, 'won')
       return order

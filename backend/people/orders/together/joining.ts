@@ -32,7 +32,6 @@ const inheritedFields = ({ address, options, payId }: Order) => ({
   due: nothing,
   returned: nothing,
   grams: 0,
-  request: '',
 })
 
 /** Fields that can have only one value come from `first`. */

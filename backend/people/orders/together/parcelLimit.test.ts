@@ -30,7 +30,7 @@ test.each([
   const orders = ordersOf(shopper)
   runInMarket(market, () => {
     const bought = [beside(gone) as Goods, gone].map((item) => ({ goods: item, count: 1, services: noServices }))
-    orders.pay(orders.place(orders.quote(bought), { options: { isByParcel: true, whenMissing }, request: 'a' }))
+    orders.pay(orders.place(orders.quote(bought), { options: { isByParcel: true, whenMissing } }))
   })
   const [second, first] = orders.all as [Order, Order]
   expect(second.items[0]?.goods).toBe(gone)
@@ -54,7 +54,7 @@ test('goods too expensive for one parcel become several orders with the same tot
     const wanted = { goods: dear, count: 4, services: { ...noServices, pic_type: 1 } }
     giveCoupon(shopper, { ...saving, minimum: dear.price * 4 })
     const quote = orders.quote([wanted], { usesBalance: true, usesCoupon: true })
-    const made = orders.place(quote, { options: { isByParcel: true }, request: 'a' })
+    const made = orders.place(quote, { options: { isByParcel: true } })
     const { due, bill } = made
     orders.pay(made)
     const all = orders.all
@@ -84,7 +84,7 @@ test('orders paid together keep their own shipping and their share of the coupon
     const orders = ordersOf(shopper)
     const items = [kept, gone, ...dear].map((item) => ({ goods: item, count: 1, services: noServices }))
     giveCoupon(shopper, { ...saving, value: 3000, minimum: 90_000 })
-    const made = orders.place(orders.quote(items, { usesCoupon: true }), { options: { isByParcel: true }, request: 'a' })
+    const made = orders.place(orders.quote(items, { usesCoupon: true }), { options: { isByParcel: true } })
     orders.pay(made)
     const { saved } = made.bill
     expect([made.items.length, saved > 0 && saved < 3000]).toEqual([2, true])
@@ -111,7 +111,7 @@ test('of orders paid together, only those with joinable goods wait for other sho
     const orders = ordersOf(shopper)
     const items = [joinable, dear].map((item, index) => ({ goods: item, count: index + 1, services: noServices }))
     const options = { isByParcel: true, isJoined: true }
-    const made = orders.place(orders.quote(items, { isJoined: true }), { options, request: 'a' })
+    const made = orders.place(orders.quote(items, { isJoined: true }), { options })
     orders.pay(made)
     expect(orders.all.map(({ items: [item], options }) => [item?.goods, options.isJoined])).toEqual([
       [dear, false],

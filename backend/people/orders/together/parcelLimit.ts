@@ -79,7 +79,7 @@ export function splitByParcel(order: Order, orders: Orders) {
 
 /** Adds an order for a part of the items, with the same address, options and payment. */
 function addOrderLike({ address, options, payId, paidAt }: Order, { items, bill }: Parcel, orders: Orders) {
-  const shared = { address: address && { ...address }, options: { ...options }, request: '' }
+  const shared = { address: address && { ...address }, options: { ...options } }
   const paid = { coupons: [], due: nothing, returned: nothing, payId, paidAt, bill }
   return orders.add('CX', { ...shared, ...paid, stage: 'unpaid', grams: 0, children: [] }, (id) =>
     items.map((item, index) => ({ ...item, id: `${id}${index + 1}` })),

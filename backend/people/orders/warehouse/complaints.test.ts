@@ -30,7 +30,7 @@ async function buy(shopper: Shopper, goods: Goods[], services: Partial<ServiceVa
   const order = runInMarket(market, () => {
     const orders = ordersOf(shopper)
     const bought = goods.map((one) => ({ goods: one, count: 1, services: { ...noServices, ...services } }))
-    const made = orders.place(orders.quote(bought), { options: { whenMissing: 'buyRest' }, request: String(goods[0]?.pid) })
+    const made = orders.place(orders.quote(bought), { options: { whenMissing: 'buyRest' } })
     orders.pay(made)
     return made
   })

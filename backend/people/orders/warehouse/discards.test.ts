@@ -113,7 +113,7 @@ test("discarding an item refunds those of its services that aren't done yet", as
   const dear = goods.find(({ price, stock, auction }) => price > 10_000 && price < 20_000 && stock && !auction) as Goods
   const services = { ...noServices, authenticate_type: 1, insurance_type: insuranceCodes.finest, pic_type: photoCodes.details }
   const order = runInMarket(market, () => {
-    const made = orders.place(orders.quote([{ goods: dear, count: 1, services }]), { options: {}, request: 'a' })
+    const made = orders.place(orders.quote([{ goods: dear, count: 1, services }]), { options: {} })
     orders.pay(made)
     return made
   })

@@ -152,7 +152,7 @@ test("a reinforcement paid with the goods is the parcel's default, and reduces t
 test('merging an order that keeps its box asks first, and refunds the box', async () => {
   const boxed = runInMarket(market, () => {
     const item = { goods: shopGoods, count: 1, services: { ...noServices, packaging_type: packagingCodes.keepsBox } }
-    const made = orders.place(orders.quote([item]), { options: {}, request: 'a', address: orders.all[0]?.address })
+    const made = orders.place(orders.quote([item]), { options: {}, address: orders.all[0]?.address })
     orders.pay(made)
     return made
   })

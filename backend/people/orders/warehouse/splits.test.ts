@@ -37,7 +37,7 @@ beforeEach(async () => {
     const orders = ordersOf(shopper)
     const bought = goods.filter(({ stock, auction, price }) => !auction && stock > 2 && price > 1000).slice(0, 2)
     const quote = orders.quote(bought.map((one, index) => ({ goods: one, count: index ? 1 : 3, services: noServices })))
-    const made = orders.place(quote, { options: {}, request: '' })
+    const made = orders.place(quote, { options: {} })
     orders.pay(made)
     return made
   })

@@ -58,7 +58,7 @@ test('new users get coupons only once their first order has been bought', async 
   const shopper = market.shoppers.get('13800001110') as Shopper
   runInMarket(market, () => {
     const orders = ordersOf(shopper)
-    orders.pay(orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), { options: {}, request: '' }))
+    orders.pay(orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), { options: {} }))
   })
   await coupons.claim(offer, 0)
   expect([toast(), coupons.takenCount]).toEqual(['首个订单买下后即可领取', 0])

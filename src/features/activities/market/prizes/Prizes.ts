@@ -7,10 +7,15 @@ import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { openPrizePage } from '../openers'
 import { pagesOf } from '../pagesOf'
 import { claimPrize, receivePrize } from './claimPrize'
+import { markSeen } from './seenPrizes'
 
 const prizesAt = (status: string) =>
   new PagedQuery<CoinPrize>(
-    pagesOf((page) => coinPrizes({ status: Number(status), page })),
+    pagesOf(async (page) => {
+      const prizes = await coinPrizes({ status: Number(status), page })
+      markSeen(prizes.data)
+      return prizes
+    }),
     undefined,
     'purchases',
   )

@@ -7,9 +7,10 @@ import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { takeToast } from '~/ui/feedback/testing'
-import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
+import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { openPrizesPage } from '../../openers'
 import { showWonPrize } from '../openers'
+import { Prizes } from '../prizes/Prizes'
 import { remainingPrizes } from '../stage'
 import { Raffle } from './Raffle'
 
@@ -64,25 +65,34 @@ test('after a lost response, the prizes show what a draw has won, and the next t
   await signInAs('13800001111')
   const raffle = await toys()
   const balanceBefore = await balance()
-  const send = fetch
-  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
-    const response = await send(url, init)
-    if (!url.includes('/Pomel/Raffle?')) return response
-    await send(url, init)
-    throw new TypeError('Failed to fetch')
-  })
+  loseResponseOf('/Pomel/Raffle?')
   await raffle.draw()
   expect(showWonPrize).not.toHaveBeenCalled()
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: '请到“我的奖品”确认结果' }))
   await waitUntil(() => left(raffle) === 7)
   expect(await balance()).toBe(balanceBefore - 10)
 
-  vi.stubGlobal('fetch', send)
   const [lost] = await prizes(prizeStatus.unclaimed)
   await (await toys()).draw()
   expect(showWonPrize).toHaveBeenCalledWith(expect.objectContaining({ id: lost?.id }))
   expect(await balance()).toBe(balanceBefore - 10)
   await raffle.draw()
+  expect(await balance()).toBe(balanceBefore - 20)
+})
+
+test('after a lost draw whose prize the user has found in their list, the next draw wins another one', async () => {
+  await signInAs('13800001111')
+  const raffle = await toys()
+  const balanceBefore = await balance()
+  loseResponseOf('/Pomel/Raffle?')
+  await raffle.draw()
+  const { lists } = new Prizes(prizeStatus.unclaimed)
+  await waitUntil(() => lists.list.hasLoaded)
+  const lostPrize = lists.list.items[0]
+  await raffle.draw()
+  const [latest, previous] = await prizes(prizeStatus.unclaimed)
+  expect(previous?.id).toBe(lostPrize?.id)
+  expect(vi.mocked(showWonPrize).mock.calls).toEqual([[expect.objectContaining({ id: latest?.id })]])
   expect(await balance()).toBe(balanceBefore - 20)
 })
 

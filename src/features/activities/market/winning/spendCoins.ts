@@ -1,7 +1,6 @@
 import { prizeStatus } from '~/api/activities/coinPrizes'
-import { retryIfLost } from '~/api/client/changes'
 import { jsonToObject, jsonToString } from '~/api/client/read'
-import { isLostResponse, isRefused } from '~/api/client/request'
+import { isLostResponse, isRefused, newRequestId } from '~/api/client/request'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 import { userStore } from '~/stores/user/user'
@@ -12,6 +11,7 @@ import { openPrizesPage } from '../../openers'
 import { coinWallet } from '../coins/wallet'
 import { showWonPrize } from '../openers'
 import { claimPrize } from '../prizes/claimPrize'
+import { seenPrizes } from '../prizes/seenPrizes'
 import type { WonPrize } from './WonPopup'
 
 interface Spending {
@@ -50,11 +50,11 @@ const unanswered = new StoredUserValue('unanswered_coin_payments', jsonToObject)
 
 /** Keeps the id of a payment until its response comes, so that another tap, also after a restart, doesn't pay again. */
 async function withPaymentId<T>(goal: string, pay: (request_id: string) => Promise<T>) {
-  const request_id = jsonToString(unanswered.value?.[goal]) || crypto.randomUUID()
+  const request_id = jsonToString(unanswered.value?.[goal]) || newRequestId()
   unanswered.set({ ...unanswered.value, [goal]: request_id })
   const settle = () => unanswered.set({ ...unanswered.value, [goal]: undefined })
   try {
-    const prize = await retryIfLost(pay)(request_id)
+    const prize = await pay(request_id)
     settle()
     return prize
   } catch (error) {
@@ -70,7 +70,10 @@ async function payOnce(goal: string, pay: Spending['pay'], cover: () => () => vo
     // The code that shows the prize comes first: if the network failed in between, a prize that is paid for would look like a
     // failure.
     await showWonPrize.load()
-    const prize = await withPaymentId(goal, pay)
+    const oldPrizes = seenPrizes.value
+    let prize = await withPaymentId(goal, pay)
+    // This is what a lost payment has won. The user had already found it in their list, so now they want another prize.
+    if (oldPrizes.includes(prize.id)) prize = await withPaymentId(goal, pay)
     await awaitPictures(prize.images[0] ?? '')
     return prize
   } catch (error) {
