@@ -14,6 +14,7 @@ import { showServicesSheet } from '~/features/services/openers'
 import { signIn } from '~/features/signin/signIn'
 import type { Layer } from '~/navigation/layers'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
+import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { takeToast } from '~/ui/feedback/testing'
 import { isOnSale } from '~backend/catalogue/auctions'
@@ -449,6 +450,17 @@ test('an address that was deleted elsewhere is replaced, and the user learns of 
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: expect.stringMatching(/^商品将寄往/) }))
   await submission.submit()
   expect(orders()[0]?.address?.id).toBe(checkout.address?.id)
+})
+
+test('after a sign-in in another window, the checkout shows no address of that user', async () => {
+  const { checkout } = await ready()
+  const { address } = checkout
+  addressesOf(shopper).remove(address?.id)
+  const refreshed = checkout.refreshAddress()
+  userStore.storeUserId({ uid: '2' })
+  await refreshed
+  expect(checkout.address).toBe(address)
+  expect(showConfirmDialog).not.toHaveBeenCalled()
 })
 
 test('an order from the cart is refused if another window has changed its sum', async () => {

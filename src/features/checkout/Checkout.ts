@@ -18,6 +18,7 @@ import { sendUserActionEvent } from '~/stores/statistics'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { lastPayId, storePaymentMethod } from '~/stores/user/paymentMethod'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
+import { userStore } from '~/stores/user/user'
 import { showToastMessage, tryWithLoading, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
@@ -132,8 +133,10 @@ export class Checkout {
   /** Reloads the chosen address, or else finds the usual one. If the user chooses another one meanwhile, that stays. */
   private async loadAddress() {
     const { address } = this
+    const { currentUserId } = userStore
     const addresses = await userGetAddress({})
-    if (this.address !== address) return
+    // If another user has signed in, in another window, these are their addresses.
+    if (this.address !== address || userStore.currentUserId !== currentUserId) return
     const savedAddress = addresses.find(({ id }) => id === address?.id)
     this.address = savedAddress ?? usualAddress(addresses)
     // If the chosen address was deleted in another window, the user learns where the items go now.
