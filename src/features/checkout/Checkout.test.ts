@@ -183,13 +183,20 @@ test('the user must confirm a sum that differs from the one on the screen', asyn
   expect(opened.mock.calls).toEqual([['order', { order_sn: orders()[0]?.sn, isJustPaid: false }]])
 })
 
-test('the user must confirm a sum in yuan that has changed with the exchange rate', async () => {
+test.each<[name: string, change: object, stage: string]>([
+  [
+    'the user must confirm a sum in yuan that has changed with the exchange rate',
+    { exchange_rate: '0.05', pay_amount_rmb: '1.00' },
+    'unpaid',
+  ],
+  ["a new exchange rate that doesn't change the sum needs no question", { exchange_rate: '0.05' }, 'paid'],
+])('%s', async (_, change, stage) => {
   const { submission } = await ready({ kind: 'cart', ids: [String(cartOf(shopper).entries[0]?.id)] })
-  changeResponsesOf('/Pay/getPayTypeListByOrderSn', (data) => ({ ...data, exchange_rate: '0.05' }))
+  changeResponsesOf('/Pay/getPayTypeListByOrderSn', (data) => ({ ...data, ...change }))
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
   await submission.submit()
-  expect(vi.mocked(showConfirmDialog).mock.calls[0]?.[0].title).toBe('订单金额有变动')
-  expect(orders()[0]?.stage).toBe('unpaid')
+  expect(vi.mocked(showConfirmDialog).mock.calls[0]?.[0].title).toBe(stage === 'unpaid' ? '订单金额有变动' : undefined)
+  expect(orders()[0]?.stage).toBe(stage)
 })
 
 test('an order removes only its own rows from the cart', async () => {
