@@ -52,14 +52,12 @@ export const payOrder = (
 
 async function payOnce(method: PaymentMethodOption | undefined, payment: Payment) {
   const earlierPayment = findPendingPayment(payment)
-  const wasPaid = earlierPayment
-    ? await withLoading(async () => (await checkPendingPayment(earlierPayment)) || cancelPayment(earlierPayment))
-    : false
+  const earlierResult = earlierPayment ? await settle(earlierPayment) : 'unpaid'
   // No payment may begin while it is unknown whether the user has made the earlier one.
-  if (wasPaid === undefined) return false
-  if (earlierPayment && wasPaid) {
+  if (earlierResult === 'unknown') return false
+  if (earlierResult === 'paid') {
     // If the number of the earlier payment is unknown, it may have been for another service of the same order.
-    const isSure = isPaidOnce(payment) || earlierPayment.out_trade_id !== ''
+    const isSure = isPaidOnce(payment) || earlierPayment?.out_trade_id !== ''
     if (isSure) finishPayment(payment)
     if (!(await confirmAnother(payment, isSure))) return isSure
   }
@@ -68,6 +66,13 @@ async function payOnce(method: PaymentMethodOption | undefined, payment: Payment
   if (isPaid) finishPayment(payment)
   else markUserReturned(payment)
   return isPaid
+}
+
+/** Finds out whether the user has made a payment, and cancels it if not. */
+async function settle(pendingPayment: PendingPayment): Promise<'paid' | 'unpaid' | 'unknown'> {
+  const isPaid = await withLoading(async () => (await checkPendingPayment(pendingPayment)) || cancelPayment(pendingPayment))
+  if (isPaid === undefined) return 'unknown'
+  return isPaid ? 'paid' : 'unpaid'
 }
 
 const showPaid = ({ paidText = '支付成功！' }: Payment) => showToastMessage(paidText)
@@ -132,16 +137,23 @@ async function processPayment(
   return { ...result, pendingPayment }
 }
 
-/** If the payment app returned nothing, the user is asked. */
+/** Tells the user how their visit to the payment app has ended, and returns whether they have paid. */
 async function checkOutcome(payment: Payment, visit: Visit) {
   const { kind, message, pendingPayment } = visit
-  if (pendingPayment && kind === 'sdkError') {
-    if (await askWhetherPaid({ pendingPayment, reason: message })) return checkClaimedPayment(pendingPayment, payment)
-  } else if (kind === 'succeed') showToastMessage(payment.paidText ?? message)
-  else if (kind !== 'cancelled' || payment.kind === 'value_add' || payment.confirmsCancelling) showToastMessage(message)
-  // WeChat reports the payment to the app before the back end knows of it. This request makes the back end look for it.
-  if (pendingPayment && kind === 'succeed') checkPendingPayment(pendingPayment).catch(() => {})
-  return kind === 'succeed' || checkUnreportedPayment(payment, visit)
+  if (kind === 'succeed') {
+    showToastMessage(payment.paidText ?? message)
+    // WeChat reports the payment to the app before the back end knows of it. This request makes the back end look for it.
+    if (pendingPayment) checkPendingPayment(pendingPayment).catch(() => {})
+    return true
+  }
+  // The payment app has returned nothing, so the user is asked.
+  if (kind === 'sdkError' && pendingPayment) {
+    const saysPaid = await askWhetherPaid({ pendingPayment, reason: message })
+    return saysPaid ? checkClaimedPayment(pendingPayment, payment) : checkUnreportedPayment(payment, visit)
+  }
+  const isShown = kind !== 'cancelled' || payment.kind === 'value_add' || payment.confirmsCancelling
+  if (isShown) showToastMessage(message)
+  return checkUnreportedPayment(payment, visit)
 }
 
 /** Whether the user has paid although the payment app didn't say so. */
