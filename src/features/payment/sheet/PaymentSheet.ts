@@ -66,26 +66,30 @@ export class PaymentSheet {
     return this.request.send(
       () => this.charge.ask(usesBalance),
       (due) => this.applyDue(due, usesBalance),
-      (error) => {
-        this.isRefused ||= isRefused(error)
-        const isBalanceChanged = usesBalance !== this.dueWithBalance
-        const canStillPay = this.due && (isBalanceChanged || !isRefused(error))
-        // The user has paid for the weighing in another window, or the response to their payment was lost. The page behind shows
-        // which of the two.
-        if (!canStillPay && this.due && this.args.mode === 'reweigh') return this.close()
-        if (!canStillPay && this.paysServices) return this.fail(error)
-        showToastMessage(messageOf(error))
-        if (!canStillPay) this.close()
-        // Resets the switch for the balance, since the old amounts are still visible.
-        else if (isBalanceChanged) this.setUsesBalance(this.dueWithBalance)
-      },
+      (error) => this.handleError(error, usesBalance),
     )
   }
 
-  /** The sheet stays open, so that the user can try again without choosing their services again. */
-  private fail(error: unknown) {
-    this.due = undefined
-    this.failure = messageOf(error)
+  private handleError(error: unknown, usesBalance: boolean) {
+    this.isRefused ||= isRefused(error)
+    const isBalanceChanged = usesBalance !== this.dueWithBalance
+    if (this.due && (isBalanceChanged || !isRefused(error))) {
+      showToastMessage(messageOf(error))
+      // The old amounts are still visible and valid, so the switch for the balance returns to them.
+      if (isBalanceChanged) this.setUsesBalance(this.dueWithBalance)
+      return
+    }
+    // The user has paid for the weighing in another window, or the response to their payment was lost. The page behind shows
+    // which of the two.
+    if (this.due && this.args.mode === 'reweigh') return this.close()
+    if (this.paysServices) {
+      // The sheet stays open, so that the user can try again without choosing their services again.
+      this.due = undefined
+      this.failure = messageOf(error)
+      return
+    }
+    showToastMessage(messageOf(error))
+    this.close()
   }
 
   private applyDue(due: PaymentDue, usesBalance: boolean) {
