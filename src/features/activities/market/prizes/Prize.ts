@@ -15,9 +15,9 @@ export class Prize {
   }
 
   readonly claim = oneAtATime(async () => {
-    const isClaimed = await claimPrize(this.id)
-    if (isClaimed) this.leave(true)
-    else if (isClaimed === undefined) await this.record.refresh()
+    const result = await claimPrize(this.id)
+    if (result === 'claimed') this.leave(true)
+    if (result === 'failed') await this.record.refresh()
   })
 
   readonly receive = oneAtATime(async () => {

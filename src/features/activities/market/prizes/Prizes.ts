@@ -35,7 +35,8 @@ export class Prizes {
   readonly open = ({ id }: CoinPrize) => openPrizePage({ id })
 
   readonly claim = oneAtATime(async ({ id }: CoinPrize) => {
-    if ((await claimPrize(id)) !== false) await this.lists.list.catchUp()
+    const result = await claimPrize(id)
+    if (result !== 'noAddress') await this.lists.list.catchUp()
   })
 
   readonly receive = oneAtATime(async ({ id }: CoinPrize) => {

@@ -38,9 +38,9 @@ export async function spendCoins({ goal, pay, refresh, cover = showLoadingOverla
   // The number of coins only changes now, when no prize covers it.
   coinWallet.refresh().catch(() => {})
   if (!prize) return
-  const isClaimed = wantsToClaim ? await claimPrize(prize.id) : false
-  if (isClaimed === false) showToastMessage('可在“我的奖品”选择地址')
-  if (!isClaimed) return
+  const result = wantsToClaim ? await claimPrize(prize.id) : 'noAddress'
+  if (result === 'noAddress') showToastMessage('可在“我的奖品”选择地址')
+  if (result !== 'claimed') return
   onClaimed?.()
   void openPrizesPage({ status: prizeStatus.waiting })
 }
