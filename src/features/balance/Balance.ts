@@ -29,18 +29,21 @@ export class Balance {
     await Promise.all([this.info.refresh(), this.log.refresh()])
   }
 
-  /** If the sum changes meanwhile, such as in another window, asks again. */
-  private async confirmAmount(last?: string): Promise<boolean> {
-    const isRead = await tryWithLoading(() => reloadOrFail(this.info.refresh))
-    if (!isRead || !userStore.isLoggedIn) return false
-    const refundable = this.info.value?.can_refund_info
-    if (refundable && jsonToInt(refundable.can_refund_amount) > 0)
-      return (
-        refundable.can_refund_amount === last ||
-        ((await confirmRefund(refundable)) && this.confirmAmount(refundable.can_refund_amount))
-      )
-    showToastMessage('可退款金额为0')
-    return false
+  /** Asks again if the sum has changed meanwhile, such as in another window. */
+  private async confirmAmount() {
+    let confirmedAmount: string | undefined
+    while (true) {
+      const isRead = await tryWithLoading(() => reloadOrFail(this.info.refresh))
+      if (!isRead || !userStore.isLoggedIn) return false
+      const refundable = this.info.value?.can_refund_info
+      if (!refundable || jsonToInt(refundable.can_refund_amount) <= 0) {
+        showToastMessage('可退款金额为0')
+        return false
+      }
+      if (refundable.can_refund_amount === confirmedAmount) return true
+      if (!(await confirmRefund(refundable))) return false
+      confirmedAmount = refundable.can_refund_amount
+    }
   }
 
   /** After a lost response, this means that the refund was made. */
