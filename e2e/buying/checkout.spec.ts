@@ -172,6 +172,27 @@ for (const again of ['start', 'reload'] as const) {
   })
 }
 
+test('a second window reports a missing payment only once the user has stopped paying in the first', async ({
+  app,
+  page,
+  context,
+}) => {
+  await app.startSignedIn()
+  await openCheckout(app)
+  await app.button('提交订单').click()
+  await expect(page.getByText('收款方')).toBeVisible()
+  const second = await context.newPage()
+  const isChecked = second.waitForResponse(/checkOrderPayment/)
+  await second.goto('/')
+  await isChecked
+  const report = second.getByText('还没有收到这笔付款')
+  await second.waitForTimeout(1000)
+  await expect(report).toBeHidden()
+  await page.goto('/_market')
+  await expect(report).toBeVisible()
+  await expect(second.getByRole('heading', { name: '订单详情' })).toBeVisible()
+})
+
 test('marking an order as fragile requires accepting the risk, but only once', async ({ app, page }) => {
   const fragile = page.getByRole('switch', { name: /^订单是否含易碎品 \S+$/ })
   const sheet = page.getByRole('dialog')

@@ -13,6 +13,7 @@ import {
   markUserReturned,
   ordersInSubmission,
   type PendingPayment,
+  withPaymentLock,
 } from '~/features/payment/pendingPayments'
 import { layers } from '~/navigation/layers'
 import { retryOnReconnect } from '~/stores/config/connection'
@@ -37,7 +38,9 @@ async function showOutcomeOf(pendingPayment: PendingPayment): Promise<void> {
   // A user who is already paying again is only told of that payment. It may even be the same one.
   await when(() => !isPaying.get())
   if (!isInterrupted(pendingPayment)) return
-  const isPaid = await checkPendingPayment(pendingPayment)
+  const check = () => checkPendingPayment(pendingPayment)
+  // In another window, the user may still be paying.
+  const isPaid = (await check()) || (await withPaymentLock(check))
   if (isPaying.get()) return showOutcomeOf(pendingPayment)
   // By now the user may have paid again, or another one may have signed in.
   if (!isInterrupted(pendingPayment)) return

@@ -17,6 +17,7 @@ import {
   type PaymentSubject,
   type PendingPayment,
   publishOrder,
+  withPaymentLock,
 } from './pendingPayments'
 
 export interface Payment extends PaymentSubject {
@@ -37,6 +38,8 @@ export async function payWith(method: PaymentMethodOption | undefined, payment: 
   try {
     const paid = payOnce(method, payment)
     holdPopupsUntil(paid)
+    // Other windows wait with their reports of this payment.
+    void withPaymentLock(() => paid.catch(() => false))
     return await paid
   } finally {
     isPaying.set(false)

@@ -92,6 +92,10 @@ export function markUserReturned(subject: PaymentSubject) {
 /** Whether the user is paying now. The payment itself then shows how it ends. */
 export const isPaying = observable.box(false)
 
+/** A window holds this lock while the user is paying there. Without https, browsers have no locks, so `work` runs at once. */
+export const withPaymentLock = async <T>(work: () => Promise<T>): Promise<T> =>
+  globalThis.navigator?.locks ? navigator.locks.request('payment', work) : work()
+
 const anHour = 3_600_000
 
 /** The payment for which the user left within the last hour, if the phone closed the app before they returned. */
