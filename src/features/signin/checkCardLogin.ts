@@ -1,4 +1,4 @@
-import { jsonToInt, jsonToIntOrNone, jsonToObject, record } from '~/api/client/read'
+import { jsonToInt, jsonToIntOrNone, jsonToObject, type RecordOf, record } from '~/api/client/read'
 import { now } from '~/device/clock'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { openLoginPage } from '~/navigation/signInGuard'
@@ -22,39 +22,42 @@ const askHistories = new StoredValue(SharedPreferenceKey.cardLoginCheck, jsonToO
 /** Returns whether the user was asked: the tap must then do nothing else. */
 export function checkCardLogin({ type, level = '', key = '' }: CardLoginRule) {
   if (userStore.isLoggedIn) return false
-  const asks = type === 'need_login' || (type === 'limit_login' && isDue(level, key))
+  const asks = type === 'need_login' || (type === 'limit_login' && countIfDue(level, key))
   if (asks) void openLoginPage()
   return asks
 }
 
-/** Whether to ask the user now. If so, counts it. */
-function isDue(level: string, key: string) {
-  const rule = level
-    .match(/^([^ ,]*) ([^ ,]*) ([^ ,]*)[^,]*,([^,]*)/)
-    ?.slice(1)
-    .map((text) => jsonToIntOrNone(text) ?? 99)
-  const [years = 0, months = 0, days = 0, limit = 0] = rule ?? []
-  if (limit <= 0) return false
-
-  const { dateTime, count } = askHistory(askHistories.value?.[key])
+/** Returns whether to ask the user now. */
+function countIfDue(level: string, key: string) {
   const today = new Date(now()).setHours(0, 0, 0, 0)
-  const ask = (times: number) => {
-    askHistories.set({ ...askHistories.value, [key]: { dateTime: today, count: times } })
-    return true
-  }
-  // A day in the future was saved while the phone's clock was wrong, so it is ignored.
-  if (!dateTime || dateTime > today) return (years > 0 || months > 0 || days > 0) && ask(1)
+  const count = countWithToday(parseLevel(level), askHistory(askHistories.value?.[key]), today)
+  if (count === undefined) return false
+  askHistories.set({ ...askHistories.value, [key]: { dateTime: today, count } })
+  return true
+}
 
-  const periods = [
-    { length: days, passed: daysBetween(dateTime, today) },
-    { length: months, passed: monthOf(today) - monthOf(dateTime) },
-  ]
+function parseLevel(level: string) {
+  const texts = level.match(/^([^ ,]*) ([^ ,]*) ([^ ,]*)[^,]*,([^,]*)/)?.slice(1) ?? []
+  const [years = 0, months = 0, days = 0, limit = 0] = texts.map((text) => jsonToIntOrNone(text) ?? 99)
+  return { years, months, days, limit }
+}
+
+/** Returns how often the user has been asked in the period, with today's question. `undefined`: don't ask. */
+function countWithToday(
+  { years, months, days, limit }: ReturnType<typeof parseLevel>,
+  { dateTime, count }: RecordOf<typeof askHistory>,
+  today: number,
+) {
+  if (limit <= 0) return undefined
+  // A day in the future was saved while the phone's clock was wrong, so it is ignored.
+  if (!dateTime || dateTime > today) return years > 0 || months > 0 || days > 0 ? 1 : undefined
   // The shortest period of the rule decides. Longer ones only matter once the user was asked often enough within it.
-  for (const { length, passed } of periods.filter(({ length }) => length > 0)) {
-    if (passed > length) return ask(1)
-    if (count < limit) return ask(count + 1)
-  }
-  return years > 0 ? yearOf(today) - yearOf(dateTime) > years && ask(1) : count < limit && ask(count + 1)
+  if (days > 0 && daysBetween(dateTime, today) > days) return 1
+  if (days > 0 && count < limit) return count + 1
+  if (months > 0 && monthOf(today) - monthOf(dateTime) > months) return 1
+  if (months > 0 && count < limit) return count + 1
+  if (years > 0) return yearOf(today) - yearOf(dateTime) > years ? 1 : undefined
+  return count < limit ? count + 1 : undefined
 }
 
 /** Rounded, because the day on which summer time begins or ends is an hour shorter or longer. */

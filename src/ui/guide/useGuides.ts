@@ -48,45 +48,59 @@ const explainedPages = new WeakSet<Layer>()
 
 const loadOverlay = loadOnce(() => import('./GuideOverlay'))
 
-async function showOne(offers: Offer[], { afterScroll, isAnswer }: GuideTiming, visit: AbortSignal) {
+async function showOne(offers: Offer[], timing: GuideTiming, visit: AbortSignal) {
   const { guides } = await import('./guides')
   /** The response that the user isn't new may come while the guide waits. */
   const isDue = ([kind]: Offer) => userStore.isNewUser && shownGuides.value?.[guides[kind].key] !== true
-  /** The next guide, if the user sees what it explains. `null`: this visit shows no more. */
   const findNext = () => {
     const offer = offers.find((each) => isDue(each) && drawnTargets(each).length)
-    if (!offer) return undefined
-    const targets = drawnTargets(offer)
-    const layer = layers.stack.find(({ frame }) => targets[0] && frame?.contains(targets[0]))
-    if (!layer) return undefined
-    if (explainedPages.has(layer) && !isAnswer) return null
-    if (afterScroll && !scrollerOf(targets[0])?.scrollTop) return undefined
-    const spaceBelow = spaceBelowFor(guides[offer[0]])
-    return targets.every((target) => isInView(target, spaceBelow))
-      ? { offer, layer, place: targets.map(topOf).join() }
-      : undefined
+    return offer ? lookAt(offer, guides[offer[0]], timing) : 'notYet'
   }
-  let previous: ReturnType<typeof findNext>
+  let previousPlace = ''
   while (!visit.aborted && offers.some(isDue)) {
     const next = findNext()
-    if (next === null) return
-    if (next && next.place === previous?.place) {
-      const [kind, ...targets] = next.offer
+    if (next === 'enough') return
+    if (next !== 'notYet' && next.place === previousPlace) {
       const show = async () => {
         // Another popup may have come first, and the user may have scrolled on.
-        if (findNext()?.offer !== next.offer) return false
-        explainedPages.add(next.layer)
-        const { openGuide } = await loadOverlay()
-        await openGuide(guides[kind], targets)
-        shownGuides.set({ ...shownGuides.value, [guides[kind].key]: true })
-        return true
+        const current = findNext()
+        const isStillNext = typeof current === 'object' && current.offer === next.offer
+        if (isStillNext) await explain(next, guides[next.offer[0]])
+        return isStillNext
       }
       const isShown = await queuePopup(show, { page: next.layer, load: loadOverlay, isPast: () => visit.aborted })
       if (isShown !== false) return
     }
-    previous = next
+    previousPlace = next === 'notYet' ? '' : next.place
     await delay(settlingTime)
   }
+}
+
+/** What the user sees on the page that a guide explains. */
+interface View {
+  offer: Offer
+  layer: Layer
+  /** Where the targets are. It changes while the user scrolls. */
+  place: string
+}
+
+/** Returns 'notYet' if the user doesn't see the targets, and 'enough' if the page has already shown a guide. */
+function lookAt(offer: Offer, guide: Guide, { afterScroll, isAnswer }: GuideTiming): View | 'notYet' | 'enough' {
+  const targets = drawnTargets(offer)
+  const layer = layers.stack.find(({ frame }) => targets[0] && frame?.contains(targets[0]))
+  if (!layer) return 'notYet'
+  if (explainedPages.has(layer) && !isAnswer) return 'enough'
+  if (afterScroll && !scrollerOf(targets[0])?.scrollTop) return 'notYet'
+  const spaceBelow = spaceBelowFor(guide)
+  if (!targets.every((target) => isInView(target, spaceBelow))) return 'notYet'
+  return { offer, layer, place: targets.map(topOf).join() }
+}
+
+async function explain({ offer: [, ...targets], layer }: View, guide: Guide) {
+  explainedPages.add(layer)
+  const { openGuide } = await loadOverlay()
+  await openGuide(guide, targets)
+  shownGuides.set({ ...shownGuides.value, [guide.key]: true })
 }
 
 const drawnTargets = ([, ...targets]: Offer) =>
