@@ -124,20 +124,21 @@ export class BuyPanel {
     if (services) this.setServices(services)
   }
 
+  /** Returns nothing if something is missing or can't be bought. */
   confirm(): ChosenVariant | undefined {
-    const { goods, quantity, services } = this
-    const max = Math.min(goods.rest_buy_count ?? 0, goods.max_sell_count ?? 0)
-    const refusal = !this.canConfirm
-      ? '请完善所有选项'
-      : max <= 0
-        ? '商品已售罄'
-        : quantity > max
-          ? '超出购买限制'
-          : this.buysNow && quantity < goods.min_sell_count
-            ? `此商品${goods.min_sell_count}件起购`
-            : undefined
+    const { goods, quantity, services, refusal } = this
     showToastMessage(refusal)
     return refusal ? undefined : { goods, quantity, services }
+  }
+
+  private get refusal() {
+    const { min_sell_count, max_sell_count = 0, rest_buy_count = 0 } = this.goods
+    const max = Math.min(rest_buy_count, max_sell_count)
+    if (!this.canConfirm) return '请完善所有选项'
+    if (max <= 0) return '商品已售罄'
+    if (this.quantity > max) return '超出购买限制'
+    if (this.buysNow && this.quantity < min_sell_count) return `此商品${min_sell_count}件起购`
+    return ''
   }
 
   private setServices(services: ServiceChoice) {

@@ -130,13 +130,19 @@ export class PurchaseFlow {
   /** Reads the answer from the page's item, since a bid or bargain sheet may have an older one. */
   private confirmSize = async () => {
     const { pid, user_large_choice, user_large_goods_ensure: question } = this.page.goods ?? this.goods
-    if (user_large_choice === largeChoices.large) this.services = noServices
-    if (user_large_choice === largeChoices.large || !question?.choice) return true
+    if (user_large_choice === largeChoices.large) {
+      this.services = noServices
+      return true
+    }
+    if (!question?.choice) return true
     const save = (choice: LargeChoice) => tryWithLoading(() => largeGoodsSetMark({ pid, scene: this.purpose, choice }))
     const answer = await showLargeGoodsDialog({ question, save })
     if (!answer) return false
-    // A large item needs its freight accepted. Until it is, each attempt asks again.
-    if (answer === largeChoices.large && !((await this.acceptFreight()) && (await save(answer)))) return false
+    if (answer === largeChoices.large) {
+      // The freight must be accepted first. Until it is, each attempt asks again.
+      const isSaved = (await this.acceptFreight()) && (await save(answer))
+      if (!isSaved) return false
+    }
     this.page.loading.updateResponse(pid, { user_large_goods_ensure: undefined, user_large_choice: answer })
     return true
   }

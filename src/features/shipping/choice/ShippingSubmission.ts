@@ -51,24 +51,32 @@ export class ShippingSubmission {
     if (await openLogisticsConfirmPage({ options, info })) this.leave()
   }
 
-  /** If something is missing, such as the address, lets the user add it. */
+  /** Returns `false` if the user has changed something instead, such as a missing address. */
   private async confirmDetails(route: ShippingRoute, asksAboutPhotos: boolean) {
     const { choice } = this
-    if (!choice.info?.order_address?.mobile) return this.stopAfter(choice.changeAddress)
-    if (route.need_auth) return (await confirmVerification(route)) && this.stopAfter(choice.verifyIdentity)
-    if (!(await confirmWaiting(route))) return this.stopAfter(choice.changeConsignee)
+    if (!choice.info?.order_address?.mobile) {
+      await choice.changeAddress()
+      return false
+    }
+    if (route.need_auth) {
+      if (await confirmVerification(route)) await choice.verifyIdentity()
+      return false
+    }
+    if (!(await confirmWaiting(route))) {
+      await choice.changeConsignee()
+      return false
+    }
     if (asksAboutPhotos && !(await this.confirmPhotos())) return false
     return this.confirmInsurance(route)
   }
 
+  /** Offers to insure the parcel. Returns `false` if the user accepts, since the price has changed then. */
   private async confirmInsurance(route: ShippingRoute) {
     const { isInsured, insuranceLock, insure } = this.choice
-    return isInsured || insuranceLock !== '' || !(await offerInsurance(route)) || this.stopAfter(insure)
-  }
-
-  private async stopAfter(take: () => Promise<unknown>) {
-    await take()
-    return false
+    if (isInsured || insuranceLock !== '') return true
+    const wantsInsurance = await offerInsurance(route)
+    if (wantsInsurance) await insure()
+    return !wantsInsurance
   }
 
   private async confirmPhotos() {
