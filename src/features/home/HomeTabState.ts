@@ -20,26 +20,29 @@ export class HomeTabState {
   feeds?: { state: HomeFeeds; View: FeedsModule['HomeFeedList'] }
   hasLostFeeds = false
 
+  private leftAt = 0
+
   constructor() {
     console.debug('[Home] init state')
     makeState(this)
-    when(
-      () => this.cards.cards.length > 0 && !this.cards.isLoading,
-      () => void pageSettled().then(this.openFeeds),
-    )
-    // Each user has other cards. If a user signs out without a network, the new ones are loaded once it is back.
-    reaction(
-      () => userStore.currentUserId,
-      () => when(() => !connection.isLost, this.cards.refresh),
-    )
-    let leftAt = 0
-    reaction(
-      () => foreground.isActive,
-      (isActive) => {
-        if (!isActive) leftAt = now()
-        else if (timeSince(leftAt) > longAbsence) void this.cards.refresh()
-      },
-    )
+    when(() => this.cards.cards.length > 0 && !this.cards.isLoading, this.openFeedsSoon)
+    reaction(() => userStore.currentUserId, this.reloadForNewUser)
+    reaction(() => foreground.isActive, this.reloadAfterAbsence)
+  }
+
+  private async openFeedsSoon() {
+    await pageSettled()
+    await this.openFeeds()
+  }
+
+  /** Each user has other cards. If a user signs out without a network, the new ones are loaded once it is back. */
+  private reloadForNewUser() {
+    when(() => !connection.isLost, this.cards.refresh)
+  }
+
+  private reloadAfterAbsence(isActive: boolean) {
+    if (!isActive) this.leftAt = now()
+    else if (timeSince(this.leftAt) > longAbsence) void this.cards.refresh()
   }
 
   async refresh() {

@@ -9,14 +9,20 @@ const canGoOn = 3
 
 let currentPlayingVideo: ManagedVideoPlayer | undefined
 
+/** `broken`: loading was interrupted. */
+type PlayState = 'paused' | 'playing' | 'buffering' | 'broken'
+
+function stateOf({ paused, error, readyState }: HTMLVideoElement): PlayState {
+  if (paused) return 'paused'
+  if (error) return 'broken'
+  return readyState < canGoOn ? 'buffering' : 'playing'
+}
+
 /** After a covered page or time in another app, the video continues by itself, unless the user has paused it. */
 export class ManagedVideoPlayer {
   /** Whether the video has shown its first picture. Until then, its cover is visible. */
   isInitialised = false
-  isPlaying = false
-  isBuffering = false
-  /** Loading was interrupted. */
-  isBroken = false
+  private state: PlayState = 'paused'
   /** All times are in seconds. */
   position: number
   duration = 0
@@ -33,6 +39,18 @@ export class ManagedVideoPlayer {
   ) {
     this.position = startAt
     makeState(this)
+  }
+
+  get isPlaying() {
+    return this.state !== 'paused'
+  }
+
+  get isBuffering() {
+    return this.state === 'buffering'
+  }
+
+  get isBroken() {
+    return this.state === 'broken'
   }
 
   attach(element: HTMLVideoElement) {
@@ -122,9 +140,7 @@ export class ManagedVideoPlayer {
   private handleMediaEvent({ type }: Event) {
     const { element } = this
     if (!element) return
-    this.isPlaying = !element.paused
-    this.isBuffering = this.isPlaying && element.readyState < canGoOn
-    this.isBroken = element.error !== null
+    this.state = stateOf(element)
     if (type === 'error') console.debug(`[Video] error msg = ${element.error?.message}`)
     if (type === 'playing') this.isInitialised = true
     if (element.readyState >= hasPicture) this.position = element.currentTime
