@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { ReactNode } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Tag } from '~/ui/text/tags/Tag'
@@ -31,24 +31,15 @@ const Veil = ({ children }: { children: ReactNode }) => (
 )
 
 function Marks({ goods, withoutRibbon, showsSite, dealsAt = 'price', showsSuperDeals, corner, isSold }: GoodsPictureProps) {
-  const { top_left, top_right, btm_left, btm_right } = goods.corner ?? {}
+  const { top_right, btm_left, btm_right } = goods.corner ?? {}
   const isGone = isSold || goods.have_stock === 0
   const ribbon = isGone || withoutRibbon ? undefined : ribbonOf(goods.auction)
   const isSuperDeal = (goods.super_deal ?? 0) > 0 && (showsSuperDeals || sellsNewAndUsed(goods))
   const deal = [isSuperDeal && '超值', dealsAt === 'picture' && discountOf(goods)].filter(Boolean).join(' ')
-  const mark = ribbon ?? (deal && !isGone && !top_left ? ({ text: deal, tone: 'good' } as const) : undefined)
   return (
     <>
       {isGone && <Veil>{isSold ? '已售出' : '已售罄'}</Veil>}
-      {mark && (
-        <span className={`absolute left-8 flex ${corner && !ribbon ? 'bottom-8' : 'top-8'}`}>
-          <Tag tone={mark.tone} style={{ fontSize: 'min(var(--text-12), 14.4cqw)' }}>
-            {mark.text}
-          </Tag>
-        </span>
-      )}
-      {!ribbon && top_left && <CornerPicture imageUrl={top_left} position="top-0 left-0 object-left-top" />}
-      {!ribbon && !top_left && corner && <span className="absolute top-8 left-8">{corner}</span>}
+      <LeftMarks ribbon={ribbon} imageUrl={goods.corner?.top_left} corner={corner} deal={isGone ? '' : deal} />
       {top_right && <CornerPicture imageUrl={top_right} position="top-0 right-0 object-right-top" />}
       {btm_left && <CornerPicture imageUrl={btm_left} position="bottom-0 left-0 object-left-bottom" />}
       {btm_right ? (
@@ -59,6 +50,40 @@ function Marks({ goods, withoutRibbon, showsSite, dealsAt = 'price', showsSuperD
     </>
   )
 }
+
+interface LeftMarksProps {
+  ribbon: ReturnType<typeof ribbonOf>
+  imageUrl?: string
+  corner: ReactNode
+  deal: string
+}
+
+/** The first of these that the item has stands in the upper left corner. */
+function LeftMarks({ ribbon, imageUrl, corner, deal }: LeftMarksProps) {
+  if (ribbon) return <CornerTag position="top-8" {...ribbon} />
+  if (imageUrl) return <CornerPicture imageUrl={imageUrl} position="top-0 left-0 object-left-top" />
+  if (!corner) return deal && <CornerTag position="top-8" text={deal} tone="good" />
+  return (
+    <>
+      <span className="absolute top-8 left-8">{corner}</span>
+      {deal && <CornerTag position="bottom-8" text={deal} tone="good" />}
+    </>
+  )
+}
+
+interface CornerTagProps {
+  text: string
+  tone: ComponentProps<typeof Tag>['tone']
+  position: 'top-8' | 'bottom-8'
+}
+
+const CornerTag = ({ text, tone, position }: CornerTagProps) => (
+  <span className={`absolute left-8 flex ${position}`}>
+    <Tag tone={tone} style={{ fontSize: 'min(var(--text-12), 14.4cqw)' }}>
+      {text}
+    </Tag>
+  </span>
+)
 
 const CornerPicture = ({ imageUrl, position }: { imageUrl: string; position: string }) => (
   <RetryNetworkImage imageUrl={imageUrl} className={`absolute h-48 w-78 object-contain ${position}`} />
