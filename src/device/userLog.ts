@@ -99,24 +99,30 @@ const isFrame = /^at |@.*:\d+:\d+$/
 
 const line = (left: string, stroke: string) => left + stroke.repeat(119)
 
-function formatLogEntry(message: string, error: unknown, time: Date) {
+function framesOf(error: unknown) {
   const stack = (error instanceof Error ? error : new Error()).stack ?? ''
-  const frames = stack
-    .split('\n')
-    .map((frame) => frame.trim())
-    .filter((frame) => isFrame.test(frame) && !frame.includes('userLog'))
-    .slice(0, error === undefined ? 2 : 8)
-    .map((frame, index) => `#${index}   ${frame}`)
-  const date = `${time.getFullYear()}-${twoDigits(time.getMonth() + 1)}-${twoDigits(time.getDate())}`
-  const clock = `${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}:${twoDigits(time.getSeconds())}.${String(time.getMilliseconds()).padStart(3, '0')}`
+  const frames = stack.split('\n').map((frame) => frame.trim())
+  const ownFrames = frames.filter((frame) => isFrame.test(frame) && !frame.includes('userLog'))
+  return ownFrames.slice(0, error === undefined ? 2 : 8).map((frame, index) => `#${index}   ${frame}`)
+}
+
+function momentText(time: Date) {
+  const date = [time.getFullYear(), twoDigits(time.getMonth() + 1), twoDigits(time.getDate())].join('-')
+  const clock = [time.getHours(), time.getMinutes(), time.getSeconds()].map(twoDigits).join(':')
+  return `${date} ${clock}.${String(time.getMilliseconds()).padStart(3, '0')}`
+}
+
+function formatLogEntry(message: string, error: unknown, time: Date) {
   const blocks = [
     error === undefined ? [] : textOf(error).split('\n'),
-    frames,
-    [`${date} ${clock}`],
+    framesOf(error),
+    [momentText(time)],
     message.split('\n').map((text) => `👾 ${text}`),
-  ].filter((block) => block.length)
-  const body = blocks.map((block) => block.map((text) => `│ ${withoutSecrets(text)}\n`).join('')).join(`${line('├', '┄')}\n`)
-  return `${line('┌', '─')}\n${body}${line('└', '─')}\n`
+  ]
+  const blockTexts = blocks
+    .filter((block) => block.length)
+    .map((block) => block.map((text) => `│ ${withoutSecrets(text)}\n`).join(''))
+  return `${line('┌', '─')}\n${blockTexts.join(`${line('├', '┄')}\n`)}${line('└', '─')}\n`
 }
 
 /**

@@ -10,35 +10,36 @@ export function useTurning(carousel: UseEmblaCarouselType[1], interval: number |
     const root = carousel.rootNode()
     const listening = new AbortController()
     const { signal } = listening
-    let inView = false
-    let touched = false
+    let isInView = false
+    let isTouched = false
     let timer: ReturnType<typeof setInterval> | undefined
     const turn = () => {
       if (!root.querySelector(':focus-visible')) carousel.scrollNext()
     }
-    const settle = () => {
+    const restartTimer = () => {
       clearInterval(timer)
-      if (inView && !touched && !document.hidden) timer = setInterval(turn, interval)
+      const mayTurn = isInView && !isTouched && !document.hidden
+      if (mayTurn) timer = setInterval(turn, interval)
     }
-    const touch = ({ type }: Event) => {
-      const wasTouched = touched
-      touched = type === 'pointerdown'
-      if (touched !== wasTouched) settle()
+    const setTouched = (isDown: boolean) => {
+      if (isDown === isTouched) return
+      isTouched = isDown
+      restartTimer()
     }
-    const unfollow = observeVisibility(
+    const stopObserving = observeVisibility(
       root,
       ({ intersectionRatio }) => {
-        inView = intersectionRatio > 0.98
-        settle()
+        isInView = intersectionRatio > 0.98
+        restartTimer()
       },
       { threshold: 0.99 },
     )
-    document.addEventListener('visibilitychange', settle, { signal })
-    root.addEventListener('pointerdown', touch, { signal })
-    for (const end of ['pointerup', 'pointercancel']) document.addEventListener(end, touch, { signal })
+    document.addEventListener('visibilitychange', restartTimer, { signal })
+    root.addEventListener('pointerdown', () => setTouched(true), { signal })
+    for (const end of ['pointerup', 'pointercancel']) document.addEventListener(end, () => setTouched(false), { signal })
     return () => {
       clearInterval(timer)
-      unfollow()
+      stopObserving()
       listening.abort()
     }
   }, [carousel, interval])

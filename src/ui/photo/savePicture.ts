@@ -7,12 +7,14 @@ import { fallbackUrl, findFallback } from '~/ui/picture/pictureFallback'
 import { pictureFromResponse, withMatchingExtension } from './format'
 
 export async function downloadPicture(imageUrl: string): Promise<File> {
-  const downloaded = await bytesOf(fallbackUrl(imageUrl) ?? imageUrl)
-    .catch(async () => bytesOf((await findFallback(imageUrl, '')) ?? ''))
-    .catch(() => undefined)
-  const picture = await pictureFromResponse(downloaded)
+  const picture = (await tryDownload(fallbackUrl(imageUrl) ?? imageUrl)) ?? (await tryDownload(await findFallback(imageUrl, '')))
   if (!picture) throw new UserFacingError('图片下载失败')
   return picture
+}
+
+async function tryDownload(url = '') {
+  const bytes = await bytesOf(url).catch(() => undefined)
+  return pictureFromResponse(bytes)
 }
 
 /** Some URLs are `data:` texts, which contain the bytes. */

@@ -37,10 +37,14 @@ export async function checkClipboardForGoodsLink() {
     if (!refusedTexts.has(text)) showToastMessage(messageOf(error))
     refusedTexts.add(text)
   })
-  // Forget a link that the back end doesn't know, so that it is looked up again when the user next comes back.
-  if (!goods || typeof goods === 'string') handledTexts.delete(text)
-  else if (!(await offer(goods))) return
-  else if (goods.lookup?.data?.action) void openActionLink(goods.lookup.data.action, { scene, goods: goods.lookup.data })
-  else if (goods.parsed?.goods_detail) openFreePurchasePage({ ...goods, scene })
+  if (!goods || typeof goods === 'string') {
+    // The link is looked up again when the user next comes back, since the back end may know it by then.
+    handledTexts.delete(text)
+    return
+  }
+  if (!(await offer(goods))) return
+  const { lookup, parsed } = goods
+  if (lookup?.data?.action) void openActionLink(lookup.data.action, { scene, goods: lookup.data })
+  else if (parsed?.goods_detail) openFreePurchasePage({ ...goods, scene })
   else openLinkedGoods(goods, scene)
 }

@@ -4,6 +4,7 @@ import type { FilterOption } from '~/api/search/filters'
 import type { LayerProps } from '~/navigation/opener'
 import { TextField } from '~/ui/input/fields/TextField'
 import { LetterList } from '~/ui/list/letters/LetterList'
+import { compareTexts } from '~/ui/list/letters/letters'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
@@ -46,7 +47,7 @@ const letterOf = ({ block }: FilterOption) => block || '#'
 function sortByGroup(options: FilterOption[], sort: boolean) {
   if (!sort) return options
   const rank = (option: FilterOption) => (letterOf(option) === '#' ? '\uffff' : letterOf(option))
-  return options.toSorted((a, b) => Number(rank(a) > rank(b)) - Number(rank(a) < rank(b)))
+  return options.toSorted((one, other) => compareTexts(rank(one), rank(other)))
 }
 
 interface OptionsProps {

@@ -18,11 +18,17 @@ export function groupByLetter<Item>(items: readonly Item[], letterOf?: (item: It
 /** Accented letters are under "#", since they have no place from A to Z. */
 export const letterOf = (name: string) => name.match(/^[a-z](?!\p{M})/iu)?.[0].toUpperCase() ?? '#'
 
+/** For `sort`, by the codes of the letters. */
+export function compareTexts(one: string, other: string) {
+  if (one === other) return 0
+  return one > other ? 1 : -1
+}
+
 const rankOf = (letter: string) => (letter === '@' ? 0 : letter === '#' || !letter ? 2 : 1)
 
 export function sortByLetter<Item>(items: readonly Item[], letterOf: (item: Item) => string, nameOf: (item: Item) => string) {
   const keyed = items.map((item) => ({ item, rank: rankOf(letterOf(item)), name: nameOf(item).toUpperCase() }))
-  keyed.sort((a, b) => a.rank - b.rank || (a.rank === 1 ? Number(a.name > b.name) - Number(a.name < b.name) : 0))
+  keyed.sort((a, b) => a.rank - b.rank || (a.rank === 1 ? compareTexts(a.name, b.name) : 0))
   return keyed.map(({ item }) => item)
 }
 

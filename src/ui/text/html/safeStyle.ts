@@ -6,11 +6,16 @@ const property =
  */
 const value = /^(?!.*(?:(?:^|\s)(?:-|\d{4}|\d+e\d)|nowrap|\bpre\b(?!-)))(?:[\w\s#%.,!-]|(?:rgb|hsl)a?\([\d\s%.,]+\))+$/i
 
-/** Returns the harmless part of a `style` attribute. Widths in "rpx", of which a screen has 750, become pixels. */
-export const safeStyle = (style: string) =>
-  style
-    .split(';')
-    .map((declaration) => declaration.split(':').map((part) => part.trim()))
-    .filter(([name = '', text = '', ...more]) => property.test(name.toLowerCase()) && value.test(text) && !more.length)
-    .map(([name, text = '']) => `${name}:${text.replace(/([\d.]+)\s*rpx/g, (_, width) => `${width / 2}px`)}`)
-    .join(';')
+/** Widths in "rpx", of which a screen has 750, become pixels. */
+const withPixels = (text: string) => text.replace(/([\d.]+)\s*rpx/g, (_, width) => `${width / 2}px`)
+
+/** Returns the harmless part of a `style` attribute. */
+export function safeStyle(style: string) {
+  const safeDeclarations: string[] = []
+  for (const declaration of style.split(';')) {
+    const [name = '', text = '', ...rest] = declaration.split(':').map((part) => part.trim())
+    const isSafe = property.test(name.toLowerCase()) && value.test(text) && !rest.length
+    if (isSafe) safeDeclarations.push(`${name}:${withPixels(text)}`)
+  }
+  return safeDeclarations.join(';')
+}
