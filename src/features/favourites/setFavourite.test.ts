@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { userGetUserWalletInfo } from '~/api/account/account'
 import { favouriteTypes } from '~/api/lists/collect'
-import { goods } from '~backend/catalogue/goods'
+import { type Goods, goods } from '~backend/catalogue/goods'
+import type { Fault } from '~backend/market'
 import { signInAs, startMockBackEnd } from '~backend/testing'
 import { setFavourite } from './setFavourite'
 
@@ -15,4 +16,27 @@ test('a favourite that waits to be sent is not added to those of the next user',
   await signInAs('13800002220')
   await later
   expect((await userGetUserWalletInfo({})).user_collect_count).toBe(0)
+})
+
+const [add, remove] = ['/Collect/collect', '/Collect/cancelCollect']
+
+test.each([
+  ['two taps offline leave the heart pale', [true, false], [add, remove].map((path) => ({ path, kind: 'drop' })), false],
+  [
+    'a heart stays red if only the first of three taps is refused',
+    [true, false, true],
+    [{ path: add, kind: 'refuse', times: 1 }],
+    true,
+  ],
+  ['a heart stays red if the second tap is refused', [true, false], [{ path: remove, kind: 'refuse' }], true],
+] as const)('%s', async (_, taps, faults, expected) => {
+  const market = startMockBackEnd()
+  await signInAs('13800001110')
+  market.faults = [...faults] as Fault[]
+  const show = vi.fn()
+  const { pid } = goods[0] as Goods
+  await Promise.all(taps.map((isFavourite) => setFavourite(favouriteTypes.goods, pid, isFavourite, show)))
+  expect(show).toHaveBeenLastCalledWith(expected)
+  market.faults = []
+  expect((await userGetUserWalletInfo({})).user_collect_count).toBe(Number(expected))
 })
