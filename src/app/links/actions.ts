@@ -51,13 +51,9 @@ export async function customerService({ info }: Values<'info?'>, { query }: Link
 
 const market = 'pomel-market'
 
-/** For links from outside, since other apps learn who the user is. */
+/** For links from outside, since the service's mini-program and its chat learn who the user is. */
 export const confirmOtherApp = () =>
-  showConfirmDialog({
-    title: '打开这个链接？',
-    content: '它会打开客服或微信小程序，对方能看到您的账号',
-    confirmText: '打开',
-  })
+  showConfirmDialog({ title: '打开这个链接？', content: '将前往客服或微信小程序', confirmText: '打开' })
 
 async function openMarketOr(key: string, link: Link, openActivity: () => void) {
   console.debug(`[Activity] query = ${key}`)
