@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 
 type Touch = 'touchStart' | 'touchMove' | 'touchEnd'
 
@@ -18,4 +18,32 @@ export async function fingerOn(page: Page) {
       await lift()
     },
   }
+}
+
+/** Waits until a control takes taps, and returns its middle. */
+export async function middleOf(control: Locator) {
+  await control.hover()
+  const { x = 0, y = 0, width = 0, height = 0 } = (await control.boundingBox()) ?? {}
+  return [x + width / 2, y + height / 2] as const
+}
+
+/** The events say when they happened. Otherwise, a busy machine would turn a double tap into two single ones. */
+export async function tapTwice(control: Locator, pointer: 'finger' | 'mouse' = 'finger') {
+  const [x, y] = await middleOf(control)
+  const session = await control.page().context().newCDPSession(control.page())
+  const start = Date.now() / 1000
+  const events = [1, 2].flatMap((clickCount) => {
+    const timestamp = start + 0.15 * clickCount
+    const click = { x, y, button: 'left', clickCount, timestamp } as const
+    return pointer === 'mouse'
+      ? [
+          session.send('Input.dispatchMouseEvent', { ...click, type: 'mousePressed' }),
+          session.send('Input.dispatchMouseEvent', { ...click, type: 'mouseReleased' }),
+        ]
+      : [
+          session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }], timestamp }),
+          session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp: timestamp + 0.05 }),
+        ]
+  })
+  await Promise.all(events)
 }

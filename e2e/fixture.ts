@@ -45,8 +45,6 @@ const appOn = (page: Page) => {
       await page.mouse.down()
       await page.mouse.up()
     },
-    /** Waits until the place of the last tap takes taps again. `click` does so by itself, but scrolls meanwhile. */
-    shieldGone: () => expect(page.locator('.tap-shield')).toBeHidden(),
     /** Fills in the open sign-in, in any of its designs. A number that ends in 0 belongs to a new user. */
     signIn: async (mobile = '13800001111', captcha = '8888') => {
       // Another sign-in may be opening over this one, so the fields are filled in until the number stays.

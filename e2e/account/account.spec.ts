@@ -25,8 +25,6 @@ test('the bell follows messages that are read one by one or all at once', async 
   const first = app.button(/^已为您出价/).first()
   await expect(first).toBeInViewport()
   await expect(page.getByText('下拉可标记已读哦')).toBeInViewport()
-  // Waits until the shield against double taps is gone, since it would ignore this press.
-  await app.shieldGone()
   await page.mouse.move(200, 200)
   await page.mouse.down()
   await page.mouse.move(200, 500, { steps: 6 })

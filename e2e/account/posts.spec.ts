@@ -37,7 +37,6 @@ test('a post can be drafted and finished later, and is public after its review',
   await page.getByRole('textbox', { name: '话题' }).pressSequentially('碗')
   await app.button('完成').click()
   await expect(story).toHaveValue('边角一点磕碰都没有 #好物开箱 #碗 ')
-  await app.shieldGone()
   // The field covers the tag and takes the tap.
   await page.getByText('#碗', { exact: true }).click({ force: true })
   await page.getByRole('textbox', { name: '话题' }).click()

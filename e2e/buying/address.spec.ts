@@ -22,12 +22,10 @@ test('the checkout accepts a pasted address, a coupon and the balance', async ({
   await app.button(/ -\d+日元$/).click()
   const coupon = page.getByRole('checkbox', { name: '手续费折扣' })
   // Waits until the sheet no longer moves. Otherwise the test would scroll to the coupon, and thereby to the next tab.
-  await app.shieldGone()
   const close = page.getByRole('dialog').getByRole('button', { name: '关闭' })
-  await close.click({ trial: true })
+  await close.hover()
   await coupon.uncheck()
   await expect.poll(due).toBeGreaterThan(withCoupon)
-  await app.shieldGone()
   await coupon.check()
   await expect.poll(due).toBe(withCoupon)
   await close.click()

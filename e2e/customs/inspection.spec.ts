@@ -10,8 +10,8 @@ async function choosePhoto(app: App, page: Page, name: string) {
 
 async function sign(page: Page) {
   const paper = page.getByRole('img', { name: '签名区域' })
-  // A page that has just opened takes no touches for a moment.
-  await paper.click({ trial: true, position: { x: 40, y: 40 } })
+  // Waits until the page no longer moves.
+  await paper.hover()
   const { x = 0, y = 0 } = (await paper.boundingBox()) ?? {}
   const finger = await fingerOn(page)
   await finger.press(x + 40, y + 40)

@@ -2,6 +2,7 @@ import { auctionRound, isAuction } from '../../backend/catalogue/auctions.ts'
 import { sampleOf } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods } from '../../backend/catalogue/goods.ts'
 import { day, minute } from '../../backend/catalogue/time.ts'
+import { tapTwice } from '../finger.ts'
 import { type App, expect, type Page, test } from '../fixture.ts'
 
 /** An auction that goes on for days, in which others will bid much more. */
@@ -86,17 +87,14 @@ test('won auctions of one seller can go to the warehouse in one parcel', async (
   await expect(page.getByText(/^TK\d+/)).toBeVisible()
 })
 
-test('tapping repeatedly cancels only one bid, not the next one in the list', async ({ app, page }) => {
+test('a double tap cancels only one bid, not the next one in the list', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open('vo://mall/my/auction')
   const callOff = app.button('取消出价')
   await expect(callOff).toHaveCount(2)
   await callOff.first().click()
   const sure = page.getByRole('dialog').getByRole('button', { name: '取消出价' })
-  const { x = 0, y = 0, height = 0 } = (await sure.boundingBox()) ?? {}
-  // Users read the question first: a second quick tap doesn't answer it.
-  await page.waitForTimeout(500)
-  for (let taps = 0; taps < 5; taps++) await page.touchscreen.tap(x + height, y + height / 2)
+  await tapTwice(sure)
   await expect(page.getByText('已取消出价').first()).toBeVisible()
   await expect(callOff).toHaveCount(1)
   await page.getByRole('tab', { name: '退款/取消' }).click()

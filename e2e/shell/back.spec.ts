@@ -1,32 +1,27 @@
 import type { Route } from '@playwright/test'
 import { goods } from '../../backend/catalogue/goods.ts'
+import { fingerOn, middleOf, tapTwice } from '../finger.ts'
 import { expect, test } from '../fixture.ts'
 
 test.use({ contextOptions: { reducedMotion: 'no-preference' } })
 
-test('the back arrow closes one page at quick taps, and two at taps half a second apart', async ({ app, page }) => {
+test('the back arrow closes one page at a double tap, and two at taps half a second apart', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button('设置').click()
-  await app.button(/^已屏蔽商品/).click()
-  await expect(app.heading('已屏蔽商品')).toBeInViewport({ ratio: 1 })
-  await app.button('返回').dblclick()
-  await expect(app.heading('已屏蔽商品')).toHaveCount(0)
-  await expect(app.heading('设置')).toBeVisible()
+  for (const pointer of ['mouse', 'finger'] as const) {
+    await app.button(/^已屏蔽商品/).click()
+    await expect(app.heading('已屏蔽商品')).toBeInViewport({ ratio: 1 })
+    await tapTwice(app.button('返回').last(), pointer)
+    await expect(app.heading('已屏蔽商品')).toHaveCount(0)
+    await expect(app.heading('设置')).toBeVisible()
+  }
 
   await app.button(/^已屏蔽商品/).click()
-  // Waits until the button no longer moves.
-  await app.button('返回').last().click({ trial: true })
-  const { x = 0, y = 0, height = 0 } = (await app.button('返回').last().boundingBox()) ?? {}
-  const tap = () => page.touchscreen.tap(x + height / 2, y + height / 2)
-  for (let taps = 0; taps < 4; taps++) await tap()
-  await expect(app.heading('已屏蔽商品')).toHaveCount(0)
-  await expect(app.heading('设置')).toBeVisible()
-
-  await app.button(/^已屏蔽商品/).click()
-  await app.button('返回').last().click({ trial: true })
-  await tap()
+  const place = await middleOf(app.button('返回').last())
+  const finger = await fingerOn(page)
+  await finger.tap(...place)
   await page.waitForTimeout(500)
-  await tap()
+  await finger.tap(...place)
   await expect(app.heading('设置')).toHaveCount(0)
 })
 

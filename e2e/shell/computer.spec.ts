@@ -47,7 +47,6 @@ test("dragging over an order's address or name selects it, and opens nothing", a
   await app.open('vo://mall/order_list?stat=10')
   await page.getByText('订单总额').first().click()
   await expect(app.heading('订单详情')).toBeVisible()
-  await app.shieldGone()
   const name = page.getByRole('heading', { level: 3 }).filter({ visible: true }).first()
   for (const text of [page.getByText('映月路').last(), name]) {
     // Waits until the text stands still.

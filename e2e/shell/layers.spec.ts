@@ -84,8 +84,9 @@ const tapAgain = (page: Page, button: string) =>
             return element.textContent === text && left < x && x < right && top < y && y < bottom
           }
           const tap = () => {
-            const found = document.elementFromPoint(x, y)
-            if (found instanceof HTMLElement) found.click()
+            const target = document.elementFromPoint(x, y)
+            const options = { bubbles: true, cancelable: true, clientX: x, clientY: y, detail: 1, pointerType: 'touch' }
+            for (const type of ['pointerdown', 'click']) target?.dispatchEvent(new PointerEvent(type, options))
             tapped()
           }
           requestAnimationFrame(function look() {

@@ -24,7 +24,7 @@ test.each(['ink', 'slate', 'red', 'green', 'amber', 'blue', 'grape'])(
 )
 
 /** Names of classes without styles, by which code finds elements. */
-const markers = ['title-bar', 'tap-shield']
+const markers = ['title-bar']
 
 test('every class name in the code has styles', async () => {
   const { build } = await compile(theme, {

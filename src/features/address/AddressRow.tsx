@@ -31,7 +31,7 @@ export function AddressRow({ address, mark, refresh, onEdit, onChoose }: Address
     { label: '删除', Icon: Trash2, danger: true, onClick: remove },
   ]
   return (
-    <li className={`shielded ${rowLine}`}>
+    <li className={`${onChoose ? 'wakes' : ''} ${rowLine}`}>
       <SwipeRow actions={is_default === 1 ? actions.slice(1) : actions}>
         <Tappable className="flex items-center gap-6 py-14 pl-15 tapped:bg-mist" onClick={onChoose}>
           {mark}

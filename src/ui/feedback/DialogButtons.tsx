@@ -28,7 +28,7 @@ export const DialogButtons = ({
         {cancelText}
       </Button>
     )}
-    <Button variant={isFinal ? 'danger' : 'primary'} issue={issue} onClick={() => onAnswer(true)}>
+    <Button className="wakes" variant={isFinal ? 'danger' : 'primary'} issue={issue} onClick={() => onAnswer(true)}>
       {confirmText}
     </Button>
     {safely && (

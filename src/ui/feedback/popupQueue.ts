@@ -3,8 +3,8 @@ import { delay } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { isUserBusy } from '~/device/userActivity'
 import { writeUserLog } from '~/device/userLog'
+import { coverScreen } from '~/navigation/blindTaps'
 import { type Layer, layers } from '~/navigation/layers'
-import { coverScreen } from '~/navigation/tapShield'
 
 interface PopupOptions {
   /** The page on which the popup may appear. By default, the tabs while no page is open. */

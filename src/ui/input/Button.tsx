@@ -11,14 +11,14 @@ const variants = {
   secondary: 'bg-ink/6 text-ink',
   outline: 'text-ink ring-1 ring-line ring-inset',
   next: 'text-ink ring-1 ring-ink ring-inset',
-  danger: 'bg-red text-white',
+  danger: 'wakes bg-red text-white',
   text: 'text-slate',
 }
 const lookWithIssue = 'bg-ink/6 text-slate'
 
 /** `small` and `tiny` buttons also take taps close to them. */
 const sizes = {
-  large: 'h-48 px-[calc(22px/var(--text-scale,1))] text-16',
+  large: 'wakes h-48 px-[calc(22px/var(--text-scale,1))] text-16',
   medium: 'h-42 px-20 text-15',
   small: 'h-32 px-15 text-13 tap-margin-0/5',
   tiny: 'h-24 px-10 text-12 tap-margin-4/8',
@@ -66,7 +66,7 @@ export function Button({
   }
   return (
     <button
-      className={`shielded relative inline-flex shrink-0 items-center justify-center whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${issue && !disabled ? lookWithIssue : variants[variant]} ${sizes[size]} ${className}`}
+      className={`relative inline-flex shrink-0 items-center justify-center whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${issue && !disabled ? lookWithIssue : variants[variant]} ${sizes[size]} ${className}`}
       disabled={disabled}
       aria-busy={busy}
       aria-disabled={busy || Boolean(issue) || undefined}

@@ -18,7 +18,7 @@ export function Stepper({ value, onChange, step = 1, min = 1, max = Number.POSIT
   const button = 'tap-margin-2/5 grid h-30 w-36 place-items-center bg-mist active:bg-line'
   const faded = (when?: boolean) => (when ? 'text-rim' : '')
   return (
-    <fieldset className="inline-flex shrink-0 gap-1 text-ink" aria-label="数量">
+    <fieldset className="inline-flex shrink-0 gap-1 text-ink" aria-label="数量" data-repeats>
       <button
         className={`rounded-l-6 ${button} ${faded(muted || isLowest)}`}
         aria-label="减少"

@@ -37,7 +37,7 @@ export default observer(function ImageViewerPage({ images, index = 0, onView, cl
     onView?.(index)
   }
   return (
-    <div ref={page} className="relative flex-1 bg-black">
+    <div ref={page} className="relative flex-1 bg-black" data-repeats>
       <PageHeading className="sr-only">图片</PageHeading>
       <Lightbox
         open

@@ -20,7 +20,7 @@ interface RaffleCardProps {
 
 export const RaffleCard = ({ raffle, isEnded, onOpen }: RaffleCardProps) => (
   <Section>
-    <Tappable onClick={onOpen} className="shielded flex flex-col after:-inset-5 tapped:opacity-80">
+    <Tappable onClick={onOpen} className="flex flex-col after:-inset-5 tapped:opacity-80">
       <div className="pt-12">
         <TappableLabel isTappable className="font-semibold text-16 leading-22">
           {raffle.title}

@@ -65,6 +65,7 @@ export default observer(function DrawPage({ photo, send, close, layer }: LayerPr
         <button
           className="grid size-44 place-items-center disabled:opacity-40"
           aria-label="撤销"
+          data-repeats
           disabled={isUntouched}
           onClick={drawing.undo}
         >
