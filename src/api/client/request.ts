@@ -205,6 +205,8 @@ async function fetchBody(url: string, { method = 'GET', data, params = {}, asByt
         ...(time && { 'Vantorel-TM': String(Math.floor(time.getTime() / 1000)) }),
       },
       credentials: 'include',
+      // The browser might store the page of a Wi-Fi's sign-in as the response.
+      cache: 'no-store',
       // Follow no redirect: requests name the user, and must not reach another host.
       redirect: 'manual',
       // A photo may take long to upload over a slow connection.
