@@ -134,7 +134,7 @@ export const test = base.extend<{ app: App; coachMarks: boolean }>({
    */
   page: async ({ page }, use) => {
     const errors: Error[] = []
-    page.on('pageerror', (error) => error.message.includes('dynamically imported module') || errors.push(error))
+    page.on('pageerror', (error) => /dynamically imported module|end of input/.test(error.message) || errors.push(error))
     page.on('console', (line) => line.type() === 'debug' && errors.push(new Error(line.text())))
     page.goBack = async () => {
       await page.evaluate(goBack).catch(() => page.waitForLoadState())

@@ -82,6 +82,29 @@ test('an open app offers a new version, and a cached page updates by itself', as
   await expect(app.tab('首页')).toBeVisible()
 })
 
+for (const name of ['rolldown-runtime', 'index', 'home'])
+  test(`the app starts by itself after it has received half of ${name}.js`, async ({ app, online }) => {
+    const complete = online.halve(name)
+    await app.start()
+    complete()
+    await expect(app.tab('首页')).toBeVisible()
+  })
+
+test('a page whose code has arrived damaged opens after a reload', async ({ app, page, online }) => {
+  const complete = online.halve('goods')
+  const received = page.waitForResponse(/assets\/goods-/)
+  await app.start()
+  await (await received).finished()
+  complete()
+  // The browser asks, since the code of the dialog needs that file, too.
+  page.once('dialog', (question) => question.accept())
+  const reloaded = page.waitForEvent('load')
+  await page.getByText('日元').first().click()
+  await reloaded
+  await page.getByText('日元').first().click()
+  await expect(app.button(/立即购买|出价竞拍/)).toBeVisible()
+})
+
 test("signing in explains the failure if the browser drops the session's cookie", async ({ app, page }) => {
   await page.addInitScript(() => {
     const { fetch } = window

@@ -37,6 +37,8 @@ async function writePages(name: string) {
 interface Online {
   /** Replaces the app by its newer version. Of the first one, only the page stays, as `kept.html`. */
   update: () => void
+  /** Halves a file of the app's code, as if it were still being copied. Returns a function that completes it. */
+  halve: (name: string) => () => void
   /** Until the test ends. Without an argument, the mock back end responds again. */
   replaceBackEnd: (backEnd?: Server) => void
   port: number
@@ -53,13 +55,22 @@ export const test = base.extend<object, { online: Online }>({
       const [first, newer, pages] = await Promise.all([build(name, '1'), build(name, '2'), writePages(name)])
       const backEnd = await serveBackEnd(port)
       const nginx = await startNginx(backEnd.port, pages)
-      nginx.serve(first)
+      let served = first
+      nginx.serve(served)
       const update = () => {
         copyFileSync(`${first}/index.html`, `${newer}/kept.html`)
-        nginx.serve(newer)
+        served = newer
+        nginx.serve(served)
+      }
+      const halve = (name: string) => {
+        const file = readdirSync(`${served}/assets`).find((file) => file.startsWith(`${name}-`))
+        const path = `${served}/assets/${file}`
+        const content = readFileSync(path)
+        writeFileSync(path, content.subarray(0, content.length / 2))
+        return () => writeFileSync(path, content)
       }
       const files = readdirSync(first, { recursive: true }).map(String)
-      await use({ update, replaceBackEnd: backEnd.replace, port: nginx.port, files, logs: nginx.logs })
+      await use({ update, halve, replaceBackEnd: backEnd.replace, port: nginx.port, files, logs: nginx.logs })
       nginx.close()
       backEnd.close()
     },

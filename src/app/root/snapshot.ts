@@ -1,4 +1,5 @@
 import { when } from 'mobx'
+import { phoneTime } from '~/device/clock'
 import { idle } from '~/device/idle'
 import { PlainPreferenceKey } from '~/device/preferences'
 import { todaysCards } from '~/features/home/HomeTab'
@@ -53,6 +54,7 @@ export async function saveSnapshot() {
   copy.style.cssText = style.cssText
   snapshot.set({
     user: signedIn.value,
+    at: phoneTime(),
     // Lazy pictures would be missing from the first frame of the next start.
     html: copy.outerHTML.replaceAll('loading="lazy"', ''),
   })

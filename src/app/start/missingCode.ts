@@ -12,13 +12,20 @@ async function checkReplaced() {
   return Boolean(mainScript && page.includes('<script') && !page.includes(mainScript))
 }
 
+/** In `index.html`. */
+declare const renewCode: () => Promise<boolean>
+
 /**
  * Whether the file is available, and still can't be imported: Firefox and Chromium of 2024 never load a file again once an import
- * of it has failed. Safari does, and doesn't name the file.
+ * of it has failed. Safari does, and doesn't name the file. A damaged file needs a reload, too.
  */
 async function isStuck(error: Error) {
+  if (error instanceof SyntaxError) return renewCode()
   const [url] = error.message.match(/https?:\S+/) ?? []
-  if (!url || !(await fetch(url).catch(() => undefined))?.ok) return false
+  if (!url) return false
+  const file = await fetch(url).catch(() => undefined)
+  // A Wi-Fi's sign-in page may come instead of the file.
+  if (!file?.ok || file.headers.get('content-type')?.includes('html')) return false
   return import(/* @vite-ignore */ url).then(
     () => false,
     () => true,

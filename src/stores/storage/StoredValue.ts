@@ -32,7 +32,10 @@ export const unsetByDefault: Reader<boolean | undefined> = (json) => (typeof jso
 
 const isQuick = (name: string) => name.startsWith('kept_')
 
-/** Cached values, such as the pages of the last visit. Their names begin with `kept_`. */
+/**
+ * Cached values, such as the pages of the last visit. Their names begin with `kept_`. `index.html` deletes them after a start that
+ * froze.
+ */
 export const quickValues = {
   read: () => preferences.names.filter(isQuick).map((name) => preferences.read(name)),
   forget: () => preferences.forget(isQuick),
