@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { PushMessage } from '~/device/plugins'
+import { appParts } from '~/navigation/appParts'
+import { type Layer, layers } from '~/navigation/layers'
 import { pushMessages } from './pushMessages'
 
 test.each<[what: string, message: PushMessage, isShown: boolean]>([
@@ -11,4 +13,11 @@ test.each<[what: string, message: PushMessage, isShown: boolean]>([
   pushMessages.hide()
   pushMessages.show(message)
   expect(Boolean(pushMessages.current)).toBe(isShown)
+})
+
+test('a tapped message cannot act for the user, like any link from outside', async () => {
+  layers.stack.push({} as Layer)
+  appParts.openLink = vi.fn()
+  await pushMessages.open({ data: { action: 'vo://mall/click?method=buy' } })
+  expect(appParts.openLink).toHaveBeenCalledWith('vo://mall/click?method=buy', expect.objectContaining({ fromOutside: true }))
 })
