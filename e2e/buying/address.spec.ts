@@ -41,6 +41,28 @@ test('the checkout accepts a pasted address, a coupon and the balance', async ({
   await expect(page.getByRole('heading', { name: '手续费折扣' }).filter({ visible: true })).toHaveCount(2)
 })
 
+test('a half-written address is there again after a restart, until it is saved', async ({ app, page }) => {
+  await app.startSignedIn('13800001110')
+  const openAddresses = async () => {
+    await app.tab('我的').click()
+    await app.button(/^收货地址/).click()
+  }
+  const street = page.getByLabel('详细地址')
+  await openAddresses()
+  await app.pasteAddress()
+  await street.fill('文三路259号4幢')
+  await app.reload()
+  await openAddresses()
+  await app.button('添加收货地址').click()
+  await expect(street).toHaveValue('文三路259号4幢')
+  await expect(page.getByLabel('收货人')).toHaveValue('李白')
+  await expect(app.button(/浙江省杭州市西湖区/)).toBeVisible()
+  await app.button('保存地址').click()
+  await expect(page.getByText('文三路259号4幢')).toBeVisible()
+  await app.button('添加收货地址').click()
+  await expect(street).toHaveValue('')
+})
+
 test('a link asks before it closes a half-written address', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button(/^收货地址/).click()

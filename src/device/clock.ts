@@ -38,11 +38,11 @@ export const timeSince = (past = Number.NEGATIVE_INFINITY, present = now()) =>
   past > present ? Number.POSITIVE_INFINITY : present - past
 
 /**
- * Counts milliseconds, unaffected by changes of the clock. A component that calls the returned function renders again every
+ * Counts milliseconds from `timePassed` on, unaffected by changes of the clock. A component that calls the returned function renders again every
  * second.
  */
-export function stopwatch() {
-  const start = performance.now()
+export function stopwatch(timePassed = 0) {
+  const start = performance.now() - timePassed
   return () => {
     atom.reportObserved()
     return performance.now() - start

@@ -1,11 +1,12 @@
 import { ClipboardPaste, ScanText } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { addressRegionText } from '~/api/account/address'
+import { addressRegionText, shippingAddress } from '~/api/account/address'
 import { Button } from '~/ui/input/Button'
 import { ChoiceField } from '~/ui/input/fields/ChoiceField'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Switch } from '~/ui/input/Switch'
+import { useUnsentInput } from '~/ui/input/unsentInput'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Panel, Section } from '~/ui/layout/Section'
 import { AddressForm } from './AddressForm'
@@ -28,6 +29,7 @@ export const AddressFields = ({ form, children }: Props & { children: ReactNode 
 
 const PlaceFields = observer(function PlaceFields({ form }: Props) {
   const { address, hasRegion } = form
+  useUnsentInput('address', address, (json) => form.update(shippingAddress(json)))
   return (
     <>
       <TextField

@@ -6,20 +6,13 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { clearDraft, draftOf } from '~/stores/user/drafts'
 import { tryWithLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { storedAdvice } from './filing/storedAdvice'
 import { isSentBack } from './isSentBack'
 import { type FilingAdvice, showFilingAdviceSheet } from './openers'
 
 /** Returns whether the explanation was sent; if not, it stays as a draft. */
 export const explainGoods = oneAtATime(async ({ pname, order_goods_id }: OrderGoods, order_sn: string) => {
   const draftName = `what ${order_goods_id} is`
-  const draft = draftOf<{ advice?: FilingAdvice }>(
-    draftName,
-    () => ({}),
-    (draft, json) => {
-      draft.advice = storedAdvice(Object(json).advice)
-    },
-  )
+  const draft = draftOf<{ advice?: FilingAdvice }>(draftName, () => ({}))
   const advice = await showFilingAdviceSheet({ pname, advice: draft.advice, isRequired: true })
   if (!advice) return false
   draft.advice = advice

@@ -14,64 +14,47 @@ const storedDraft = record({
   pids: jsonToStringList,
 })
 
-/**
- * The drafts of posts by the numbers of their orders, since each order has one post. Unsaved changes are stored next to the draft
- * until the user leaves the page.
- */
+/** The drafts of posts by the numbers of their orders, since each order has one post. */
 const drafts = new StoredUserValue(SharedPreferenceKey.commentDraft, (json) => jsonToObject(json) ?? {})
 const pathsOf = (order_sn: string) => storedDraft(drafts.value[order_sn]).images.flatMap(({ path }) => path || [])
 
-const unsavedKey = (order_sn: string) => `${order_sn} unsaved`
-
-const contentOf = ({ title, content, orderScore, expressScore, pids }: ReviewDraft, goodsList: string[]) => ({
-  title,
-  content,
-  orderScore: orderScore ?? null,
-  expressScore: expressScore ?? null,
+export const draftToJson = (draft: ReviewDraft, goodsList = draft.goodsList ?? []) => ({
+  title: draft.title,
+  content: draft.content,
+  orderScore: draft.orderScore ?? null,
+  expressScore: draft.expressScore ?? null,
   goodsList,
-  pids,
+  pids: draft.pids,
+  images: draft.photos.map(({ path = null, key: image, storedUrl: url }) => ({ path, image, url })),
 })
 
-/**
- * Keeps unsaved changes on the phone. This must be quick, since the app may end at any moment, so it writes no photos:
- * the back end has them already.
- */
-export function storeUnsaved(order_sn: string, draft: ReviewDraft, goodsList: string[]) {
-  const images = draft.photos.map(({ key: image, storedUrl: url }) => ({ path: null, image, url }))
-  drafts.set({ ...drafts.value, [unsavedKey(order_sn)]: { ...contentOf(draft, goodsList), images } })
-}
-
-export const readUnsaved = (order_sn: string) => readReviewDraft(unsavedKey(order_sn))
-
-export function forgetUnsaved(order_sn: string) {
-  const { [unsavedKey(order_sn)]: unsavedPost, ...others } = drafts.value
-  if (unsavedPost) drafts.set(others)
+export function jsonToDraft(json: unknown) {
+  const { images, goodsList, pids, ...texts } = storedDraft(json)
+  return {
+    ...texts,
+    goodsList: goodsList.length ? goodsList : undefined,
+    pids: pids.length ? pids : undefined,
+    photos: images.map(({ path, image: key, url }): ReviewPhoto => ({ key, storedUrl: url, url, path: path || undefined })),
+  }
 }
 
 export async function readReviewDraft(order_sn: string) {
   const json = jsonToObject(drafts.value[order_sn])
   if (!json) return undefined
-  const { images, goodsList, pids, ...texts } = storedDraft(json)
-  const photos = images.map(async ({ path, image, url }): Promise<ReviewPhoto> => {
-    const file = path ? await files.read(path).catch(() => undefined) : undefined
-    return { key: image, storedUrl: url, path: path || undefined, url: file ? URL.createObjectURL(file) : url }
+  const { photos, ...texts } = jsonToDraft(json)
+  const photosOnPhone = photos.map(async (photo) => {
+    const file = photo.path ? await files.read(photo.path).catch(() => undefined) : undefined
+    return file ? { ...photo, url: URL.createObjectURL(file) } : photo
   })
-  return new ReviewDraft({
-    ...texts,
-    photos: await Promise.all(photos),
-    goodsList: goodsList.length ? goodsList : undefined,
-    pids: pids.length ? pids : undefined,
-  })
+  return new ReviewDraft({ ...texts, photos: await Promise.all(photosOnPhone) })
 }
 
 /** The photos come first, so that no draft names a missing photo. Fails if the phone has no space for them. */
 export async function saveReviewDraft(order_sn: string, draft: ReviewDraft, goodsList: string[]) {
   for (const { path, file } of draft.photos) if (path && file) await files.write(path, file)
   const unusedPaths = pathsOf(order_sn).filter((path) => !draft.photos.some((photo) => photo.path === path))
-  const images = draft.photos.map(({ path = null, key: image, storedUrl: url }) => ({ path, image, url }))
-  if (!drafts.set({ ...drafts.value, [order_sn]: { ...contentOf(draft, goodsList), images } }))
+  if (!drafts.set({ ...drafts.value, [order_sn]: draftToJson(draft, goodsList) }))
     throw new Error('the phone has no room for the draft')
-  forgetUnsaved(order_sn)
   await removeFiles(unusedPaths)
 }
 

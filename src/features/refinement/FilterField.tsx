@@ -70,6 +70,7 @@ const inputField = ({ field: { name, label, placeholder, tips }, choice }: Filte
     <TextField
       ariaLabel={label}
       placeholder={placeholder[0] || tips}
+      autoComplete="off"
       value={choice.values[name] ?? ''}
       onChange={(text) => choice.set({ [name]: text })}
     />

@@ -14,7 +14,7 @@ import { signIn } from './signIn'
 
 /** Shared by all looks of the sign-in. */
 export class PhoneLogin {
-  mobile = ''
+  mobile = codeCountdown.recentNumber()
   captcha = ''
   hasAgreed = false
   readonly validation = new FormValidation(() => this.issue)

@@ -1,20 +1,10 @@
 import { reaction } from 'mobx'
-import { jsonToObject } from '~/api/client/read'
-import { foreground } from '~/device/foreground'
-import { StoredUserValue } from '../storage/StoredUserValue'
 import { userStore } from './user'
 
-interface DraftEntry {
-  draft: object
-  /** The draft before the user wrote anything, for drafts that the phone stores. */
-  initialJson?: string
-}
-
-const drafts = new Map<string, DraftEntry>()
+const drafts = new Map<string, object>()
 let owner = userStore.currentUserId
 
-// Drafts are forgotten once another user signs in, since they include photos of identity cards. The same user finds their own
-// again.
+// Drafts include photos of identity cards, so nothing is left of them once another user signs in.
 reaction(
   () => userStore.currentUserId,
   (user) => {
@@ -24,41 +14,14 @@ reaction(
   },
 )
 
-/** The drafts that the phone stores whenever the user leaves the app, since it may close the app then. */
-const storedDrafts = new StoredUserValue('drafts', (json) => jsonToObject(json) ?? {})
-
-foreground.onLeave(() => {
-  const storableDrafts = [...drafts].filter(([, { initialJson }]) => initialJson !== undefined)
-  if (!storableDrafts.length || userStore.currentUserId !== owner) return
-  const newDrafts = { ...storedDrafts.value }
-  for (const [name, { draft, initialJson }] of storableDrafts) {
-    const json = JSON.stringify(draft)
-    if (json === initialJson) delete newDrafts[name]
-    else newDrafts[name] = JSON.parse(json)
-  }
-  storedDrafts.set(newDrafts)
-})
-
-/**
- * Returns the user's draft with this name, or a new one. It lasts until it is sent or another user signs in. With `refill`, which
- * puts the stored fields into a new draft, it also outlasts the app: don't use that for photos of identity cards.
- */
-export function draftOf<Draft extends object>(
-  name: string,
-  create: () => Draft,
-  refill?: (draft: Draft, storedDraft: unknown) => void,
-) {
-  const earlierDraft = drafts.get(name)?.draft as Draft | undefined
-  if (earlierDraft) return earlierDraft
-  const draft = create()
-  drafts.set(name, { draft, initialJson: refill && JSON.stringify(draft) })
-  const storedDraft = storedDrafts.value[name]
-  if (refill && storedDraft) refill(draft, storedDraft)
+/** Returns the user's draft with this name, or a new one. It outlasts its page, but not the app. */
+export function draftOf<Draft extends object>(name: string, create: () => Draft) {
+  const draft = (drafts.get(name) as Draft | undefined) ?? create()
+  drafts.set(name, draft)
   return draft
 }
 
-export function clearDraft(name: string) {
-  drafts.delete(name)
-  const { [name]: storedDraft, ...others } = storedDrafts.value
-  if (storedDraft) storedDrafts.set(others)
-}
+/** Whether it is a draft that the user may still send. */
+export const isDraft = (value: unknown) => [...drafts.values()].some((draft) => draft === value)
+
+export const clearDraft = (name: string) => void drafts.delete(name)

@@ -47,6 +47,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
           }}
           type="search"
           enterKeyHint="search"
+          autoComplete="off"
           // While a field has the focus, Chromium cuts off a long hint without dots, so the hint fades out.
           className="h-40 w-0 flex-1 appearance-none bg-transparent pl-9 font-medium text-[length:min(var(--text-13),4.7vw)] outline-none placeholder:font-normal placeholder:text-slate focus:placeholder-shown:[mask-image:linear-gradient(to_left,#0000,#000_16px)] [&::-webkit-search-cancel-button]:hidden"
           placeholder={hint || '商品名称或原站链接'}

@@ -1,4 +1,5 @@
 import { type CSSProperties, Fragment, type ReactNode } from 'react'
+import { LayerContext } from '~/navigation/LayersView'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { GoodsPrices } from '~/ui/goods/GoodsPrices'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
@@ -14,9 +15,12 @@ export const Skeleton = ({ count = 1, className, style, children }: SkeletonProp
   <div role="status" aria-label="加载中">
     <div ref={continueAnimation} className="skeleton" inert aria-hidden>
       <div className={className} style={style}>
-        {Array.from({ length: count }, (_, index) => (
-          <Fragment key={index}>{children}</Fragment>
-        ))}
+        {/* A sample belongs to no page. Its fields would take the user's texts from the real ones. */}
+        <LayerContext value={undefined}>
+          {Array.from({ length: count }, (_, index) => (
+            <Fragment key={index}>{children}</Fragment>
+          ))}
+        </LayerContext>
       </div>
     </div>
   </div>

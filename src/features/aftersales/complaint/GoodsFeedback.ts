@@ -75,11 +75,7 @@ export class GoodsFeedback {
     const params = { order_goods_id, service_type }
     // Each service takes its own photos, so each has a draft of its own.
     this.name = `complaint about ${order_goods_id} after service ${service_type}`
-    this.draft = draftOf(
-      this.name,
-      () => new Draft(),
-      (draft, json) => draft.restore(json),
-    )
+    this.draft = draftOf(this.name, () => new Draft())
     this.complaint = new Query(async () => {
       const [record, feedback] = await Promise.all([orderGoodsGetPicListByOrderGoodsIdV1(params), orderGoodsGetFeedback(params)])
       return { record, feedback }

@@ -10,6 +10,7 @@ import { CheckBox } from '~/ui/input/CheckBox'
 import { errorBorder, FieldNotes, inputMarks } from '~/ui/input/fields/field'
 import { growWithText } from '~/ui/input/fields/growWithText'
 import { TextInput } from '~/ui/input/fields/TextInput'
+import { useUnsentInput } from '~/ui/input/unsentInput'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Section, SectionHeader } from '~/ui/layout/Section'
@@ -72,6 +73,7 @@ const Words = observer(function Words({ form: { draft, validation }, complaint }
   const id = useId()
   const error = validation.errorAt('text')
   const latest = latestMessage(complaint.record)
+  useUnsentInput('draft', draft, draft.restore)
   return (
     <Section>
       <p className="text-13 text-slate leading-20">

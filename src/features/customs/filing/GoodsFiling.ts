@@ -1,5 +1,6 @@
 import { observable, when } from 'mobx'
 import { unlessArrived } from '~/api/client/changes'
+import { jsonToString, record } from '~/api/client/read'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import { canBeFiled, expressGetUserApplyFilingDetail, expressUserApplyFilingInfo, type FiledGoods } from '~/api/shipping/filing'
 import { makeState } from '~/device/makeState'
@@ -9,12 +10,13 @@ import { tryWithLoading } from '~/ui/feedback/feedback'
 import { Query } from '~/ui/state/Query'
 import { isSentBack } from '../isSentBack'
 import { type FilingAdvice, type FilingArgs, showFilingAdviceSheet } from '../openers'
-import { storedAdvice } from './storedAdvice'
+
+const storedAdvice = record({ name: jsonToString, model: jsonToString })
 
 /** The user can propose names for items that customs don't know yet. */
 export class GoodsFiling {
   readonly detail
-  private readonly advice
+  readonly advice
   /** Whether customs may have the application: its response was lost, and the items failed to reload. */
   private isInDoubt = false
 
@@ -23,13 +25,7 @@ export class GoodsFiling {
     private readonly close: (isApplied: boolean) => void,
   ) {
     const { order_sn, express_type } = args
-    this.advice = draftOf(
-      this.name,
-      () => observable.map<string, FilingAdvice>(),
-      (advice, json) => {
-        for (const [pid, texts] of json as [string, unknown][]) advice.set(pid, storedAdvice(texts))
-      },
-    )
+    this.advice = draftOf(this.name, () => observable.map<string, FilingAdvice>())
     this.detail = new Query(async () => {
       const [detail, order] = await Promise.all([
         expressGetUserApplyFilingDetail({ order_sn, ...(express_type && { express_type }) }),
@@ -44,6 +40,10 @@ export class GoodsFiling {
 
   private get name() {
     return `filing of ${this.args.order_sn}`
+  }
+
+  restoreAdvice(json: unknown) {
+    for (const [pid, texts] of json as [string, unknown][]) this.advice.set(pid, storedAdvice(texts))
   }
 
   nameOf = ({ pid, filing_info }: FiledGoods) => filing_info?.pname || this.advice.get(pid)?.name || ''

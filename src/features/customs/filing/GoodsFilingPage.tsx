@@ -7,6 +7,7 @@ import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Button } from '~/ui/input/Button'
+import { useUnsentInput } from '~/ui/input/unsentInput'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Page } from '~/ui/layout/Page'
@@ -24,6 +25,7 @@ import { GoodsFiling } from './GoodsFiling'
 /** Filing the items of an order makes a cheaper shipping method possible. */
 export default observer(function GoodsFilingPage({ args, close }: LayerProps<FilingArgs, boolean>) {
   const filing = usePageState(() => new GoodsFiling(args, close))
+  useUnsentInput('advice', filing.advice, filing.restoreAdvice)
   return (
     <Page background="bg-ground">
       <TitleBar title="关税明细" />

@@ -4,7 +4,6 @@ import { orderStatus } from '~/api/orders/status'
 import { postTypes } from '~/api/posts/codes'
 import { postSearch } from '~/api/posts/posts'
 import { commentCommentOrder, commentGetCommentList, reviewStatus } from '~/api/posts/reviews'
-import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { takeToast } from '~/ui/feedback/testing'
 import { pickPhotosFromCameraOrAlbum } from '~/ui/photo/openers'
@@ -97,40 +96,6 @@ test('a saved draft keeps its text, ratings and photos', async () => {
   expect(found).toMatchObject({ title: '', content: '还没写完 #中古包', orderScore: 4, expressScore: 3 })
   expect(found?.photos.map(({ key }) => key)).toEqual(draft?.photos.map(({ key }) => key))
   expect(found?.photos.every(({ url }) => url.startsWith('blob:'))).toBe(true)
-})
-
-test('unsaved changes return after the phone has closed the app, not after leaving', async () => {
-  const { order_sn } = orderWithoutPost()
-  const leaveApp = () => foreground.leave()()
-  const { composer, draft } = await compose({ order_sn })
-  draft?.change({ content: '第一稿' })
-  await composer.saveDraft()
-  draft?.change({ content: '第二稿' })
-  await addPhotos(composer, 'a')
-  leaveApp()
-  draft?.change({ content: '第三稿' })
-  leaveApp()
-
-  const { composer: next, draft: found } = await compose({ order_sn })
-  expect([found?.content, found?.photos.map(({ key }) => key), found?.hasUnsaved]).toEqual([
-    '第三稿',
-    draft?.photos.map(({ key }) => key),
-    true,
-  ])
-  next.dispose()
-  leaveApp()
-  composer.dispose()
-  expect((await compose({ order_sn })).draft).toMatchObject({ content: '第一稿', hasUnsaved: false })
-})
-
-test("deleted words don't return after the phone has closed the app", async () => {
-  const { order_sn } = orderWithoutPost()
-  const { draft } = await compose({ order_sn })
-  for (const content of ['写错了', '']) {
-    draft?.change({ content })
-    foreground.leave()()
-  }
-  expect((await compose({ order_sn })).draft).toMatchObject({ content: '', hasUnsaved: false })
 })
 
 test('if the phone is full, saving a draft shows an error', async () => {

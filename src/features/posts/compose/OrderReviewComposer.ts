@@ -10,7 +10,6 @@ import {
   type ReviewComposeConfig,
   reviewStatus,
 } from '~/api/posts/reviews'
-import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { oneAtATime } from '~/navigation/oneAtATime'
@@ -18,7 +17,7 @@ import { wallet } from '~/stores/user/wallet'
 import { sendWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { addPhotos } from '~/ui/photo/sendPhoto'
 import { Query } from '~/ui/state/Query'
-import { forgetUnsaved, readReviewDraft, readUnsaved, removeReviewDraft, saveReviewDraft, storeUnsaved } from '../drafts'
+import { readReviewDraft, removeReviewDraft, saveReviewDraft } from '../drafts'
 import { openShareOrderPage } from '../openers'
 import { ReviewDraft, type ReviewPhoto } from './ReviewDraft'
 import { markedWords } from './reviewTags'
@@ -37,7 +36,6 @@ export class OrderReviewComposer {
   readonly draft: Query<ReviewDraft>
   /** The goods of the order, and the reward for a post. The user can write before they are loaded, but not publish. */
   readonly config: Query<ReviewComposeConfig>
-  private readonly stopKeeping = foreground.onLeave(() => this.storeUnsaved())
 
   constructor(
     private order: ReviewedOrder,
@@ -52,10 +50,7 @@ export class OrderReviewComposer {
     return this.order.refusal
   }
 
-  /** The user was asked about unsaved changes when they left the page. */
   dispose() {
-    this.stopKeeping()
-    forgetUnsaved(this.order.order_sn)
     for (const photo of this.draft.value?.photos ?? []) URL.revokeObjectURL(photo.url)
   }
 
@@ -64,25 +59,11 @@ export class OrderReviewComposer {
     // refuses that if there is a post, and the draft becomes a change of it.
     if (!this.order.post_id) this.order = await withOwnPost(this.order).catch(() => this.order)
     const { order_sn, post_id } = this.order
-    const draft = (await readReviewDraft(order_sn)) ?? (post_id ? await fetchPost(post_id) : new ReviewDraft())
-    const unsaved = await readUnsaved(order_sn)
-    if (unsaved) draft.restore(unsaved)
-    return draft
+    return (await readReviewDraft(order_sn)) ?? (post_id ? await fetchPost(post_id) : new ReviewDraft())
   }
 
   private goodsIn(draft: ReviewDraft) {
     return draft.chosenGoodsIds(this.config.value?.order_goods_list ?? [])
-  }
-
-  /**
-   * Stores unsaved changes whenever the user leaves the app, since the phone may close it. Changes that the user has undone since
-   * then are deleted.
-   */
-  private storeUnsaved() {
-    const draft = this.draft.value
-    const { order_sn } = this.order
-    if (draft?.hasUnsaved) storeUnsaved(order_sn, draft, this.goodsIn(draft))
-    else if (draft) forgetUnsaved(order_sn)
   }
 
   readonly addPhotos = oneAtATime(async () => {

@@ -10,6 +10,7 @@ import type { LayerProps } from '~/navigation/opener'
 import { unsavedChangesGuard } from '~/ui/feedback/questions/unsavedChangesGuard'
 import { GoodsPhoto } from '~/ui/goods/GoodsPhoto'
 import { Button } from '~/ui/input/Button'
+import { useUnsentInput } from '~/ui/input/unsentInput'
 import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
 import { Notice } from '~/ui/layout/Notice'
 import { Page } from '~/ui/layout/Page'
@@ -23,6 +24,7 @@ import { QueryView } from '~/ui/state/QueryView'
 import { Skeleton } from '~/ui/state/skeletons'
 import { Notes } from '~/ui/text/Notes'
 import { Stars } from '~/ui/text/tags/Stars'
+import { draftToJson, jsonToDraft } from '../drafts'
 import { openShareOrderPage } from '../openers'
 import { maxPhotos, OrderReviewComposer, type ReviewedOrder } from './OrderReviewComposer'
 import { showLogisticsRatingSheet, showRelatedGoodsChooserSheet } from './openers'
@@ -84,6 +86,7 @@ interface PartProps {
 }
 
 const PostContent = observer(function PostContent({ draft, composer }: PartProps) {
+  useUnsentInput('draft', draftToJson(draft), (json) => draft.change(jsonToDraft(json)))
   return (
     <Section>
       {composer.refusal && (

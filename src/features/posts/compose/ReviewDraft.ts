@@ -45,10 +45,6 @@ export class ReviewDraft implements ReviewContent {
     Object.assign(this, changes)
   }
 
-  restore({ title, content, orderScore, expressScore, photos, goodsList, pids }: ReviewDraft) {
-    this.change({ title, content, orderScore, expressScore, photos, goodsList, pids })
-  }
-
   markSaved() {
     const { title, content, photos } = this
     this.savedContent = { title, content, photos }

@@ -40,6 +40,7 @@ export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTy
           className="h-52 min-w-0 flex-1 bg-transparent text-16 outline-none"
           aria-label={name}
           enterKeyHint="done"
+          autoComplete="off"
           value={search.text}
           onFocus={({ target }) => target.setSelectionRange(target.value.length, target.value.length)}
           onChange={write}

@@ -31,6 +31,7 @@ export default observer(function LetterPanel({ field, chosen, load, close }: Lay
           className="shrink-0 px-15 pb-9"
           ariaLabel="搜索品牌"
           placeholder="搜索品牌"
+          autoComplete="off"
           value={query}
           onChange={setQuery}
         />

@@ -63,7 +63,6 @@ export function AmountField(props: AmountFieldProps) {
               ref={field}
               className={`absolute inset-y-0 left-0 w-[calc(100%+2px)] bg-transparent outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate focus:placeholder:text-transparent ${digits}`}
               inputMode="numeric"
-              autoComplete="off"
               aria-label={label}
               {...inputMarks(id, error)}
               placeholder={placeholder}

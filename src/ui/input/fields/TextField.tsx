@@ -49,7 +49,7 @@ export function TextField(props: TextFieldProps) {
           onChange={onChange}
           multiline={multiline}
           onKeyDown={multiline ? undefined : onEnter(onSubmit)}
-          aria-label={ariaLabel}
+          aria-label={ariaLabel ?? label}
           {...inputMarks(`${id}-error`, error)}
           {...native}
         />

@@ -1,4 +1,6 @@
 import { type ComponentProps, useState } from 'react'
+import { jsonToString } from '~/api/client/read'
+import { useUnsentInput } from '../unsentInput'
 
 /** The joiner in emoji (`\u200d`) isn't one of them. */
 const invisibleLetters = /[\u200b\u202a-\u202e\u2060\ufeff]/g
@@ -7,6 +9,8 @@ interface TextInputProps extends Omit<ComponentProps<'input'>, 'value' | 'onChan
   value: string
   onChange: (text: string, isComposing: boolean) => void
   multiline?: boolean
+  /** If set, the phone never stores the text: `off` for searches and identity numbers, others for what the browser fills in. */
+  autoComplete?: string
 }
 
 /**
@@ -19,6 +23,8 @@ export function TextInput({ value, onChange, multiline, maxLength = 1000, ...nat
     setComposedText(isComposing ? text : undefined)
     onChange(text.replace(invisibleLetters, ''), isComposing)
   }
+  const name = native['aria-label'] ?? native.placeholder
+  useUnsentInput(native.autoComplete ? undefined : name, value, (json) => onChange(jsonToString(json), false))
   const Field = (multiline ? 'textarea' : 'input') as 'input'
   return (
     <Field

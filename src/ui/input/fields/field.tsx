@@ -16,7 +16,7 @@ const variants = {
 export interface FieldProps {
   /** `box`: the field has its own box. `inside`: it shares one. `row`: it is one of several `Rows`. */
   variant?: keyof typeof variants
-  label?: ReactNode
+  label?: string
   error?: ReactNode
   disabled?: boolean
   className?: string

@@ -1,3 +1,0 @@
-import { jsonToString, record } from '~/api/client/read'
-
-export const storedAdvice = record({ name: jsonToString, model: jsonToString })
