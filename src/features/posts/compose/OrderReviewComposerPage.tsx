@@ -103,7 +103,7 @@ const PostContent = observer(function PostContent({ draft, composer }: PartProps
           onAdd={composer.addPhotos}
         />
       </div>
-      <ReviewTextBlock draft={draft} config={composer.config.value} />
+      <ReviewTextBlock draft={draft} config={composer.config} />
     </Section>
   )
 })

@@ -3,21 +3,20 @@ import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
 import { rewardNeeds } from '~/api/posts/codes'
 import type { ReviewComposeConfig } from '~/api/posts/reviews'
-import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { TextInput } from '~/ui/input/fields/TextInput'
+import type { Query } from '~/ui/state/Query'
 import { HighlightedTopicText } from '~/ui/text/HighlightedText'
-import { showReviewTagInserterSheet, type TagQuestion } from './openers'
 import type { ReviewDraft } from './ReviewDraft'
 import { reviewPointsHint, rewardProgress } from './reviewPointsHint'
-import { kindOfSign, type ReviewTagKind, reviewTagKindNames, reviewTagKinds, tagAt, withTag } from './reviewTags'
+import { reviewTagKindNames, reviewTagKinds } from './reviewTags'
+import { contentLimit, TagWriting } from './TagWriting'
 
 const titleLimit = 25
-const contentLimit = 500
 
 interface ReviewTextBlockProps {
   draft: ReviewDraft
-  config?: ReviewComposeConfig
+  config: Query<ReviewComposeConfig>
 }
 
 export const ReviewTextBlock = observer(function ReviewTextBlock({ draft, config }: ReviewTextBlockProps) {
@@ -37,53 +36,20 @@ export const ReviewTextBlock = observer(function ReviewTextBlock({ draft, config
 })
 
 const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
-  const reward = config?.reward_score ?? 0
+  const reward = config.value?.reward_score ?? 0
   const field = useRef<HTMLInputElement>(null)
-  const isAsking = useRef(false)
+  const [tagWriting] = useState(() => new TagWriting(draft, config, () => field.current?.focus()))
   // An input method underlines the word that it is composing. Only the text field can show that line, so its own text shows
   // meanwhile.
   const [isComposing, setIsComposing] = useState(false)
-  const put = (content: string) => {
-    if (content.length > contentLimit) showToastMessage(`最多${contentLimit}字`)
-    else draft.change({ content })
-  }
-  const ask = async (kind: ReviewTagKind, more?: Partial<TagQuestion>) => {
-    if (isAsking.current) return undefined
-    isAsking.current = true
-    const tags = (kind === 'topic' ? config?.topic_list : config?.keywords_list) ?? []
-    const tag = await showReviewTagInserterSheet({ kind, tags, ...more }).finally(() => {
-      isAsking.current = false
-    })
-    console.debug(`[Input] input tag ${tag}`)
-    field.current?.focus()
-    return tag
-  }
-  const insert = async (kind: ReviewTagKind) => {
-    const tag = await ask(kind)
-    if (tag) put(`${draft.content}${tag} `)
-  }
-  /**
-   * Suggests topics or keywords when the user has typed their sign, and inserts the chosen one. If the user deletes the sign at
-   * the end of the text instead, a blank replaces it.
-   */
-  const offer = async () => {
-    const end = field.current?.selectionEnd ?? 0
-    const kind = kindOfSign(draft.content[end - 1])
-    const tag = kind && (await ask(kind, { isTyping: true }))
-    if (tag === undefined) return
-    const isLast = end === draft.content.length
-    put(withTag(draft.content, { start: end - 1, end }, tag) + (isLast && !tag ? ' ' : ''))
-  }
   const write = (content: string, isComposing: boolean) => {
     setIsComposing(isComposing)
     draft.change({ content })
     // The sheet would interrupt an input method that is composing a word.
-    if (!isComposing) void offer()
+    if (!isComposing) void tagWriting.offerAt(field.current?.selectionEnd ?? 0)
   }
-  const change = async ({ selectionStart, selectionEnd }: HTMLInputElement) => {
-    const found = selectionStart === selectionEnd ? tagAt(draft.content, selectionStart ?? 0) : undefined
-    const tag = found && (await ask(found.kind, { word: found.word }))
-    if (found && tag !== undefined) put(withTag(draft.content, found, tag))
+  const changeTag = ({ selectionStart, selectionEnd }: HTMLInputElement) => {
+    if (selectionStart !== null && selectionStart === selectionEnd) void tagWriting.changeAt(selectionStart)
   }
   return (
     <>
@@ -102,13 +68,13 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
           maxLength={contentLimit}
           value={draft.content}
           onChange={write}
-          onClick={({ currentTarget }) => change(currentTarget)}
+          onClick={({ currentTarget }) => changeTag(currentTarget)}
         />
       </div>
       <Reward draft={draft} reward={reward} />
       <div className="mt-12 flex gap-8">
         {reviewTagKindNames.map((kind) => (
-          <Button key={kind} variant="secondary" size="small" onClick={() => insert(kind)}>
+          <Button key={kind} variant="secondary" size="small" onClick={() => tagWriting.insert(kind)}>
             {reviewTagKinds[kind].sign}
             {reviewTagKinds[kind].name}
           </Button>
