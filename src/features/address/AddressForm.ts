@@ -89,26 +89,12 @@ export class AddressForm {
     return this.text
   }
 
-  /** Other fields stay, unless the text is about another person or place. */
   private applyRecognition(result?: AddressRecognition) {
     if (!result?.is_recognized) return void showToastMessage('未识别到有效信息，请手动填写')
-    const { consignee, mobile, address, confidence, province, city, province_name, city_name } = result
+    const { confidence, province, city, province_name, city_name } = result
     const region = regionOf(result)
     this.namedCity = city && !region ? { province, city, province_name, city_name } : undefined
-    const oldAddress = this.address
-    const isOther = Boolean(oldAddress.consignee && consignee && consignee !== oldAddress.consignee)
-    // A new phone number without a name belongs to an unknown person.
-    const isUnnamed = Boolean(oldAddress.mobile && mobile && mobile !== oldAddress.mobile && !consignee)
-    const isElsewhere = isOther || Boolean(region && oldAddress.district && region.district !== oldAddress.district)
-    this.update({
-      ...(isOther && { mobile: '', ...nowhere }),
-      ...(isElsewhere && { address: '' }),
-      ...(isUnnamed && { consignee: '' }),
-      ...(consignee && { consignee }),
-      ...(mobile && { mobile }),
-      ...(address && { address }),
-      ...region,
-    })
+    this.address = withRecognition(this.address, result)
     if (!region) showToastMessage('地区未自动匹配，请手动选择')
     else if (confidence < 0.6) showToastMessage('识别结果仅供参考，请核对')
   }
@@ -159,6 +145,31 @@ const nowhere = {
   province_name: '',
   city_name: '',
   district_name: '',
+}
+
+const isDifferent = <T>(oldValue: T, newValue: T) => Boolean(oldValue && newValue && oldValue !== newValue)
+
+/** Fields that the text doesn't mention stay, unless it is about another person or place. */
+function withRecognition(oldAddress: ShippingAddress, found: AddressRecognition): ShippingAddress {
+  const region = regionOf(found)
+  let { consignee, mobile, address } = oldAddress
+  let oldRegion = {}
+  if (isDifferent(consignee, found.consignee)) {
+    mobile = ''
+    address = ''
+    oldRegion = nowhere
+  }
+  if (isDifferent(oldAddress.district, region?.district)) address = ''
+  // A new phone number without a name belongs to an unknown person.
+  if (isDifferent(oldAddress.mobile, found.mobile)) consignee = ''
+  return {
+    ...oldAddress,
+    ...oldRegion,
+    ...region,
+    consignee: found.consignee || consignee,
+    mobile: found.mobile || mobile,
+    address: found.address || address,
+  }
 }
 
 /** The region only counts if all its levels were found. */
