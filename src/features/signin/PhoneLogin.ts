@@ -18,12 +18,11 @@ export class PhoneLogin {
   captcha = ''
   hasAgreed = false
   readonly validation = new FormValidation(() => this.issue)
-  private isSubmitting = false
-  private hasSucceeded = false
+  private status: 'editing' | 'submitting' | 'done' = 'editing'
   /** Closes the sign-in if the user has signed in in another window of the app. */
   private readonly stopWatching = reaction(
     () => userStore.currentUserId,
-    (id) => id && !this.isSubmitting && this.layer.close(),
+    (id) => id && this.status !== 'submitting' && this.layer.close(),
   )
 
   constructor(
@@ -43,8 +42,9 @@ export class PhoneLogin {
   dispose() {
     this.stopWatching()
     console.debug(`[Login] ${this.signInStyle} dispose`)
-    this.report(this.hasSucceeded ? 'success' : this.isPage ? 'goback' : 'close')
-    sendUserActionEvent({ ns: 'register', mt: this.hasSucceeded ? 'success' : 'fail' })
+    const isDone = this.status === 'done'
+    this.report(isDone ? 'success' : this.isPage ? 'goback' : 'close')
+    sendUserActionEvent({ ns: 'register', mt: isDone ? 'success' : 'fail' })
   }
 
   get secondsLeft() {
@@ -81,14 +81,13 @@ export class PhoneLogin {
   }
 
   async submit() {
-    if (this.isSubmitting || !this.validation.check()) return
+    if (this.status !== 'editing' || !this.validation.check()) return
     const { number: mobile, code } = this
-    this.isSubmitting = true
+    this.status = 'submitting'
     this.report('submit')
     const result = await withLoading(() => signIn(mobile, code))
-    this.isSubmitting = false
+    this.status = result ? 'done' : 'editing'
     if (!result) return
-    this.hasSucceeded = true
     codeCountdown.stop(mobile)
     this.layer.close(result)
   }
