@@ -117,6 +117,7 @@ test('an identity card needs both sides, which get a watermark before they are s
   await send('上传身份证人像面', 'card.png', 'image/png', buffer)
   await app.button('确定').click()
   expect(await brightest(page, '查看照片')).toBeGreaterThan(30)
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('110101199003077213')
   await app.forceClick(app.button('保存'))
   await expect(page.getByText('上传身份证需要人像面和国徽面一起上传')).toBeVisible()
   await send('上传身份证国徽面', 'card.png', 'image/png', buffer)

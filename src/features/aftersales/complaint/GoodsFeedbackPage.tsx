@@ -73,7 +73,7 @@ const Words = observer(function Words({ form: { draft, validation }, complaint }
   const id = useId()
   const error = validation.errorAt('text')
   const latest = latestMessage(complaint.record)
-  useUnsentInput('draft', draft, draft.restore)
+  useUnsentInput('complaint', draft, draft.restore)
   return (
     <Section>
       <p className="text-13 text-slate leading-20">

@@ -86,7 +86,7 @@ interface PartProps {
 }
 
 const PostContent = observer(function PostContent({ draft, composer }: PartProps) {
-  useUnsentInput('draft', draftToJson(draft), (json) => draft.change(jsonToDraft(json)))
+  useUnsentInput('post', draftToJson(draft), (json) => draft.change(jsonToDraft(json)))
   return (
     <Section>
       {composer.refusal && (
