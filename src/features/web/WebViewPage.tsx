@@ -1,7 +1,6 @@
 import { ExternalLink, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type CSSProperties, type RefObject, useEffect, useLayoutEffect, useRef } from 'react'
-import { hasUserActivation, noteUserActivation, userActivationEnds } from '~/device/userActivity'
 import { focusTop } from '~/navigation/focus'
 import { usePageState } from '~/navigation/LayersView'
 import { type Layer, layers } from '~/navigation/layers'
@@ -11,6 +10,7 @@ import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { FailureView } from '~/ui/state/FailureView'
 import { barStyle } from './barStyle'
+import { FrameMessages, isTapped } from './FrameMessages'
 import type { WebPageArgs } from './openers'
 import { WebBrowser } from './WebBrowser'
 import type { WebVisit } from './WebVisit'
@@ -96,43 +96,15 @@ function guardFocus(browser: WebBrowser, layer: Layer) {
   return () => removeEventListener('blur', checkFocus)
 }
 
-/**
- * Whether the user may just have tapped in the web page. After a tap in the app, a page could also have taken the focus by
- * itself.
- */
-const mayBeTapped = (frame: HTMLIFrameElement) => document.activeElement === frame && navigator.userActivation?.isActive !== false
-const isTapped = (frame: HTMLIFrameElement) => mayBeTapped(frame) && !hasUserActivation()
-
-/** Ignores messages from covered pages, and from frames within the page. */
 function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | null>) {
   // Other effects run later, and may miss the first message of a fast page, which is its title.
   useLayoutEffect(() => {
-    let isOver = false
-    let isInDoubt = false
-    const listen = async (event: MessageEvent) => {
-      const page = frame.current
-      if (!page || event.source !== page.contentWindow) return
-      // The user has just touched the app, so it can't tell yet whether they have also tapped in the page.
-      if (mayBeTapped(page) && hasUserActivation() && browser.dependsOnTap(event)) {
-        if (isInDoubt) return
-        isInDoubt = true
-        await userActivationEnds()
-        isInDoubt = false
-        if (isOver || page !== frame.current) return
-      }
-      const hasTap = isTapped(page)
-      const usesTap = hasTap && browser.dependsOnTap(event)
-      // A web page gets one request for each tap. Without the focus, it needs another tap for the next one.
-      if (browser.handleMessage(event, hasTap)) page.blur()
-      // The page can take the focus back by itself, and the browser still counts the tap. So after a foreign page has used a tap,
-      // it is treated like one in the app.
-      if (usesTap) noteUserActivation()
-    }
+    const messages = new FrameMessages(browser, () => frame.current)
     browser.resume()
-    addEventListener('message', listen)
+    addEventListener('message', messages.receive)
     return () => {
-      isOver = true
-      removeEventListener('message', listen)
+      messages.dispose()
+      removeEventListener('message', messages.receive)
     }
   }, [browser, frame])
 }
