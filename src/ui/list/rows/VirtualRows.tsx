@@ -39,19 +39,40 @@ const isSafari = !globalThis.CSS?.supports('overflow-anchor', 'auto')
  * rows when one of these boxes comes near the screen.
  */
 export function VirtualRows({ ref, heights: givenHeights, onRangeChange, role, rows }: VirtualRowsProps) {
+  const [ownHeights] = useState(() => new RowHeights())
+  const heights = givenHeights ?? ownHeights
+  const { from, to, spaceAbove, renderedRows, spaceBelow } = useNearRows(rows, heights)
+
+  const notifyRange = useEffectEvent((first: number, end: number) => onRangeChange?.(first, end))
+  useEffect(() => notifyRange(from, to), [from, to])
+
+  useImperativeHandle(ref, () => ({
+    scrollToRow: (row, barHeight = 0) => {
+      const scroller = scrollerOf(spaceAbove.current)
+      if (!scroller || !spaceAbove.current) return
+      const start = topOf(spaceAbove.current) - topOf(scroller) + scroller.scrollTop
+      smoothScrollTo(scroller, { top: start + heights.sum(0, row) - barHeight - titleBarHeight(scroller) })
+    },
+  }))
+
+  return (
+    <div>
+      <div ref={spaceAbove} className="[overflow-anchor:none]" style={{ height: heights.sum(0, from) }} />
+      {/* While scrolled, browsers keep whole rows in place, not their contents, which an update may remove. */}
+      <div ref={renderedRows} role={role} className="[&>*>*]:[overflow-anchor:none]">
+        {rows.slice(from, to)}
+      </div>
+      <div ref={spaceBelow} className="[overflow-anchor:none]" style={{ height: heights.sum(to, rows.length) }} />
+    </div>
+  )
+}
+
+/** Returns which rows to render, `to` excluded, and the refs of the three boxes by which it finds out. Records heights. */
+function useNearRows(rows: readonly ReactElement[], heights: RowHeights) {
   const spaceAbove = useRef<HTMLDivElement>(null)
   const renderedRows = useRef<HTMLDivElement>(null)
   const spaceBelow = useRef<HTMLDivElement>(null)
-  const [ownHeights] = useState(() => new RowHeights())
-  const heights = givenHeights ?? ownHeights
-  const [range, setRange] = useState({ from: 0, to: 4 })
-  const [rendered, setRendered] = useState(rows)
-  // Rows that come or go further up move all others, so the rendered ones are found by the key of the first.
-  if (rows !== rendered) {
-    const first = rows.findIndex(({ key }) => key === rendered[range.from]?.key)
-    if (range.from > 0 && first >= 0) setRange({ from: first, to: first + range.to - range.from })
-    setRendered(rows)
-  }
+  const [range, setRange] = useRangeOf(rows)
   const isFirstUpdate = useRef(true)
   const count = rows.length
   const to = Math.min(range.to, count)
@@ -90,30 +111,21 @@ export function VirtualRows({ ref, heights: givenHeights, onRangeChange, role, r
     watcher.observe(start)
     watcher.observe(end)
     return () => watcher.disconnect()
-  }, [heights, from, to, count])
+  }, [heights, from, to, count, setRange])
 
-  const notifyRange = useEffectEvent((first: number, end: number) => onRangeChange?.(first, end))
-  useEffect(() => notifyRange(from, to), [from, to])
+  return { from, to, spaceAbove, renderedRows, spaceBelow }
+}
 
-  useImperativeHandle(ref, () => ({
-    scrollToRow: (row, barHeight = 0) => {
-      const scroller = scrollerOf(spaceAbove.current)
-      if (!scroller || !spaceAbove.current) return
-      const start = topOf(spaceAbove.current) - topOf(scroller) + scroller.scrollTop
-      smoothScrollTo(scroller, { top: start + heights.sum(0, row) - barHeight - titleBarHeight(scroller) })
-    },
-  }))
-
-  return (
-    <div>
-      <div ref={spaceAbove} className="[overflow-anchor:none]" style={{ height: heights.sum(0, from) }} />
-      {/* While scrolled, browsers keep whole rows in place, not their contents, which an update may remove. */}
-      <div ref={renderedRows} role={role} className="[&>*>*]:[overflow-anchor:none]">
-        {rows.slice(from, to)}
-      </div>
-      <div ref={spaceBelow} className="[overflow-anchor:none]" style={{ height: heights.sum(to, count) }} />
-    </div>
-  )
+/** Rows that come or go further up move all others, so the rendered ones are found by the key of the first. */
+function useRangeOf(rows: readonly ReactElement[]) {
+  const [range, setRange] = useState({ from: 0, to: 4 })
+  const [rendered, setRendered] = useState(rows)
+  if (rows !== rendered) {
+    const first = rows.findIndex(({ key }) => key === rendered[range.from]?.key)
+    if (range.from > 0 && first >= 0) setRange({ from: first, to: first + range.to - range.from })
+    setRendered(rows)
+  }
+  return [range, setRange] as const
 }
 
 /** Applies all changes now, instead of with those that follow. */
