@@ -3,7 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { Readable } from 'node:stream'
 import { gzipSync } from 'node:zlib'
 import { minute } from './catalogue/time.ts'
-import { cookieName, cookiesOf, type Fault, marketOf } from './market.ts'
+import { cookieName, cookiesOf, type Fault, type Market, marketOf } from './market.ts'
 import { drawPicture } from './pictures/index.ts'
 import { respond } from './respond.ts'
 
@@ -45,28 +45,9 @@ async function handle(req: IncomingMessage, res: ServerResponse, next: () => voi
   const { market, browser, session } = marketOf(cookiesOf(req))
   const upload = market.uploads.get(pathname)
   if (upload) return send(res, upload.type, upload.bytes)
-  const cookie = (name: string, value: string) =>
-    `${cookieName(name, req)}=${value}; Path=/; HttpOnly; Max-Age=${value ? 31_536_000 : 0}`
-  res.setHeader('set-cookie', cookie('market', browser))
-
-  if (pathname === '/_market' && req.method === 'GET') {
-    const minutes = Number(searchParams.get('minutes'))
-    if (!(minutes >= 0 && minutes < 1_000_000)) throw new HttpError(400)
-    market.ahead += minutes * minute
-    return void res.writeHead(303, { location: '/' }).end()
-  }
-  if (pathname === '/_market') {
-    const { signIn, faults, config, ahead } = (await bodyOf(req)) as MarketOptions
-    if (signIn) {
-      const { session, shopper } = market.signIn(signIn)
-      res.appendHeader('set-cookie', cookie('session', session))
-      return send(res, 'application/json', JSON.stringify({ uid: shopper.uid }))
-    }
-    market.faults = faults ?? []
-    if (ahead !== undefined) market.ahead = ahead
-    if (config) market.config = config
-    return send(res, 'application/json', JSON.stringify({ statistics: market.statistics }))
-  }
+  addCookie(req, res, 'market', browser)
+  if (pathname === '/_market' && req.method === 'GET') return passTime(res, market, Number(searchParams.get('minutes')))
+  if (pathname === '/_market') return prepareMarket(req, res, market)
 
   const [, host, path] = pathname.match(/^\/host\/([\w.-]+)(\/.*)$/) ?? []
   if (!host || !path) return next()
@@ -74,12 +55,40 @@ async function handle(req: IncomingMessage, res: ServerResponse, next: () => voi
   const result = await respond(market, { host, path, query: searchParams, readBody, session })
   if (!result.response) return void req.socket.destroy()
   // A late response must not undo a session that began after its request.
-  if (result.session !== session) res.appendHeader('set-cookie', cookie('session', result.session))
-  const { status, headers } = result.response
-  const body = new Uint8Array(await result.response.arrayBuffer())
+  if (result.session !== session) addCookie(req, res, 'session', result.session)
+  await sendResponse(req, res, result.response)
+}
+
+/** An empty value deletes the cookie. */
+function addCookie(req: IncomingMessage, res: ServerResponse, name: string, value: string) {
+  const maxAge = value ? 31_536_000 : 0
+  res.appendHeader('set-cookie', `${cookieName(name, req)}=${value}; Path=/; HttpOnly; Max-Age=${maxAge}`)
+}
+
+function passTime(res: ServerResponse, market: Market, minutes: number) {
+  if (!(minutes >= 0 && minutes < 1_000_000)) throw new HttpError(400)
+  market.ahead += minutes * minute
+  res.writeHead(303, { location: '/' }).end()
+}
+
+async function prepareMarket(req: IncomingMessage, res: ServerResponse, market: Market) {
+  const { signIn, faults, config, ahead } = (await bodyOf(req)) as MarketOptions
+  if (signIn) {
+    const { session, shopper } = market.signIn(signIn)
+    addCookie(req, res, 'session', session)
+    return send(res, 'application/json', JSON.stringify({ uid: shopper.uid }))
+  }
+  market.faults = faults ?? []
+  if (ahead !== undefined) market.ahead = ahead
+  if (config) market.config = config
+  send(res, 'application/json', JSON.stringify({ statistics: market.statistics }))
+}
+
+async function sendResponse(req: IncomingMessage, res: ServerResponse, response: Response) {
+  const body = new Uint8Array(await response.arrayBuffer())
   const isPacked = req.headers['accept-encoding']?.includes('gzip') && body.length > 1024
   if (isPacked) res.setHeader('content-encoding', 'gzip')
-  res.writeHead(status, Object.fromEntries(headers)).end(isPacked ? gzipSync(body) : body)
+  res.writeHead(response.status, Object.fromEntries(response.headers)).end(isPacked ? gzipSync(body) : body)
 }
 
 function send(res: ServerResponse, type: string, body: string | Uint8Array, headers: Record<string, string> = {}) {
