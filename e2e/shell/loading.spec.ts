@@ -1,5 +1,5 @@
 import { latestGoodsOf } from '../../backend/catalogue/offers.ts'
-import { expect, test } from '../fixture.ts'
+import { expect, minute, test } from '../fixture.ts'
 
 /** An item far down in 大家都在买, three pages from the start. */
 const farGoods = latestGoodsOf('2')[47]?.nameZh ?? ''
@@ -105,4 +105,16 @@ test('a tab whose code was lost leaves the user on the tab before, and opens wit
   await page.unroute(code)
   await cart.click()
   await expect(app.button('结算')).toBeVisible()
+})
+
+test('pictures appear by themselves after only their host has failed', async ({ app, page }) => {
+  await app.startSignedIn()
+  await page.clock.install()
+  await page.route('**/picture/**', (route) => route.abort())
+  await app.open('vo://mall/order_list?stat=30')
+  const pictures = page.getByRole('listitem').locator('img.network-image')
+  await expect(pictures.first()).toHaveAttribute('src', /图片加载失败/)
+  await page.unroute('**/picture/**')
+  await page.clock.fastForward(minute)
+  await expect(pictures.first()).toHaveAttribute('src', /picture/)
 })

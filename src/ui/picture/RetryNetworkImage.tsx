@@ -1,7 +1,7 @@
-import { type ReactNode, type SyntheticEvent, useState } from 'react'
+import { type ReactNode, type SyntheticEvent, useEffect, useState } from 'react'
 import { WhenReconnected } from '~/ui/state/hooks/useReconnected'
 import imageError from './imageError.svg?inline'
-import { fallbackUrl, findFallback } from './pictureFallback'
+import { fallbackUrl, findFallback, restAfterFailure } from './pictureFallback'
 
 interface NetworkImageProps {
   imageUrl: string | undefined
@@ -31,11 +31,14 @@ export function RetryNetworkImage({
   const [replacement, setReplacement] = useState({ imageUrl, url: '' })
   if (!imageUrl) return fallback ?? null
   const url = (replacement.imageUrl === imageUrl && replacement.url) || fallbackUrl(imageUrl) || imageUrl
-  const tryNextHost = async () => {
-    if (url === replacement.url) return setReplacement({ imageUrl, url: imageError })
-    setReplacement({ imageUrl, url: emptyPlace })
+  const searchHosts = async () => {
     const foundUrl = await findFallback(imageUrl, String(siteKey), onTry)
     setReplacement((latest) => (latest.imageUrl === imageUrl ? { imageUrl, url: foundUrl ?? imageError } : latest))
+  }
+  const handleError = () => {
+    if (url === replacement.url) return setReplacement({ imageUrl, url: imageError })
+    setReplacement({ imageUrl, url: emptyPlace })
+    void searchHosts()
   }
   const picture = (
     <img
@@ -49,7 +52,7 @@ export function RetryNetworkImage({
       ref={watch}
       src={url}
       onLoad={show}
-      onError={tryNextHost}
+      onError={handleError}
     />
   )
   if (url !== imageError) return picture
@@ -57,8 +60,22 @@ export function RetryNetworkImage({
     <>
       {fallback === undefined ? picture : fallback}
       <WhenReconnected act={() => setReplacement({ imageUrl, url: '' })} />
+      <Retry act={searchHosts} />
     </>
   )
+}
+
+/** Calls `act` after half a minute, then after pauses that double each time. */
+function Retry({ act }: { act: () => unknown }) {
+  const [pause, setPause] = useState(restAfterFailure + 1000)
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      act()
+      setPause(2 * pause)
+    }, pause)
+    return () => clearTimeout(timer)
+  }, [pause])
+  return null
 }
 
 /** Pictures that take longer fade in, in milliseconds. Faster ones just appear, which saves work during fast scrolling. */

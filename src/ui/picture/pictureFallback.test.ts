@@ -11,7 +11,10 @@ beforeEach(() => {
   requestedUrls = []
   reports = []
   alive = 'none'
-  vi.stubGlobal('fetch', async (url: string) => void reports.push(new URLSearchParams(url.split('?')[1]).get('mt') ?? ''))
+  vi.stubGlobal('fetch', async (url: string) => {
+    const failedUrl = new URLSearchParams(url.split('?')[1]).get('mt')
+    if (failedUrl) reports.push(failedUrl)
+  })
   vi.stubGlobal(
     'Image',
     class {

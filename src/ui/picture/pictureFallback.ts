@@ -12,7 +12,7 @@ import { userStore } from '~/stores/user/user'
 const triesPerUrl = 3
 const pauseBetweenTries = 100
 /** Milliseconds before a picture that failed on all hosts is requested again, unless the phone was offline meanwhile. */
-const restAfterFailure = 30_000
+export const restAfterFailure = 30_000
 
 type OnTry = (index: number) => void
 
@@ -43,6 +43,8 @@ export function findFallback(imageUrl: string, siteKey: string, onTry?: OnTry) {
 
 async function firstThatLoads(imageUrl: string, siteKey: string, onTry?: OnTry) {
   const urls = pictureUrls(imageUrl, siteKey)
+  // The browser may have stored something else instead of the picture, such as the sign-in page of a Wi-Fi.
+  await fetch(imageUrl, { cache: 'reload', mode: 'no-cors', credentials: 'omit' }).catch(() => {})
   for (const [index, url] of urls.entries()) {
     if (index) console.debug(`tryNextUrl: ${withoutQuery(url)}`)
     onTry?.(index + 1)
