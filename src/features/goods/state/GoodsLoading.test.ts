@@ -5,6 +5,7 @@ import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { appParts } from '~/navigation/appParts'
 import { openLoginPage } from '~/navigation/signInGuard'
+import { connection } from '~/stores/config/connection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
 import { takeToast } from '~/ui/feedback/testing'
@@ -213,12 +214,20 @@ test('signing in on the page loads the item as members see it', async () => {
   expect(page.goods?.user_info?.level).toBeGreaterThanOrEqual(0)
 })
 
-test('returning to the app updates the bids of an auction', async () => {
+const loseConnection = () => {
+  connection.markLost()
+  return connection.markReachable
+}
+
+test.each([
+  ['returning to the app', () => foreground.leave()],
+  ['a new connection', loseConnection],
+])('%s updates the bids of an auction', async (_, interrupt) => {
   const auction = sampleNamed('竞拍中，有一口价') as Auction
   const page = await opened({ pid: auction.pid })
   const bids = () => page.goods?.others?.auction?.auction_count ?? 0
   const bidsBefore = bids()
-  const comeBack = foreground.leave()
+  const comeBack = interrupt()
   market.ahead = auctionRound(auction).endsAt - Date.now() - 1000
   comeBack()
   await waitUntil(() => bids() > bidsBefore)

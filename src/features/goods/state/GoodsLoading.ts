@@ -9,6 +9,7 @@ import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { openActionLink } from '~/navigation/links'
+import { connection } from '~/stores/config/connection'
 import { LatestRequest } from '~/stores/LatestRequest'
 import { sendUserActionEvent, type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
@@ -67,9 +68,6 @@ interface LoadOptions {
   complete?: boolean
   /** Makes the back end ask the site again, instead of returning its stored data. */
   refresh?: boolean
-  attempt?: number
-  /** Another request loads the complete response. */
-  onlyPreview?: boolean
 }
 
 interface PageEvents {
@@ -87,10 +85,8 @@ export class GoodsLoading {
   /** The last response for the item, without the parts that loaded late. */
   private response?: GoodsModel
   unavailable?: GoodsUnavailableInfo
-  /** Whether a request is running whose response will change the page. */
-  isLoading = true
-  /** Whether the last response was incomplete, and no further request will be sent. */
-  hasGivenUp = false
+  /** `incomplete`: the last response was incomplete or failed, and no further request will be sent. */
+  private status: 'loading' | 'shown' | 'incomplete' | 'over' = 'loading'
   /** Whether the page only shows stored data, since the item's own site hasn't responded. */
   private isPreview = false
   private readonly request = new LatestRequest()
@@ -98,8 +94,7 @@ export class GoodsLoading {
   private readonly previewRequest = new LatestRequest()
   /** The id of the last item whose missing parts were requested. */
   private finishedPid = ''
-  private stopFollowing = () => {}
-  private isOver = false
+  private stopWatching = () => {}
 
   constructor(
     private readonly args: GoodsDetailArgs,
@@ -116,39 +111,32 @@ export class GoodsLoading {
     return this.goods?.pid ?? this.args.pid
   }
 
-  async start() {
-    if (!(await ensureLoginForBrowsingScene('goods'))) return this.page.leave()
-    const { pid, site_id } = this.args
-    if (this.isOver) return
-    this.markLoading(pid)
-    const stops = [
-      // Reloads the item for another user, since prices, favourites and restrictions differ.
-      reaction(
-        () => userStore.currentUserId,
-        () => void this.load(),
-      ),
-      // Reloads an auction when the user comes back, since others have bid meanwhile.
-      foreground.onReturn(() => this.isInAuction && void this.load()),
-      reaction(
-        () => this.isInAuction,
-        (isOpen) => !isOpen && void this.load(),
-      ),
-    ]
-    this.stopFollowing = () => stops.forEach((stop) => void stop())
-    const isSlow = site_id === slowSite
-    if (isSlow) void this.sendRequest(pid, { complete: true })
-    await this.sendRequest(pid, { onlyPreview: isSlow })
+  /** Whether a request is running whose response will change the page. */
+  get isLoading() {
+    return this.status === 'loading'
   }
 
-  private get isInAuction() {
-    const { auction } = this.goods?.others ?? {}
-    return Boolean(auction && !hasAuctionEnded(auction))
+  get hasGivenUp() {
+    return this.status === 'incomplete'
+  }
+
+  private get isOver() {
+    return this.status === 'over'
+  }
+
+  async start() {
+    if (!(await ensureLoginForBrowsingScene('goods'))) return this.page.leave()
+    if (this.isOver) return
+    this.stopWatching = this.watchChanges()
+    const { pid, site_id } = this.args
+    if (site_id !== slowSite) return this.loadItem(pid)
+    void this.loadItem(pid, { complete: true })
+    await this.sendPreviewRequest(pid)
   }
 
   /** The old data stays on the page until the response arrives. */
   load(options: LoadOptions = {}) {
-    this.markLoading(this.pid)
-    return this.sendRequest(this.pid, { complete: true, ...options })
+    return this.loadItem(this.pid, { complete: true, ...options })
   }
 
   catchUp() {
@@ -169,8 +157,7 @@ export class GoodsLoading {
 
   /** Shows another item on this page, such as another variant. Returns it, or nothing if it couldn't be loaded. */
   async switchTo(pid: string) {
-    this.markLoading(pid)
-    await this.sendRequest(pid, { complete: true })
+    await this.loadItem(pid, { complete: true })
     return this.goods?.pid === pid ? this.goods : undefined
   }
 
@@ -186,60 +173,97 @@ export class GoodsLoading {
   }
 
   dispose() {
-    this.isOver = true
-    this.isLoading = false
+    this.status = 'over'
     this.request.cancel()
     this.previewRequest.cancel()
-    this.stopFollowing()
+    this.stopWatching()
   }
 
-  private markLoading(pid: string) {
-    this.isLoading = true
-    this.hasGivenUp = false
+  private watchChanges() {
+    const isInAuction = () => {
+      const { auction } = this.goods?.others ?? {}
+      return Boolean(auction && !hasAuctionEnded(auction))
+    }
+    const updateBids = () => {
+      if (isInAuction()) void this.load()
+    }
+    const stops = [
+      // Prices, favourites and restrictions differ for another user.
+      reaction(
+        () => userStore.currentUserId,
+        () => void this.load(),
+      ),
+      // Others have bid while the user was away or offline.
+      foreground.onReturn(updateBids),
+      reaction(() => connection.reconnects, updateBids),
+      reaction(isInAuction, (isOpen) => !isOpen && void this.load()),
+    ]
+    return () => stops.forEach((stop) => void stop())
+  }
+
+  private async loadItem(pid: string, options: LoadOptions = {}) {
+    if (this.isOver) return
+    this.status = 'loading'
     this.previewRequest.cancel()
     void this.parts.checkNegotiable(pid)
+    await this.sendRequest(pid, options)
   }
 
-  private sendRequest(pid: string, { complete = false, refresh, attempt = 1, onlyPreview = false }: LoadOptions) {
-    if (this.isOver) return
-    const logResponse = this.timings.startAttempt(attempt)
-    return (onlyPreview ? this.previewRequest : this.request).send(
-      () =>
-        goodsDetail(
-          { pid, fetch_one_more: complete ? 1 : 0, ...(refresh && { refresh: '1' }) },
-          { pay_src: userActionSceneName(this.args.scene ?? {}) },
-        ),
-      (response) => {
-        logResponse(response._debug)
-        // A response without an id is about the requested item.
-        const goods = { ...response, pid: response.pid || pid }
-        this.applyResponse(goods)
-        this.isPreview = !complete
-        if (complete) this.previewRequest.cancel()
-        if (onlyPreview && !this.hasGivenUp) return
+  /** Repeats the request if the response is incomplete. */
+  private sendRequest(pid: string, options: LoadOptions, attempt = 1): Promise<void> {
+    return this.request.send(
+      () => this.fetchGoods(pid, options, attempt),
+      (goods) => {
+        this.previewRequest.cancel()
+        this.show(goods)
+        this.isPreview = !options.complete
         const isPartial = goods.others?.fetch_one_more ?? false
-        if (isPartial && attempt < maxAttempts && !onlyPreview)
-          void this.sendRequest(pid, { complete: true, attempt: attempt + 1 })
+        if (isPartial && attempt < maxAttempts) void this.sendRequest(pid, { complete: true }, attempt + 1)
         else this.finishLoading(goods, isPartial)
       },
-      (error) => onlyPreview || this.fail(pid, error),
+      (error) => this.fail(pid, error),
     )
   }
 
+  /** Shows stored data, unless the complete response comes first. If that has failed, the stored data is all there is. */
+  private sendPreviewRequest(pid: string) {
+    return this.previewRequest.send(
+      () => this.fetchGoods(pid),
+      (goods) => {
+        const { hasGivenUp } = this
+        this.show(goods)
+        this.isPreview = true
+        if (hasGivenUp) this.finishLoading(goods, goods.others?.fetch_one_more ?? false)
+      },
+      () => {},
+    )
+  }
+
+  private async fetchGoods(pid: string, { complete, refresh }: LoadOptions = {}, attempt = 1): Promise<GoodsModel> {
+    const logResponse = this.timings.startAttempt(attempt)
+    const response = await goodsDetail(
+      { pid, fetch_one_more: complete ? 1 : 0, ...(refresh && { refresh: '1' }) },
+      { pay_src: userActionSceneName(this.args.scene ?? {}) },
+    )
+    logResponse(response._debug)
+    // A response without an id is about the requested item.
+    return { ...response, pid: response.pid || pid }
+  }
+
   private finishLoading(goods: GoodsModel, isPartial: boolean) {
-    this.hasGivenUp = isPartial
+    this.status = isPartial ? 'incomplete' : 'shown'
     this.finishedPid = goods.pid
     this.parts.load(goods)
     this.page.onSettle(goods)
   }
 
-  private applyResponse(goods: GoodsModel) {
+  private show(goods: GoodsModel) {
     console.debug(`Change goods detail page pid from '${this.response?.pid}' to '${goods.pid}'`)
     // A newer response may leave out reviews and questions.
     const { comment, ask_third } = this.response?.pid === goods.pid ? this.response : {}
     this.response = { ...goods, comment: goods.comment ?? comment, ask_third: goods.ask_third ?? ask_third }
     this.unavailable = undefined
-    this.isLoading = false
+    this.status = 'shown'
     this.page.onShow(goods)
     void sendUserActionEvent({
       ns: 'goods',
@@ -252,31 +276,37 @@ export class GoodsLoading {
   }
 
   private fail(pid: string, error: unknown) {
-    this.isLoading = false
-    this.hasGivenUp = true
+    this.status = 'incomplete'
     const { code = 0, data } = error instanceof ApiError ? error : {}
+    const hasPreview = this.isPreview && this.response?.pid === pid
+    if (hasPreview && refusalsKeepingPreview.includes(code)) return this.keepItem(messageOf(error))
+
     const details = jsonToObject(data)
-    const action = jsonToString(details?.action)
+    const otherOffer = jsonToString(details?.action)
     const { canSwitchGoods = true, scene } = this.args
-    const hasPreview = this.isPreview && this.goods?.pid === pid
-    const keepsPreview = hasPreview && refusalsKeepingPreview.includes(code)
-    if (code === soldByOthers && canSwitchGoods && action && !keepsPreview) {
+    if (code === soldByOthers && canSwitchGoods && otherOffer) {
       this.page.leave()
-      return void openActionLink(action, { scene, extra: { can_another: 0 } })
+      return void openActionLink(otherOffer, { scene, extra: { can_another: 0 } })
     }
-    const reason = keepsPreview ? undefined : refusals[code]
+
+    const reason = refusals[code]
     // After a refusal, a late response to an earlier request must not show the item after all.
     if (reason) this.previewRequest.cancel()
-    const message = code === siteIsBusy && !hasPreview ? this.busyText : messageOf(error)
-    const isGone = reason || (isRefused(error) && code !== siteIsBusy && !hasPreview)
-    // Keeps the item on the page if only another variant or the current price couldn't be loaded.
-    if (this.response && (this.response.pid !== pid || !isGone)) {
-      if (this.finishedPid !== this.response.pid) this.finishLoading(this.response, true)
-      return void showToastMessage(message)
-    }
+    const isBusy = code === siteIsBusy
+    const message = isBusy && !hasPreview ? this.busyText : messageOf(error)
+    const isGone = reason || (isRefused(error) && !isBusy && !hasPreview)
+    const isOtherItem = this.response?.pid !== pid
+    if (this.response && (isOtherItem || !isGone)) return this.keepItem(message)
+
     // If the back end refuses without a message of its own, the page shows the text for the reason.
     const text = reason && message === messageForSilentRefusal ? '' : message
     this.unavailable = { reason: reason ?? 'goodsBusy', pid, message: text, originUrl: jsonToString(details?.origin_purl) }
+  }
+
+  /** Leaves the item on the page if only another variant or the current price couldn't be loaded. */
+  private keepItem(message: string) {
+    if (this.response && this.finishedPid !== this.response.pid) this.finishLoading(this.response, true)
+    showToastMessage(message)
   }
 
   private get busyText() {
