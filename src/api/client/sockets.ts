@@ -1,4 +1,5 @@
 import type { Socket } from 'socket.io-client'
+import { foreground } from '~/device/foreground'
 import { buildSettings } from '~/device/settings'
 import { UserFacingError } from '~/device/UserFacingError'
 import { writeUserLog } from '~/device/userLog'
@@ -72,14 +73,26 @@ const lines = new Set<AiSocket>()
 /** The next request opens a new connection, to the host chosen by then. */
 export const closeAiSockets = () => lines.forEach((line) => void line.close())
 
+/**
+ * What a connection was opened for. The host learns only then who the user is, and while the phone sleeps, a connection may break
+ * unnoticed.
+ */
+const currentVisit = () => `${requestSettings.commonParams().user_id} ${foreground.returns}`
+
+interface PendingRequest<Result> {
+  onMessage: (message: Record<string, unknown>) => Result | undefined
+  resolve: (result: Result) => void
+  reject: (reason: unknown) => void
+  timer: ReturnType<typeof setTimeout>
+}
+
 /** Sends one request at a time to the AI host, over a connection that later requests use again. */
 export class AiSocket {
   private socket?: Promise<Socket>
   /** The name of the connection. Checks of pictures have none. */
   private name: { user?: string } = {}
-  /** The user for whom the connection was opened. The host learns who it is only when a connection opens. */
-  private asker: unknown
-  private giveUp?: (reason: Error) => void
+  private visit = ''
+  private pending?: PendingRequest<unknown>
 
   constructor(private readonly namespace: AiNamespace) {}
 
@@ -87,45 +100,20 @@ export class AiSocket {
    * Sends a request. `onMessage` is called with each message, and returns a result once it has enough. Fails if `onMessage`
    * fails, if the connection breaks, and after `timeout` milliseconds. A new request cancels a pending one.
    */
-  request<Result>(
+  async request<Result>(
     event: string,
     payload: object,
-    onMessage: (message: Record<string, unknown>) => Result | undefined,
+    onMessage: PendingRequest<Result>['onMessage'],
     timeout = 10_000,
   ): Promise<Result> {
     // A late response to the previous request would be taken for one to this request, so the connection is closed.
-    if (this.giveUp || this.asker !== requestSettings.commonParams().user_id) this.close()
+    if (this.pending || this.visit !== currentVisit()) this.close()
     // A connection takes long to notice that the phone is offline.
-    if (globalThis.navigator?.onLine === false) return Promise.reject(new LostResponse())
+    if (globalThis.navigator?.onLine === false) throw new LostResponse()
     return new Promise<Result>((resolve, reject) => {
-      const tooLate = setTimeout(() => this.close(new LostResponse('搜索超时，请重试')), timeout)
-      const end = () => {
-        clearTimeout(tooLate)
-        this.giveUp = undefined
-      }
-      const giveUp = (reason: Error) => {
-        end()
-        reject(reason)
-      }
-      this.giveUp = giveUp
-      const listen = (text: string) => {
-        if (this.giveUp !== giveUp) return
-        try {
-          const result = onMessage(parseResponse(text) as Record<string, unknown>)
-          if (result === undefined) return
-          end()
-          resolve(result)
-        } catch (error) {
-          // A refusal is a proper response and doesn't belong in the log.
-          if (!(error instanceof ApiError)) writeUserLog(`${logNames[this.namespace]} result catch error`, error)
-          giveUp(error as Error)
-        }
-      }
-      this.open().then((socket) => {
-        if (this.giveUp !== giveUp) return
-        socket.off('result').on('result', listen)
-        socket.emit(event, JSON.stringify({ ...payload, ...this.name }))
-      }, this.lose)
+      const timer = setTimeout(() => this.close(new LostResponse('搜索超时，请重试')), timeout)
+      this.pending = { onMessage, resolve, reject, timer } as PendingRequest<unknown>
+      void this.send(event, payload)
     })
   }
 
@@ -137,14 +125,44 @@ export class AiSocket {
       () => {},
     )
     this.socket = undefined
-    this.giveUp?.(reason)
+    this.endRequest()?.reject(reason)
+  }
+
+  private async send(event: string, payload: object) {
+    const { pending } = this
+    try {
+      const socket = await this.open()
+      if (this.pending !== pending) return
+      socket.off('result').on('result', this.handleMessage)
+      socket.emit(event, JSON.stringify({ ...payload, ...this.name }))
+    } catch {
+      if (this.pending === pending) this.lose()
+    }
+  }
+
+  private handleMessage = (text: string) => {
+    try {
+      const result = this.pending?.onMessage(parseResponse(text) as Record<string, unknown>)
+      if (result !== undefined) this.endRequest()?.resolve(result)
+    } catch (error) {
+      // A refusal is a proper response and doesn't belong in the log.
+      if (!(error instanceof ApiError)) writeUserLog(`${logNames[this.namespace]} result catch error`, error)
+      this.endRequest()?.reject(error)
+    }
+  }
+
+  private endRequest() {
+    const { pending } = this
+    clearTimeout(pending?.timer)
+    this.pending = undefined
+    return pending
   }
 
   private lose = () => this.close(new LostResponse())
 
   private open() {
     lines.add(this)
-    this.asker = requestSettings.commonParams().user_id
+    this.visit = currentVisit()
     this.socket ??= this.connect()
     return this.socket
   }

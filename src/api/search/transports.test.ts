@@ -1,6 +1,7 @@
 import type { Socket } from 'socket.io-client'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { delay } from '~/device/clock'
+import { foreground } from '~/device/foreground'
 import type { Market } from '~backend/market'
 import { drawPicture } from '~backend/pictures'
 import { startMockBackEnd } from '~backend/testing'
@@ -101,6 +102,16 @@ test('a lost connection fails the search, and the next one opens a new connectio
   const transport = new SearchBySocket()
   await expect(transport.fetchPage(queryWith())).rejects.toThrow('网络请求失败')
   expect((await transport.fetchPage(queryWith())).list).toHaveLength(20)
+})
+
+test('results continue although the connection broke while the phone slept', async () => {
+  const connect = vi.spyOn(aiSettings, 'connect')
+  const transport = new SearchBySocket()
+  const { next } = await transport.fetchPage(queryWith())
+  const socket: Socket = await connect.mock.results[0]?.value
+  socket.emit = () => socket
+  foreground.returns++
+  expect((await transport.fetchPage(queryWith(), next)).list.length).toBeGreaterThan(3)
 })
 
 test('an item that a picture finds in an outside shop exists at its URL', async () => {
