@@ -46,55 +46,68 @@ const verdicts: Record<number, PictureResultPage['verdict']> = {
   [searchMessages.improperPicture]: 'improper',
 }
 
+/** What the host sends before the items. */
+interface Findings {
+  exact: SearchResultItem[]
+  boxes: PictureBox[]
+  meaning: PictureMeaning
+}
+const noMeaning: PictureMeaning = { id: '', keyword: '', name_jp: '', name_en: '' }
+
 /** The host first sends what it recognises, step by step, and then the items. */
 export class SearchByPicture {
   private readonly socket = new AiSocket('/search')
 
   fetchPage(query: PictureQuery, next?: PictureResultPage['next']): Promise<PictureResultPage> {
-    const { picture, box, keyword, siteIds, sort, filters } = query
-    const page = next?.page ?? 1
-    const lastMeaning = next?.meaning
-    const { 'user-agent': agent, ...common } = requestContext(filterParams(filters))
-    const question = {
-      'user-agent': agent,
-      image_url: encodeURI(picture),
-      site_ids: siteIds.map(Number),
-      ...(!next && { query: keyword, ...(box && { pos: box }) }),
-      ...(sort && { sort }),
-      page,
-      id: lastMeaning?.id ?? '',
-      products: [{ name_jp: lastMeaning?.name_jp ?? '', name_en: lastMeaning?.name_en ?? '' }],
-      common,
-    }
-    const meaning: PictureMeaning = { id: '', keyword: '', name_jp: '', name_en: '', ...lastMeaning }
-    const exact: SearchResultItem[] = []
-    const boxes: PictureBox[] = []
+    const found: Findings = { exact: [], boxes: [], meaning: next?.meaning ?? noMeaning }
     const handleMessage = (message: Record<string, unknown>) => {
-      const { code, msg, id, name_jp, name_en } = result(message)
-      if (code === searchMessages.described) Object.assign(meaning, { id, keyword: meaning.keyword + msg })
-      if (code === searchMessages.named) Object.assign(meaning, { name_jp, name_en })
-      if (code === searchMessages.boxes) boxes.push(...boxesOf(message.objects))
-      if (code === searchMessages.exact || code === searchMessages.exactOnRequest)
-        exact.push(...exactItems(message.exact_goods, code === searchMessages.exactOnRequest))
-      const verdict = verdicts[code]
+      addTo(found, message)
+      const verdict = verdicts[jsonToInt(message.code)]
       if (!verdict) return undefined
       const items = searchResultList(message.data)
+      // The host has only one page for a picture that it doesn't know. For any other picture, an empty page is the last one.
+      const mayHaveMore = verdict === 'known' || (verdict === 'unknown' && next !== undefined)
       return {
-        list: verdict === 'improper' ? [] : [...exact, ...items],
-        // The host has only one page for a picture that it doesn't know. For any other picture, an empty page is the last one.
-        hasMore: items.length > 0 && (verdict === 'known' || (verdict === 'unknown' && Boolean(next))),
+        list: verdict === 'improper' ? [] : [...found.exact, ...items],
+        hasMore: mayHaveMore && items.length > 0,
         // The request for a later page contains what the host recognised for the first one.
-        next: { page: page + 1, meaning: lastMeaning ?? meaning },
-        boxes,
+        next: { page: (next?.page ?? 1) + 1, meaning: next?.meaning ?? found.meaning },
+        boxes: found.boxes,
         verdict,
       }
     }
-    return this.socket.request(next ? 'more' : 'lens', question, handleMessage, 20_000)
+    return this.socket.request(next ? 'more' : 'lens', requestFor(query, next), handleMessage, 20_000)
   }
 
   close() {
     this.socket.close()
   }
+}
+
+function requestFor({ picture, box, keyword, siteIds, sort, filters }: PictureQuery, next?: PictureResultPage['next']) {
+  const { 'user-agent': agent, ...common } = requestContext(filterParams(filters))
+  const { id, name_jp, name_en } = next?.meaning ?? noMeaning
+  return {
+    'user-agent': agent,
+    image_url: encodeURI(picture),
+    site_ids: siteIds.map(Number),
+    ...(!next && { query: keyword, ...(box && { pos: box }) }),
+    ...(sort && { sort }),
+    page: next?.page ?? 1,
+    id,
+    products: [{ name_jp, name_en }],
+    common,
+  }
+}
+
+function addTo(found: Findings, message: Record<string, unknown>) {
+  const { code, msg, id, name_jp, name_en } = result(message)
+  const { meaning } = found
+  if (code === searchMessages.described) found.meaning = { ...meaning, id, keyword: meaning.keyword + msg }
+  if (code === searchMessages.named) found.meaning = { ...meaning, name_jp, name_en }
+  if (code === searchMessages.boxes) found.boxes.push(...boxesOf(message.objects))
+  if (code === searchMessages.exact) found.exact.push(...exactItems(message.exact_goods, false))
+  if (code === searchMessages.exactOnRequest) found.exact.push(...exactItems(message.exact_goods, true))
 }
 
 const boxesOf = (json: unknown) =>
