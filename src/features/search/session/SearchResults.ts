@@ -140,17 +140,9 @@ export class SearchResults {
 
   private async fetchFirst(initialQuery: SearchQuery) {
     const shop = this.loadShop().catch((error) => writeUserLog('[Search] shop', error))
-    let query = initialQuery
     try {
-      let page = await this.search(query, this.setTranslation)
-      // Some sites only find an item by the keyword as typed, so an empty search of a single site is repeated without a
-      // translation.
-      if (!page.list.length && query.translate && !query.original && query.siteIds.length === 1) {
-        query = { ...query, translate: false }
-        page = await this.search(query)
-      }
-      const timeout = delay(maxShopDelay)
-      await Promise.race([shop, timeout])
+      const { query, page } = await this.searchOrRetry(initialQuery)
+      await Promise.race([shop, delay(maxShopDelay)])
       this.shop = this.foundShop
       this.refusal = undefined
       this.isSimilar = page.isSimilar
@@ -159,13 +151,25 @@ export class SearchResults {
       const nextQuery = { ...query, paySource: this.paySourceOf(page.translate || query.keyword) }
       return { items: page.list, next: page.list.length && page.hasMore ? { query: nextQuery, next: page.next } : undefined }
     } catch (error) {
-      if (error instanceof WithdrawnError) throw error
-      // Over a socket, no response means that nothing was found. A refused search, or a failed request, has not searched at all.
-      if (error instanceof LostResponse && this.transport.silenceMeansEmpty) this.report('no_res', { translated: '' })
-      if (!this.isOver) this.refusal = showRefusal(error)
-      if (error instanceof ApiError) this.translated = jsonToString(jsonToObject(error.data)?.translate) || this.translated
+      if (!(error instanceof WithdrawnError)) this.handleFailure(error)
       throw error
     }
+  }
+
+  /** Repeats an empty search of a single site without a translation, since some sites only find the keyword as typed. */
+  private async searchOrRetry(query: SearchQuery) {
+    const page = await this.search(query, this.setTranslation)
+    const isTranslated = query.translate && !query.original
+    if (page.list.length || !isTranslated || query.siteIds.length !== 1) return { query, page }
+    const typedQuery = { ...query, translate: false }
+    return { query: typedQuery, page: await this.search(typedQuery) }
+  }
+
+  private handleFailure(error: unknown) {
+    // Over a socket, no response means that nothing was found. A refused search, or a failed request, has not searched at all.
+    if (error instanceof LostResponse && this.transport.silenceMeansEmpty) this.report('no_res', { translated: '' })
+    if (!this.isOver) this.refusal = showRefusal(error)
+    if (error instanceof ApiError) this.translated = jsonToString(jsonToObject(error.data)?.translate) || this.translated
   }
 
   private async loadShop() {
