@@ -1,4 +1,3 @@
-import { runInAction } from 'mobx'
 import { type GoodsModel, goodsGetGoodsSpuConfig, goodsRelation, liveGetOtherGoods, type RelatedGoods } from '~/api/goods'
 import type { RecommendGoodsItem } from '~/api/goods/recommended'
 import type { GoodsColorOptions } from '~/api/goods/spu'
@@ -27,41 +26,38 @@ export class MoreGoods {
    * Loads these lists once for each item, since they must not move while the user reads them. Lists that failed are loaded again.
    */
   load(goods: GoodsModel) {
-    const { pid, site_id, spu_info, async_fetch } = goods
-    const isNew = pid !== this.pid
-    this.pid = pid
-    if (isNew || !this.recommended?.hasLoaded)
-      this.recommended = withoutRecommendations.includes(site_id) ? undefined : othersBought(pid)
-    if (isNew || this.lacksRelated) {
-      this.lacksRelated = false
-      this.loadPart(
-        async () => (site_id === siteIds.site5 ? [] : fetchRelated(goods)),
-        (related) => (this.related = related),
-        () => {
-          this.related ??= []
-          this.lacksRelated = true
-        },
-      )
-    }
-    const hasVariants = spu_info || async_fetch?.spu
-    if (hasVariants && !this.colours) this.loadPart(goodsGetGoodsSpuConfig, (colours) => (this.colours = colours))
+    const isNew = goods.pid !== this.pid
+    this.pid = goods.pid
+    if (isNew || !this.recommended?.hasLoaded) this.loadRecommended(goods)
+    if (isNew || this.lacksRelated) void this.loadRelated(goods)
+    const hasVariants = goods.spu_info || goods.async_fetch?.spu
+    if (hasVariants && !this.colours) void this.loadColours()
   }
 
   hide(isBlocked: (goods: RelatedGoods) => boolean) {
     this.related = this.related?.filter((goods) => !isBlocked(goods))
   }
 
-  private async loadPart<T>(request: () => Promise<T>, onResponse: (response: T) => void, onError?: () => void) {
-    const { pid } = this
-    try {
-      const response = await request()
-      if (pid === this.pid) runInAction(() => onResponse(response))
-    } catch (error) {
-      writeUserLog('[GoodsDetail] more goods', error)
-      if (pid === this.pid) runInAction(() => onError?.())
-    }
+  private loadRecommended({ pid, site_id }: GoodsModel) {
+    this.recommended = withoutRecommendations.includes(site_id) ? undefined : othersBought(pid)
+  }
+
+  private async loadRelated(goods: GoodsModel) {
+    this.lacksRelated = false
+    const related = await fetchRelated(goods).catch(logFailure)
+    if (goods.pid !== this.pid) return
+    this.lacksRelated = !related
+    this.related = related ?? this.related ?? []
+  }
+
+  private async loadColours() {
+    this.colours = await goodsGetGoodsSpuConfig().catch(logFailure)
   }
 }
 
-const fetchRelated = ({ pid, site_id, live_id }: GoodsModel) =>
-  site_id === siteIds.live ? liveGetOtherGoods({ pid, live_id }) : goodsRelation({ pid })
+const logFailure = (error: unknown) => void writeUserLog('[GoodsDetail] more goods', error)
+
+async function fetchRelated({ pid, site_id, live_id }: GoodsModel) {
+  if (site_id === siteIds.site5) return []
+  return site_id === siteIds.live ? liveGetOtherGoods({ pid, live_id }) : goodsRelation({ pid })
+}
