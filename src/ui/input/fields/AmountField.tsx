@@ -1,4 +1,4 @@
-import { type ReactNode, useId, useLayoutEffect, useRef } from 'react'
+import { type ReactNode, useId, useLayoutEffect, useRef, useState } from 'react'
 import { HelpButton } from '~/ui/layout/facts/Fact'
 import { groupDigits, parseWholeNumber } from '~/ui/text/price/amounts'
 import { errorBorder, FieldNotes, type FieldProps, inputMarks } from './field'
@@ -26,7 +26,10 @@ export function AmountField(props: AmountFieldProps) {
   const id = useId()
   const field = useRef<HTMLInputElement>(null)
   const behindCaret = useRef<number>(undefined)
+  /** Input methods show wide digits, which need more space. */
+  const [composedText, setComposedText] = useState('')
   const change = (text: string, isComposing: boolean) => {
+    setComposedText(isComposing ? text : '')
     if (!isComposing) behindCaret.current = parseWholeNumber(text.slice(field.current?.selectionStart ?? undefined)).length
     onChange(
       parseWholeNumber(text)
@@ -57,7 +60,7 @@ export function AmountField(props: AmountFieldProps) {
               className={`invisible block whitespace-pre leading-44 ${value ? digits : 'text-16 group-focus-within:w-0'}`}
               aria-hidden
             >
-              {groupDigits(value) || placeholder}
+              {composedText || groupDigits(value) || placeholder}
             </span>
             <TextInput
               ref={field}
