@@ -38,8 +38,8 @@ export const timeSince = (past = Number.NEGATIVE_INFINITY, present = now()) =>
   past > present ? Number.POSITIVE_INFINITY : present - past
 
 /**
- * Counts milliseconds from `timePassed` on, unaffected by changes of the clock. A component that calls the returned function renders again every
- * second.
+ * Counts milliseconds from `timePassed` on, unaffected by changes of the clock. A component that calls the returned function
+ * renders again every second.
  */
 export function stopwatch(timePassed = 0) {
   const start = performance.now() - timePassed
