@@ -18,7 +18,7 @@ export async function watchConnection(ask: () => Promise<void>) {
   let isBack = untilOnline()
   for (let pause = 1000; ; pause = Math.min(pause * 1.5, 60_000)) {
     const wellFor = stopwatch()
-    await when(() => connection.isLost || connection.isInDoubt || !remoteConfig.isReady)
+    await when(() => connection.isInDoubt || !remoteConfig.isReady)
     // Start with short pauses again only if all was well for five seconds. Otherwise a single page that always fails would have
     // the connection checked each second.
     if (wellFor() > 5000) pause = 1000

@@ -8,30 +8,41 @@ import { makeState } from '~/device/makeState'
  * counts as lost until any request gets a response. Code whose requests have failed tries again when `reconnects` changes.
  */
 class Connection {
-  isLost = false
-  /** Whether any request has failed, so that the configuration is soon requested to see if the back end is there. */
-  isInDoubt = false
+  /**
+   * - `refusing`: the back end has refused a request. It refuses all of them during maintenance.
+   * - `unanswered`: a request got no response.
+   * - `lost`: the last request for the configuration has failed, or the phone is offline.
+   */
+  private state: 'reachable' | 'refusing' | 'unanswered' | 'lost' = 'reachable'
   /** How often the back end has come back, also after a single request without a response. */
   reconnects = 0
-  private hasMissed = false
 
   constructor() {
     makeState(this)
   }
 
+  get isLost() {
+    return this.state === 'lost'
+  }
+
+  /** Whether any request has failed, so that the configuration is soon requested to see if the back end is there. */
+  get isInDoubt() {
+    return this.state !== 'reachable'
+  }
+
   get isReachable() {
-    return !this.isLost && !this.hasMissed
+    return this.state === 'reachable' || this.state === 'refusing'
   }
 
   /** Publishes the absence when it begins, so that the response that ends it counts as newer. */
   markLost() {
     if (!this.isLost) appEvents.publish('absence')
-    this.isLost = true
+    this.state = 'lost'
   }
 
   markReachable() {
-    if (this.isLost || this.hasMissed) this.reconnects++
-    this.isLost = this.isInDoubt = this.hasMissed = false
+    if (!this.isReachable) this.reconnects++
+    this.state = 'reachable'
   }
 
   /**
@@ -42,14 +53,13 @@ class Connection {
     if (this.isLost) this.markReachable()
   }
 
-  /** A request got no response. Try it again, even if the back end turns out to be there. */
+  /** The request is sent again once the back end has answered another, even if it was there all the time. */
   markUnanswered() {
-    this.hasMissed = this.isInDoubt = true
+    if (!this.isLost) this.state = 'unanswered'
   }
 
-  /** The back end has refused a request. It refuses all of them during maintenance. */
   markRefused() {
-    this.isInDoubt = true
+    if (this.state === 'reachable') this.state = 'refusing'
   }
 }
 
