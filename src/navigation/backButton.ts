@@ -85,76 +85,116 @@ function onStepsInFrames(onSteps: (steps: number) => void) {
   document.addEventListener('load', onFrameLoad, true)
 }
 
-/**
- * Keeps the browser's history one step deeper than the stack, so that the system's back button closes the top layer. On the root
- * page, the first press only calls `onLastStep`, and another one within two seconds leaves the app.
- */
-export function watchBackButton(onLastStep = () => {}) {
-  noteHistory()
-  if (history.state?.lengths) lengths = history.state.lengths
-  else markOwnStep(0)
-  /** Number of the app's own step at which the browser is, or will be after the app's last move. */
-  let index: number = history.state.level
-  /** Returns `fallback` if Safari is at a step that a web page has added, since it then says nothing of the app's own steps. */
-  const currentLevel = (fallback: number): number => history.state?.level ?? fallback
+/** The app's own steps in the browser's history: one more than there are layers, so that a step back closes the top one. */
+class AppHistory {
+  /** Number of the step at which the browser is, or will be after the app's last move. */
+  private step: number
   /**
    * When a web page adds steps, the app adds one of its own after them, so that the next press of the back button reaches the
    * app. For each such step, the number of open layers.
    */
-  let extraSteps: number[] = []
+  private stepsAfterFrames: number[] = []
   /**
    * Browsers go back past steps on which the user did nothing. So the app adds its first step only after a tap or a key. On a
    * phone, the app goes back by itself, and skips none: see `stepBack`.
    */
-  let isUsed = index > 0 || isPhoneApp
-  const addSteps = (to: number) => {
-    while (index < to) push(++index)
+  private mayAddFirstStep: boolean
+
+  constructor() {
+    noteHistory()
+    if (history.state?.lengths) lengths = history.state.lengths
+    else markOwnStep(0)
+    this.step = history.state.level
+    this.mayAddFirstStep = this.step > 0 || isPhoneApp
   }
-  const moveTo = (to: number) => {
-    if (go(index, to)) index = to
-    else {
-      index = 0
-      markOwnStep(index)
-      addSteps(to)
-    }
+
+  /** Undefined in Safari at a step that a web page has added, since it then says nothing of the app's own steps. */
+  private get browserStep(): number | undefined {
+    return history.state?.level
   }
-  const catchUp = () => {
-    if (layers.isReopening || pageUnload.isUnderWay || index !== currentLevel(index)) return
-    extraSteps = extraSteps.filter((depth) => depth <= layers.depth)
-    const target = layers.depth + 1 + extraSteps.length
-    if (isUsed || layers.depth) addSteps(target)
-    if (index > target) moveTo(target)
+
+  private get isMoving() {
+    return this.browserStep !== undefined && this.browserStep !== this.step
+  }
+
+  /** Adds or leaves steps until their number matches the open layers. */
+  matchLayers = () => {
+    if (layers.isReopening || pageUnload.isUnderWay || this.isMoving) return
+    this.stepsAfterFrames = this.stepsAfterFrames.filter((depth) => depth <= layers.depth)
+    const target = layers.depth + 1 + this.stepsAfterFrames.length
+    if (this.mayAddFirstStep || layers.depth) this.addSteps(target)
+    if (this.step > target) this.moveTo(target)
     // Safari limits how often a page may do this.
     else if (!compareStructural(history.state?.trail, currentTrail()))
       history.replaceState({ ...history.state, trail: currentTrail() }, '')
   }
-  const handleUse = () => {
-    isUsed = true
-    catchUp()
+
+  /**
+   * When one page replaces another, the number of layers is soon the same again, and the history needn't change. The app also
+   * waits because a press of the back button would count twice while the browser is still moving.
+   */
+  matchLayersSoon = () => {
+    if (layers.depth < this.step) setTimeout(this.matchLayers)
+    else this.matchLayers()
   }
-  for (const event of ['click', 'keydown']) addEventListener(event, handleUse, { capture: true, once: true })
-  onStepsInFrames((steps) => {
-    extraSteps.push(layers.depth)
-    catchUp()
+
+  handleFirstUse = () => {
+    this.mayAddFirstStep = true
+    this.matchLayers()
+  }
+
+  handleStepsInFrames(steps: number) {
+    this.stepsAfterFrames.push(layers.depth)
+    this.matchLayers()
     for (const layer of layers.stack) layer.onFrameSteps(steps)
-  })
+  }
+
+  /** Closes layers after the user has gone back. Returns whether the browser is at the app's first step. */
+  followBrowser() {
+    // If the browser doesn't say at which step it is, the user has gone back by one.
+    const newStep = this.browserStep ?? Math.max(0, this.step - 1)
+    for (let steps = this.step - newStep; steps > 0; steps--) void layers.back()
+    this.step = newStep
+    return newStep === 0
+  }
+
+  returnFromFirstStep = () => {
+    if (!this.step) this.moveTo(1)
+  }
+
+  private addSteps(to: number) {
+    while (this.step < to) push(++this.step)
+  }
+
+  private moveTo(to: number) {
+    if (go(this.step, to)) this.step = to
+    else {
+      this.step = 0
+      markOwnStep(0)
+      this.addSteps(to)
+    }
+  }
+}
+
+/**
+ * Lets the system's back button close the top layer. On the root page, the first press only calls `onLastStep`, and another one
+ * within two seconds leaves the app.
+ */
+export function watchBackButton(onLastStep = () => {}) {
+  const appHistory = new AppHistory()
+  for (const event of ['click', 'keydown']) addEventListener(event, appHistory.handleFirstUse, { capture: true, once: true })
+  onStepsInFrames((steps) => appHistory.handleStepsInFrames(steps))
   addEventListener('popstate', () => {
     pageUnload.isUnderWay = false
-    // If the browser doesn't say at which step it is, the user has gone back by one.
-    const newIndex = currentLevel(Math.max(0, index - 1))
-    for (let steps = index - newIndex; steps > 0; steps--) void layers.back()
-    index = newIndex
-    if (index || layers.depth || !layers.mayLeave()) return catchUp()
+    const isFirstStep = appHistory.followBrowser()
+    if (!isFirstStep || layers.depth || !layers.mayLeave()) return appHistory.matchLayers()
     onLastStep()
-    setTimeout(() => !index && moveTo(1), 2000)
+    setTimeout(appHistory.returnFromFirstStep, 2000)
   })
-  // When one page replaces another, the number of layers is soon the same again, and the history needn't change. The app also
-  // waits because a press of the back button would count twice while the browser is still moving.
-  reaction(
-    () => [layers.depth, currentTrail(), layers.isReopening] as const,
-    ([depth]) => void (depth < index ? setTimeout(catchUp) : catchUp()),
-    { fireImmediately: true, equals: compareStructural },
-  )
+  reaction(() => [layers.depth, currentTrail(), layers.isReopening], appHistory.matchLayersSoon, {
+    fireImmediately: true,
+    equals: compareStructural,
+  })
 }
 
 /** Does what a browser's back button does, for a phone that leaves this to the app. Returns whether there was a step to take. */
