@@ -1,5 +1,5 @@
 import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
-import type { GoodsFeeGroup, GoodsFeeRow, GoodsShippingFee } from '../../../src/api/goods/fees.ts'
+import { feeTitles, type GoodsFeeGroup, type GoodsFeeRow, type GoodsShippingFee } from '../../../src/api/goods/fees.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { filingModes } from '../../../src/api/shipping/codes.ts'
 import { usualRouteCode } from '../../../src/api/shipping/knownLines.ts'
@@ -31,8 +31,6 @@ export function trackingFees(goods: Goods): JsonOf<GoodsShippingFee> | undefined
 export const shippingText = (goods: Goods, fee: number) =>
   paysShippingLater(goods) ? '和国际运费一同支付' : fee ? inYen(fee) : '免日本运费'
 
-export const totalTitle = '合计'
-
 /** The costs that are paid with the order. An auction has no total, since the shopper chooses the bid. */
 function purchaseCosts(goods: Goods, feeShare: number) {
   const count = quantityStepOf(goods)
@@ -45,13 +43,13 @@ function purchaseCosts(goods: Goods, feeShare: number) {
   ]
   if (isAuction(goods)) return [row('您的出价', '出价时付清', bidRule), ...extras]
   const title = count > 1 ? `${billTitles.goods} x${count}` : billTitles.goods
-  return [row(title, inYen(bill.goods)), ...extras, row(totalTitle, inYen(bill.total))]
+  return [row(title, inYen(bill.goods)), ...extras, row(feeTitles.total, inYen(bill.total))]
 }
 
 const bidRule = '出价被超过或没有得标时，全额原路退回。成交价低于您的出价时，退回差额。'
 
 export function feeGroups(goods: Goods, feeShare = 1): JsonOf<GoodsFeeGroup>[] {
-  const duty = row('翔澜通专线推测关税', `约${yuanDigits(estimatedDuty(goods))}人民币`)
+  const duty = row(feeTitles.duty, `约${yuanDigits(estimatedDuty(goods))}人民币`)
   const action = `vo://mall/tariffs?type=goods_id&pid=${encodeURIComponent(goods.pid)}&filing_mode=${filingModes.post}&express_type=${usualRouteCode}`
   const later = [row('国际运费', '按入库重量计算'), { ...duty, key: { ...duty.key, action } }]
   const facts = factsOf(goods, true).map(([label, value]) => row(label, value))

@@ -1,4 +1,5 @@
 import type { ServiceValues } from '../../../src/api/checkout/serviceKinds.ts'
+import { feeTitles } from '../../../src/api/goods/fees.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { isAuction, priceNow } from '../auctions.ts'
 import type { Goods } from '../goods.ts'
@@ -64,7 +65,7 @@ export type Bill = BillParts & { total: number }
 
 export const billTitles: Record<keyof Bill, string> = {
   goods: '商品总价',
-  shipping: '日本国内运费',
+  shipping: feeTitles.japanShipping,
   handling: '骏河屋通贩手续费',
   fee: '手续费',
   services: '增值服务费',

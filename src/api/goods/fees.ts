@@ -12,6 +12,9 @@ import {
   record,
 } from '../client/read'
 
+/** Labels by which the app recognises rows, since nothing else tells them apart. */
+export const feeTitles = { total: '合计', japanShipping: '日本国内运费', duty: '翔澜通专线推测关税' }
+
 const feeRowValue = record({
   text: jsonToString,
   /** A newer wording of `text`, shown instead if it was sent. */

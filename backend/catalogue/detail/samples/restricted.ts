@@ -1,16 +1,16 @@
 import { buyerLimits, liveOrders, liveStatus } from '../../../../src/api/goods/codes.ts'
+import { feeTitles } from '../../../../src/api/goods/fees.ts'
 import { goodsRefusals } from '../../../../src/api/goods/refusals.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { isAuction, isOnSale } from '../../auctions.ts'
 import { variantsOf } from '../../generators/variants.ts'
 import { type Goods, goods as onSale } from '../../goods.ts'
 import { levels } from '../../membership/levels.ts'
-import { billTitles } from '../../prices/bill.ts'
 import { domesticShipping } from '../../prices/fees.ts'
 import { goodsLink, siteLink } from '../../records.ts'
 import { liveRoom } from '../../sites.ts'
 import { dateText, day, now } from '../../time.ts'
-import { feeGroups, totalTitle } from '../fees.ts'
+import { feeGroups } from '../fees.ts'
 import { onSite, samples } from './sample.ts'
 
 /** The recipient may have to pay for these, so their shipping isn't free. */
@@ -29,8 +29,8 @@ const withoutShipping = (groups: ReturnType<typeof feeGroups>) =>
   groups.map(({ list = [], ...group }) => ({
     ...group,
     list: list
-      .filter(({ key }) => key?.text !== totalTitle)
-      .map((row) => (row.key?.text === billTitles.shipping ? { ...row, val: { text: '无法寄到东京仓' } } : row)),
+      .filter(({ key }) => key?.text !== feeTitles.total)
+      .map((row) => (row.key?.text === feeTitles.japanShipping ? { ...row, val: { text: '无法寄到东京仓' } } : row)),
   }))
 
 export const restricted = samples([

@@ -1,6 +1,6 @@
 import type { GoodsModel } from '~/api/goods'
 import type { GoodsDescription } from '~/api/goods/description'
-import type { GoodsFeeGroup, GoodsFeeRow, GoodsShippingFee } from '~/api/goods/fees'
+import { feeTitles, type GoodsFeeGroup, type GoodsFeeRow, type GoodsShippingFee } from '~/api/goods/fees'
 import { siteIds } from '~/api/sellers/siteIds'
 
 type Groups = Pick<GoodsModel, 'introduce' | 'introduce_group'>
@@ -18,8 +18,7 @@ export function feeGroupsForDisplay(goods: GoodsModel, description?: GoodsDescri
   return groups.map((group) => ({ ...group, list: group.list.map((row) => withShopFee(row, fee, goods.site_id)) }))
 }
 
-const throughJapan = '日本国内运费'
-export const isJapanShipping = ({ key }: GoodsFeeRow) => key?.text === throughJapan
+export const isJapanShipping = ({ key }: GoodsFeeRow) => key?.text === feeTitles.japanShipping
 
 /**
  * The row with the freight within Japan, for a bid. The older list without groups comes first, even if the page doesn't show it.
@@ -37,7 +36,7 @@ function withShopFee(row: GoodsFeeRow, fee: GoodsShippingFee, siteId: string): G
   }
   const { key, val = row.val } = fee.shipping_fee_tip ?? {}
   return {
-    key: key ? { ...key, text: key.text || throughJapan } : row.key,
+    key: key ? { ...key, text: key.text || feeTitles.japanShipping } : row.key,
     // Below 0: the shop doesn't send to the warehouse, so there is no amount to show.
     val: val && { ...val, text_v2: Number.parseInt(fee.shipping_fee_jp, 10) >= 0 ? `${fee.shipping_fee_jp}日元` : '' },
   }

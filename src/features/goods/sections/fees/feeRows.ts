@@ -1,5 +1,5 @@
 import { goodsTypes } from '~/api/goods/codes'
-import type { GoodsFeeGroup, GoodsFeeRow, GoodsShippingFee } from '~/api/goods/fees'
+import { feeTitles, type GoodsFeeGroup, type GoodsFeeRow, type GoodsShippingFee } from '~/api/goods/fees'
 import type { GoodsModel } from '~/api/goods/model'
 import { siteIds } from '~/api/sellers/siteIds'
 import type { UserActionScene } from '~/stores/statistics'
@@ -23,14 +23,14 @@ const isOnlyDueLater = ({ others }: GoodsModel) =>
 export const isPayable = (goods: GoodsModel, fee?: GoodsShippingFee) =>
   !isOnlyDueLater(goods) && !obstacleWithShipping(goods, fee)
 
-export const isSum = ({ key }: GoodsFeeRow) => key?.text === '合计'
+export const isSum = ({ key }: GoodsFeeRow) => key?.text === feeTitles.total
 
 /** The seller's shipping methods to the warehouse, for auctioned items. */
 export function japanShippingMethods(row: GoodsFeeRow, { goods, fee }: Pick<FeeContext, 'goods' | 'fee'>) {
   return goods.site_id === siteIds.yahooAuctions && isJapanShipping(row) ? fee?.methods?.org_list : undefined
 }
 
-const isDuty = ({ key }: GoodsFeeRow) => key?.text === '翔澜通专线推测关税'
+const isDuty = ({ key }: GoodsFeeRow) => key?.text === feeTitles.duty
 const dependsOnPrice = (row: GoodsFeeRow, group: Pick<GoodsFeeGroup, 'type'>) =>
   isDuty(row) || (isFeeOrLegacyGroup(group) && !isJapanShipping(row))
 
