@@ -1,6 +1,6 @@
 import { type AuctionPlan, isOnSale } from './auctions.ts'
 import { currentMarket, isNotBlocked } from './currentMarket.ts'
-import { listing } from './generators/listing.ts'
+import { listing, listingsOnOtherSites } from './generators/listing.ts'
 import { spreadOut } from './generators/photos.ts'
 import { variantsOf } from './generators/variants.ts'
 import type { ColourName, Condition, Wording } from './generators/wording.ts'
@@ -68,7 +68,10 @@ const listings = (count: number, first = 0) =>
   mixDepartments(
     departments.map((department) =>
       department.kinds.flatMap((kind) =>
-        kind.products.flatMap((product) => Array.from({ length: count }, (_, number) => listing(kind, product, first + number))),
+        kind.products.flatMap((product) => [
+          ...Array.from({ length: count }, (_, number) => listing(kind, product, first + number)),
+          ...listingsOnOtherSites(kind, product, first),
+        ]),
       ),
     ),
   )

@@ -53,17 +53,28 @@ export function listing(kind: Kind, product: Product, number: number, givenSelle
   return withStock({ ...offer, ...createNames(offer, number, random) }, offer.stock)
 }
 
+const canSell = ({ id, range, isSecondHand }: Site, department: Department, { facts }: Product) =>
+  range.includes(department) && (isSecondHand || !facts.has('old')) && !(id === siteIds.own && facts.has('forbidden'))
+
+/** Ids of the sites among which `chooseSite` divides the items. Any other site gets more items, so that these stay the same. */
+const firstSites = '1 2 3 4 7 8 9 10 13 14 15 16 21 22 23 25'.split(' ')
+
+export const listingsOnOtherSites = (kind: Kind, product: Product, number: number) =>
+  sites
+    .filter((site) => !firstSites.includes(site.id) && canSell(site, kind.department, product))
+    .map(({ id }) => {
+      const random = randomFrom(`${id} ${product.name} ${number}`)
+      return listing(kind, product, number, chooseSeller(kind.department, id, random))
+    })
+
 /** Every second item is on a specialised site, if one sells its department. */
-function chooseSite(department: Department, { name, facts }: Product, number: number) {
-  const able = sites.filter(
-    ({ id, range, isSecondHand }) =>
-      range.includes(department) && (isSecondHand || !facts.has('old')) && !(id === siteIds.own && facts.has('forbidden')),
-  )
+function chooseSite(department: Department, product: Product, number: number) {
+  const able = sites.filter((site) => firstSites.includes(site.id) && canSell(site, department, product))
   const general = able.filter(({ range }) => range === departments)
   const special = able.filter((site) => !general.includes(site))
   const group = number % 2 && special.length ? special : general
   const turn = special.length ? Math.floor(number / 2) : number
-  return group[(randomFrom(name).integer(0, 99) + turn) % group.length] as Site
+  return group[(randomFrom(product.name).integer(0, 99) + turn) % group.length] as Site
 }
 
 /** Rounds a price to a usual one, such as 1,980 or 12,800. */
