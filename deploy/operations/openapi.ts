@@ -22,7 +22,7 @@ const names = [
 ] as const
 const withPublicNames = (text: string) => names.reduce((text, [from, to]) => text.replace(from, to), text)
 
-/** A response with three entries in each list, one host, and the only payment that works everywhere. */
+/** A response with three entries in each list, a card of each type, one host, and the only payment that works everywhere. */
 const sampleOf = (response: Envelope) =>
   JSON.parse(withPublicNames(JSON.stringify(response)), (name, value) => {
     if (name === 'api_host_list') return ['mapi.example.com']
@@ -30,6 +30,7 @@ const sampleOf = (response: Envelope) =>
       return value
         .filter((way: object) => 'pay_type' in way && way.pay_type === 'alipay')
         .map((way: object) => ({ ...way, selected: true }))
+    if (name === 'card_list') return [...new Map(value.map((card: { type: string }) => [card.type, card])).values()]
     return Array.isArray(value) ? value.slice(0, 3) : value
   })
 
