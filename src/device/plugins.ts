@@ -52,7 +52,7 @@ const otherApp = <T extends object>(name: string) => withTimeLimit(registerPlugi
 export const WeChat = otherApp<CapacitorWechatPlugin>('CapacitorWechat')
 export const AppLauncher = otherApp<AppLauncherPlugin>('AppLauncher')
 
-// The following apps have no ready-made plugins. DEPLOY.md lists the methods to write for them.
+// The following apps have no ready-made plugins. DEPLOY.md says what each is for.
 
 export interface QQPlugin {
   /** Tells QQ that the user has agreed to what it learns about the phone. */

@@ -23,6 +23,7 @@ export const feePercents: Record<number, number> = { 4: 95, 7: 90, 10: 80 }
 /** 9.5折 for 95 percent. */
 export const discountText = (percent: number) => `${percent / 10}折`
 
+/** The first entry has to match `storageTime`. The sample orders assume 60 days. */
 export const storageDays: Record<number, number> = { 2: 60, 5: 75, 8: 90 }
 /** Points that members get when they reach a level. */
 export const levelUpPoints: Record<number, number> = { 1: 50, 2: 200, 5: 500, 8: 1000 }
