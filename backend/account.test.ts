@@ -11,7 +11,7 @@ import { userBalanceApplyRefund, userBalanceRecharge } from '~/api/payment/balan
 import { signActivitySign } from '~/api/rewards/signActivity'
 import { runInMarket } from './catalogue/currentMarket.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
-import { dateText, localTime } from './catalogue/time.ts'
+import { dateText } from './catalogue/time.ts'
 import type { Shopper } from './market.ts'
 import { payerPay } from './otherApps/payer.ts'
 import { balanceOf, reasons } from './people/balance.ts'
@@ -58,7 +58,7 @@ test('days and months change at midnight in China, wherever the server is', () =
   vi.stubEnv('TZ', 'America/New_York')
   vi.useFakeTimers({ toFake: ['Date'], now: Date.UTC(2026, 0, 31, 20) })
   onTestFinished(() => void vi.useRealTimers())
-  expect([localTime().month() + 1, dateText(Date.now())]).toEqual([2, '2026-02-01'])
+  expect(dateText(Date.now())).toBe('2026-02-01')
 })
 
 test("an account closes only without open orders, and its number can't sign in again", async () => {

@@ -1,9 +1,5 @@
-import dayjs from 'dayjs'
-import utc from 'dayjs/plugin/utc.js'
 import { dateText, timeText } from '../../src/api/client/chinaTime.ts'
 import { currentMarket, marketToday, runInMarket } from './currentMarket.ts'
-
-dayjs.extend(utc)
 
 export const minute = 60_000
 export const day = 24 * 60 * minute
@@ -19,8 +15,8 @@ export const runAt = <Result>(moment: number, act: () => Result) =>
 
 export { dateText, timeText }
 
-/** A moment in China, to find out its day or month. The server may be in another time zone. */
-export const localTime = (moment = now()) => dayjs(moment).utcOffset(8)
+/** Writes the month in China: "2025-12". */
+export const monthText = (moment = now()) => dateText(moment).slice(0, 7)
 
 export const endOfDayText = () => `${dateText(now())} 24:00`
 

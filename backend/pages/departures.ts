@@ -1,5 +1,5 @@
 import { daysText, isBySea, usualLines } from '../catalogue/freight/lines.ts'
-import { localTime } from '../catalogue/time.ts'
+import { dateText, day, now } from '../catalogue/time.ts'
 import { article } from './parts/article.ts'
 import type { MakePage } from './parts/page.ts'
 
@@ -10,8 +10,8 @@ const departures = { ship: [2], plane: [1, 3, 5] }
 
 /** They begin tomorrow, since a parcel that is packed today reaches the airport then. */
 function nextDepartures(days: number[]) {
-  const coming = Array.from({ length: 14 }, (_, day) => localTime().add(day + 1, 'day'))
-  return coming.filter((day) => days.includes(day.day())).slice(0, 3)
+  const coming = Array.from({ length: 14 }, (_, index) => new Date(dateText(now() + (index + 1) * day)))
+  return coming.filter((date) => days.includes(date.getUTCDay())).slice(0, 3)
 }
 
 const flights: MakePage = (visitor) =>
@@ -19,7 +19,7 @@ const flights: MakePage = (visitor) =>
     包裹打包完成后: '搭乘最近的一班离开东京。遇到天气或海关检查，出发可能顺延一天。',
     最近的班次: usualLines.map((line) => {
       const next = nextDepartures(isBySea(line) ? departures.ship : departures.plane)
-      const dates = next.map((day) => `${day.format('MM-DD')} ${weekdays[day.day()]}`)
+      const dates = next.map((date) => `${date.toISOString().slice(5, 10)} ${weekdays[date.getUTCDay()]}`)
       return { icon: isBySea(line) ? '1f6a2' : '2708', name: line.name, aside: `${daysText(line)}送达`, about: dates.join(' · ') }
     }),
   })(visitor)

@@ -1,6 +1,6 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { findSite } from '../sites.ts'
-import { localTime, minute, now } from '../time.ts'
+import { minute, now } from '../time.ts'
 
 export interface Coupon {
   id: string
@@ -74,21 +74,21 @@ export const rushed = [
   coupon('', '无门槛券', 2000, { count: 3 }),
 ]
 
-const roundHours = 4
+/** Four hours. In China, rounds begin at midnight, since it is eight hours ahead of UTC. */
+const roundTime = 240 * minute
 /** Rare coupons are gone this long after a round begins. */
 const rushTime = 10 * minute
 
 /** `ahead` is 0 for the current round, 1 for the next. */
 export function couponRushRound(ahead: number) {
-  const hour = localTime().startOf('hour')
-  const from = hour.subtract(hour.hour() % roundHours, 'hour').add(ahead * roundHours, 'hour')
-  const isRushOver = now() - from.valueOf() > rushTime
+  const from = (Math.floor(now() / roundTime) + ahead) * roundTime
+  const isRushOver = now() - from > rushTime
   return {
-    from: from.valueOf(),
-    until: from.add(roundHours, 'hour').subtract(1, 'second').valueOf(),
+    from,
+    until: from + roundTime - 1000,
     coupons: rushed.map((one, index) => ({
       ...one,
-      id: `rush-${from.unix()}-${index}`,
+      id: `rush-${from}-${index}`,
       count: isRushOver && one.count < 10 ? 0 : one.count,
     })),
   }

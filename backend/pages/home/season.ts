@@ -1,4 +1,4 @@
-import { localTime } from '../../catalogue/time.ts'
+import { monthText } from '../../catalogue/time.ts'
 import { cardPageLink, searchLink } from '../parts/cards.ts'
 
 /** Each lasts three months. The first begins in December. */
@@ -9,4 +9,4 @@ const seasons = [
   { name: 'autumn', action: searchLink('漫画'), headline: '秋日读书季，漫画全套整箱寄回家' },
 ] as const
 
-export const seasonNow = () => seasons[Math.floor(((localTime().month() + 1) % 12) / 3)] ?? seasons[0]
+export const seasonNow = () => seasons[Math.floor((Number(monthText().slice(5)) % 12) / 3)] ?? seasons[0]

@@ -1,9 +1,8 @@
-import dayjs from 'dayjs'
 import type { addAuth, RealNameRecord } from '../../../src/api/account/userAuth.ts'
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { randomFrom } from '../../catalogue/random.ts'
-import { now } from '../../catalogue/time.ts'
+import { dateText, now } from '../../catalogue/time.ts'
 import { type Fields, type FieldsOf, Refusal } from '../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
 import { drawingUrl } from '../../pictures/urls.ts'
@@ -38,11 +37,11 @@ const weights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2]
 
 function isIdentityNumber(text: string) {
   const [, year, month, day] = text.match(/^[1-9]\d{5}((?:19|20)\d\d)(\d\d)(\d\d)\d{3}[\dX]$/) ?? []
-  const birthday = dayjs(`${year}-${month}-${day}`)
+  const birthday = `${year}-${month}-${day}`
   const checksum = sum(weights.map((weight, index) => weight * Number(text[index])))
   return (
-    birthday.format('YYYYMMDD') === text.slice(6, 14) &&
-    birthday.isBefore(dayjs(now())) &&
+    new Date(birthday).toJSON()?.startsWith(birthday) &&
+    birthday <= dateText(now()) &&
     text.at(-1) === '10X98765432'[checksum % 11]
   )
 }

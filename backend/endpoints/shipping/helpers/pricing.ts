@@ -2,7 +2,7 @@ import type { Cargo } from '../../../catalogue/freight/cargo.ts'
 import type { ShippingRoute } from '../../../catalogue/freight/objections.ts'
 import { entryForLevel } from '../../../catalogue/membership/levels.ts'
 import { freeReinforcements } from '../../../catalogue/membership/privileges.ts'
-import { localTime } from '../../../catalogue/time.ts'
+import { monthText } from '../../../catalogue/time.ts'
 import { Refusal } from '../../../endpoint.ts'
 import type { Shopper } from '../../../market.ts'
 import { balanceOf } from '../../../people/balance.ts'
@@ -23,9 +23,7 @@ import { pointsOf } from '../../../people/rewards/points.ts'
 
 export function freightTermsOf(shopper: Shopper): FreightTerms {
   const { level } = vipProgressOf(shopper)
-  const gifts = ordersOf(shopper).all.filter(
-    ({ parcel }) => parcel?.quote.isGift && localTime(parcel.paidAt).isSame(localTime(), 'month'),
-  )
+  const gifts = ordersOf(shopper).all.filter(({ parcel }) => parcel?.quote.isGift && monthText(parcel.paidAt) === monthText())
   return {
     percent: freightPercentOf(shopper),
     isReinforcedFree: gifts.length < (entryForLevel(freeReinforcements, level)?.value ?? 0),

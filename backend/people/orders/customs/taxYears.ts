@@ -1,7 +1,7 @@
 import { filingStatus } from '../../../../src/api/shipping/codes.ts'
 import { postDuty } from '../../../catalogue/freight/tax.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { localTime } from '../../../catalogue/time.ts'
+import { dateText } from '../../../catalogue/time.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, reachedAt } from '../order.ts'
 import { filingsOf } from './filing.ts'
@@ -44,7 +44,7 @@ function taxed(cleared: ClearedParcel, orders: Orders): TaxedParcel {
 export const taxedParcels = (orders: Orders, year?: number) =>
   orders.all
     .flatMap((order) => (order.mergedInto ? [] : (clearedParcel(order) ?? [])))
-    .filter(({ at }) => year === undefined || localTime(at).year() === year)
+    .filter(({ at }) => year === undefined || dateText(at).startsWith(`${year}-`))
     .map((cleared) => taxed(cleared, orders))
     .sort((a, b) => a.at - b.at)
 
