@@ -14,17 +14,18 @@ const logNames: Record<AiNamespace, string> = { '/search': '[Search]', '/censor'
 export const aiSettings = {
   /** The app's name in searches by words, if the back end has configured one. Set by `stores/`. */
   userAgent: '',
+  /** Whether the latest attempt to connect has failed, as in networks that block web sockets. */
+  isBlocked: false,
   connect: async (url: string, name: string): Promise<Socket> => {
     const { io } = await import('socket.io-client')
-    const socket = io(url, {
-      // Some companies' proxies block web sockets. Ordinary requests are slower, but get through.
-      transports: ['websocket', 'polling'],
-      tryAllTransports: true,
-      withCredentials: true,
-      timeout: 10_000,
-      forceNew: true,
+    const socket = io(url, { transports: ['websocket'], timeout: 10_000, forceNew: true })
+    socket.on('connect', () => {
+      aiSettings.isBlocked = false
+      console.debug(`${name} on connect:`)
     })
-    socket.on('connect', () => console.debug(`${name} on connect:`))
+    socket.on('connect_error', () => {
+      aiSettings.isBlocked = true
+    })
     socket.on('disconnect', (reason) => console.debug(`${name} on disconnect: ${reason}`))
     socket.onAny((event, message) => console.debug(`${name} on ${event}: ${message}`))
     // The data of a question names the user.

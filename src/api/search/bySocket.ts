@@ -1,6 +1,7 @@
 import { jsonToBool, jsonToInt, jsonToIntOrNone, jsonToString, jsonToStringList, record, requiredList } from '../client/read'
 import { ApiError } from '../client/request'
-import { AiSocket, searchContext } from '../client/sockets'
+import { AiSocket, aiSettings, searchContext } from '../client/sockets'
+import { SearchByRequest } from './byRequest'
 import { type SearchResultPage, searchResultList } from './goods'
 import {
   filterParams,
@@ -25,13 +26,25 @@ interface NextPage {
   seq?: number
 }
 
+/** For networks that block web sockets, such as those of some companies. */
+const ordinarySearch = new SearchByRequest(true)
+
 /** The host sends the translated keyword first, and then the items. */
 export class SearchBySocket implements SearchTransport {
   readonly silenceMeansEmpty = true
   private readonly socket = new AiSocket('/search')
 
-  fetchPage(query: SearchQuery, next?: unknown, onTranslation?: (translated: string) => void) {
-    return next ? this.fetchMore(next as NextPage) : this.fetchFirst(query, onTranslation)
+  async fetchPage(query: SearchQuery, next?: unknown, onTranslation?: (translated: string) => void) {
+    // A list continues as it has begun.
+    const isOrdinary = next ? !Object.hasOwn(next, 'id') : aiSettings.isBlocked
+    if (isOrdinary) return ordinarySearch.fetchPage(query, next)
+    if (next) return this.fetchMore(next as NextPage)
+    try {
+      return await this.fetchFirst(query, onTranslation)
+    } catch (error) {
+      if (!aiSettings.isBlocked) throw error
+      return ordinarySearch.fetchPage(query)
+    }
   }
 
   close() {
