@@ -15,7 +15,7 @@ import { newId } from '../people/newId.ts'
 import { search } from '../people/search.ts'
 import { recognise } from '../pictures/recognise.ts'
 import { drawingUrl } from '../pictures/urls.ts'
-import type { CreateHandlers } from '../sockets.ts'
+import type { Connection, CreateHandlers } from '../sockets.ts'
 
 interface Search {
   query: string
@@ -44,7 +44,7 @@ const exactGoods = ({ picture, name, link }: ShopOffer) => ({
   icon: drawingUrl('site-request-badge'),
 })
 
-/** The product's name, in pieces as the host recognises it. */
+/** The product's name, in the parts that the host sends one by one. */
 const descriptionOf = ({ nameZh }: Product) =>
   nameZh
     .split(' ')
@@ -63,55 +63,69 @@ function goodsLike(product: Product, { query, site_ids, sort, common }: PictureS
 /** The results of each search, by its id. If the connection breaks, later pages come over another one. */
 const searchesOf = memoized((_: Market) => new Map<string, Goods[]>())
 
-export const connected: CreateHandlers = ({ send, market }) => {
-  const sendResult = (result: object) => send('result', JSON.stringify(result))
-  const found = searchesOf(market)
+class Searches {
+  private readonly found: Map<string, Goods[]>
 
-  const sendPage = (id: string, page: number, words = '') => {
-    // Later pages leave out what the shopper has blocked since the first one.
-    const list = pageOf(found.get(id) ?? [], page).list.filter((item) => isNotBlocked(item))
-    sendResult({ code: searchMessages.results, seq: page, data: foundPage(list, words, page) })
+  constructor(private readonly connection: Connection) {
+    this.found = searchesOf(connection.market)
   }
 
+  searchByWords({ query, site_ids, sort, translate, original, ...params }: Search) {
+    try {
+      const criteria = { words: query, siteIds: site_ids, sort, params, translate: translate && !original }
+      const { goods, translated, similar } = search(criteria)
+      const id = newId()
+      this.found.set(id, goods)
+      this.send({ code: searchMessages.named, id, name_jp: translated, similar })
+      this.sendPage(id, 1, query)
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error
+      this.send({ code: searchMessages.named, id: '', name_jp: jsonToObject(error.data)?.translate })
+      this.send({ code: searchMessages.improperWord, msg: '' })
+    }
+  }
+
+  async searchByPicture(request: PictureSearch) {
+    const picture = this.connection.market.uploads.get(`/${decodeURI(request.image_url)}`)
+    if (!picture) return this.send({ code: searchMessages.unknownPicture, data: [] })
+    const objects = await recognise(picture.bytes)
+    const chosenObject = objects.find(({ box }) => box.join() === request.pos?.join())
+    const { product } = chosenObject ?? objects[0]
+    if (showsKnife(product.thing)) return this.send({ code: searchMessages.improperPicture, data: [] })
+
+    const id = newId()
+    for (const part of descriptionOf(product)) this.send({ code: searchMessages.described, msg: part, id })
+    this.send({ code: searchMessages.named, name_jp: product.name, name_en: '' })
+    if (!request.pos) this.send({ code: searchMessages.boxes, objects: objects.map(({ box }) => box) })
+    const offer = findSimilarOffer(product)
+    if (offer) this.send({ code: searchMessages.exactOnRequest, exact_goods: exactGoods(offer) })
+    this.found.set(id, goodsLike(product, request))
+    this.sendPage(id, 1)
+  }
+
+  /** Later pages leave out what the shopper has blocked since the first one. */
+  sendPage(id: string, page: number, words = '') {
+    const list = pageOf(this.found.get(id) ?? [], page).list.filter((item) => isNotBlocked(item))
+    this.send({ code: searchMessages.results, seq: page, data: foundPage(list, words, page) })
+  }
+
+  send(result: object) {
+    this.connection.send('result', JSON.stringify(result))
+  }
+}
+
+export const connected: CreateHandlers = (connection) => {
+  const searches = new Searches(connection)
   return {
-    search(text) {
-      const { query, site_ids, sort, translate, original, ...params } = JSON.parse(text) as Search
-      try {
-        const criteria = { words: query, siteIds: site_ids, sort, params, translate: translate && !original }
-        const { goods, translated, similar } = search(criteria)
-        const id = newId()
-        found.set(id, goods)
-        sendResult({ code: searchMessages.named, id, name_jp: translated, similar })
-        sendPage(id, 1, query)
-      } catch (error) {
-        if (!(error instanceof Refusal)) throw error
-        sendResult({ code: searchMessages.named, id: '', name_jp: jsonToObject(error.data)?.translate })
-        sendResult({ code: searchMessages.improperWord, msg: '' })
-      }
-    },
+    search: (text) => searches.searchByWords(JSON.parse(text)),
+    lens: (text) => searches.searchByPicture(JSON.parse(text)),
     more(text) {
       const { id, ack, page } = JSON.parse(text) as { id: string; ack: number; page?: number }
-      sendPage(id, page ?? ack + 1)
-    },
-    async lens(text) {
-      const request = JSON.parse(text) as PictureSearch
-      const picture = market.uploads.get(`/${decodeURI(request.image_url)}`)
-      if (!picture) return sendResult({ code: searchMessages.unknownPicture, data: [] })
-      const seen = await recognise(picture.bytes)
-      const { product } = seen.find(({ box }) => box.join() === request.pos?.join()) ?? seen[0]
-      if (showsKnife(product.thing)) return sendResult({ code: searchMessages.improperPicture, data: [] })
-      const id = newId()
-      for (const piece of descriptionOf(product)) sendResult({ code: searchMessages.described, msg: piece, id })
-      sendResult({ code: searchMessages.named, name_jp: product.name, name_en: '' })
-      if (!request.pos) sendResult({ code: searchMessages.boxes, objects: seen.map(({ box }) => box) })
-      const offer = findSimilarOffer(product)
-      if (offer) sendResult({ code: searchMessages.exactOnRequest, exact_goods: exactGoods(offer) })
-      found.set(id, goodsLike(product, request))
-      sendPage(id, 1)
+      searches.sendPage(id, page ?? ack + 1)
     },
     suggest(text) {
       const { query } = JSON.parse(text) as { query: string }
-      sendResult({ code: searchMessages.suggestions, data: suggestionsFor(query) })
+      searches.send({ code: searchMessages.suggestions, data: suggestionsFor(query) })
     },
   }
 }
