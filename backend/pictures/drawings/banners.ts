@@ -106,33 +106,47 @@ export function bannerWords(drawing: string) {
   return title && `${title}，${line}`
 }
 
-/** The heights of banners, which are all 750 wide. A `line` is so small that it has only a headline. */
-const heights: Record<string, number> = { slim: 200, line: 262, strip: 139 }
+/** `below` is the distance from the middle of the banner down to the text's baseline. */
+interface TextLayout {
+  size: number
+  below: number
+}
+
+/** Banners are 750 wide. */
+interface Layout {
+  height: number
+  title: TextLayout
+  line?: TextLayout
+}
+
+const usualLayout: Layout = { height: 320, title: { size: 58, below: -8 }, line: { size: 28, below: 44 } }
+const layouts: Record<string, Layout> = {
+  slim: { height: 200, title: { size: 46, below: -4 }, line: { size: 24, below: 36 } },
+  strip: { height: 139, title: { size: 46, below: -4 }, line: { size: 24, below: 36 } },
+  // Shown so small that it has only a headline.
+  line: { height: 262, title: { size: 66, below: 24 } },
+}
 
 export function drawBanner(name: string, shape = ''): string | undefined {
   const banner = banners[name]
   if (!banner) return undefined
-  if (shape === 'tall') return drawTall(banner)
-  const height = heights[shape] ?? 320
-  const slim = height < 300
-  const middle = height / 2
+  return shape === 'tall' ? drawTall(banner) : drawWide(banner, layouts[shape] ?? usualLayout)
+}
+
+function drawWide(banner: Banner, { height, title, line }: Layout) {
   const [from, to, ink] = banner.colours
   const [large, left, right] = banner.things
-  const size = height * 0.72
-  const write = (text: string, y: number, size: number, weight: number) =>
-    `<text x="48" y="${y}" ${font} font-weight="${weight}" font-size="${size}" fill="${ink}">${text}</text>`
-  const words =
-    shape === 'line'
-      ? write(banner.title, middle + 24, 66, 800)
-      : write(banner.title, middle - (slim ? 4 : 8), slim ? 46 : 58, 800) +
-        write(banner.line, middle + (slim ? 36 : 44), slim ? 24 : 28, 500)
+  const middle = height / 2
+  const side = height * 0.72
+  const write = (text: string, { size, below }: TextLayout, weight: number) =>
+    `<text x="48" y="${middle + below}" ${font} font-weight="${weight}" font-size="${size}" fill="${ink}">${text}</text>`
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 ${height}" width="750" height="${height}" preserveAspectRatio="xMidYMid slice">
     <linearGradient id="g"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>
     <rect width="750" height="${height}" fill="url(#g)"/>
     <circle cx="560" cy="${middle}" r="${height * 0.56}" fill="#fff" opacity=".16"/><circle cx="560" cy="${middle}" r="${height * 0.4}" fill="#fff" opacity=".16"/>
     ${banner.weather ? weather(banner.weather, height) : ''}
-    ${image(large, 560 - size / 2, middle - size / 2 - 6, size)}${image(left, 408, middle, size * 0.52, -12)}${image(right, 630, middle - size * 0.1, size * 0.46, 14)}
-    ${words}</svg>`
+    ${image(large, 560 - side / 2, middle - side / 2 - 6, side)}${image(left, 408, middle, side * 0.52, -12)}${image(right, 630, middle - side * 0.1, side * 0.46, 14)}
+    ${write(banner.title, title, 800)}${line ? write(banner.line, line, 500) : ''}</svg>`
 }
 
 /** Draws a banner for a list of items, marked as an advert. Its edges may be cut off, since the cards there differ in height. */
