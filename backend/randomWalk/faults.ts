@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
-import { goods } from '../catalogue/goods.ts'
+import { type Goods, goods } from '../catalogue/goods.ts'
 import { sum } from '../catalogue/lists.ts'
-import { billOf, messagesPrice } from '../catalogue/prices/bill.ts'
+import { billOf, messagesPrice, type PurchaseItem } from '../catalogue/prices/bill.ts'
 import { chosenServices } from '../catalogue/prices/services.ts'
 import { day } from '../catalogue/time.ts'
 import type { Market, Shopper } from '../market.ts'
@@ -169,44 +169,70 @@ const isCheaperSince = ({ stage, endedBy, items }: Order) =>
   endedBy ||
   items.some((item) => item.isMissing || item.isPaidOut || item.discarded || item.photos?.wrongItem)
 
+/** Includes the order itself. */
+function ordersBoughtWith(order: Order) {
+  const { paidTogether, mergedInto } = order
+  if (mergedInto?.madeBy === 'bundling') return mergedInto.children
+  return paidTogether?.orders ?? [order]
+}
+
+/** The goods of several orders as a single purchase, which pays the services of an item once for all its pieces. */
+function asOnePurchase(orders: Order[]) {
+  const purchase = new Map<Goods, PurchaseItem>()
+  for (const item of orders.flatMap(({ items }) => items)) {
+    const same = purchase.get(item.goods)
+    if (same) same.count += item.count
+    else purchase.set(item.goods, asOrdered({ ...item, isServedByOther: false }))
+  }
+  return [...purchase.values()]
+}
+
 /** Finds purchases whose remaining goods cost less than they would alone. Skips those that lost items or services. */
-function* unfairPrices(orders: Order[]) {
+function* unfairPrices(orders: Order[]): Faults {
   const bought = orders.filter((order) => !order.madeBy && isAlive(order))
   for (const order of bought) {
-    const { paidTogether, mergedInto } = order
-    const together = (mergedInto?.madeBy === 'bundling' ? mergedInto.children : paidTogether?.orders) ?? [order]
+    const together = ordersBoughtWith(order)
     if (together.some(isCheaperSince)) continue
-    const staying = together.filter((one) => bought.includes(one))
-    const items = staying.flatMap((one) => one.items)
-    const countOf = ({ goods }: OrderItem) => sum(items.map((one) => (one.goods === goods ? one.count : 0)))
-    const whole = items
-      .filter((item, index) => items.findIndex(({ goods }) => goods === item.goods) === index)
-      .map((item) => ({ ...asOrdered({ ...item, isServedByOther: false }), count: countOf(item) }))
-    const alone = billOf(whole, { isJoined: order.options.isJoined })
+    const remaining = together.filter((one) => bought.includes(one))
+    const alone = billOf(asOnePurchase(remaining), { isJoined: order.options.isJoined })
     for (const charge of ['goods', 'shipping', 'handling', 'fee', 'services'] as const) {
-      const paid = sum(staying.map(({ bill }) => bill[charge]))
+      const paid = sum(remaining.map(({ bill }) => bill[charge]))
       yield paid < alone[charge] && `${charge} of ${order.sn} is ${paid}, and would be ${alone[charge]} alone`
     }
   }
 }
 
-export function* faultsAt(market: Market, users: Shopper[]) {
+export function* faultsAt(market: Market, users: Shopper[]): Faults {
   const orders = users.flatMap((user) => ordersOf(user).all)
-  const isHeld = (order: Order) =>
-    !order.madeBy && isAlive(order) && (!order.bid || order.history.some(({ to }) => to === 'won' || to === 'paid'))
+  yield* stockFaults(market, orders)
+  yield* prizeFaults(market, users)
+}
+
+/** The items that an order has taken off sale. A bid takes none until it wins. */
+function itemsOffSale(order: Order): OrderItem[] {
+  const { madeBy, bid, history, items, endedBy = [] } = order
+  const hasBought = !bid || history.some(({ to }) => to === 'won' || to === 'paid')
+  if (!madeBy && isAlive(order) && hasBought) return items
   // Items that were sold out when the service wanted to buy them belong to others.
-  const soldElsewhere = orders.flatMap(({ items, endedBy = [] }) => items.filter((item) => endedBy.includes(item)))
-  const held = [...orders.filter(isHeld).flatMap(({ items }) => items), ...soldElsewhere]
-  for (const pid of new Set([...market.sold.keys(), ...held.map((item) => item.goods.pid)])) {
-    const count = market.sold.get(pid) ?? 0
-    const bought = sum(held.map((item) => (item.goods.pid === pid ? item.count : 0)))
+  return items.filter((item) => endedBy.includes(item))
+}
+
+function* stockFaults({ sold }: Market, orders: Order[]): Faults {
+  const items = orders.flatMap(itemsOffSale)
+  for (const pid of new Set([...sold.keys(), ...items.map(({ goods }) => goods.pid)])) {
+    const count = sold.get(pid) ?? 0
+    const bought = sum(items.filter(({ goods }) => goods.pid === pid).map((item) => item.count))
     yield count !== bought && `${count} pieces of ${pid} are off sale, and users have ${bought}`
     yield pieces.has(pid) && count > (pieces.get(pid) ?? 0) && `${count} pieces of ${pid} were sold, more than there are`
   }
-  const prizes = users.flatMap((user) => prizesOf(user).all)
-  for (const prize of coinMarketOf(market).raffles.flatMap((raffle) => raffle.prizes.flatMap(([, all]) => all))) {
-    const won = prizes.filter((one) => one.goods === prize).length
-    yield coinMarketOf(market).leftOf(prize) !== prize.pieces - won && `${won} of ${prize.pieces} ${prize.title} were won`
+}
+
+function* prizeFaults(market: Market, users: Shopper[]): Faults {
+  const { raffles, leftOf } = coinMarketOf(market)
+  const wonPrizes = users.flatMap((user) => prizesOf(user).all)
+  for (const prize of raffles.flatMap((raffle) => raffle.prizes.flatMap(([, prizes]) => prizes))) {
+    const won = wonPrizes.filter(({ goods }) => goods === prize).length
+    yield leftOf(prize) !== prize.pieces - won && `${won} of ${prize.pieces} ${prize.title} were won`
   }
 }
 
