@@ -121,44 +121,52 @@ export function drawRatings(random: Random, good: number, fair: number, bad = 0)
 
 const [shopsAmongPrivate, privateSellers] = [3, 5]
 
-function createSellers(site: Site) {
+function namesFor(site: Site) {
   const start = randomFrom(site.id).integer(0, 11)
   const fitting = (names: Name[]) =>
     [...names.slice(start), ...names.slice(0, start)].filter(([, , , trade]) => !trade || site.range.includes(trade))
+  // Shops with a single department come first.
   const shops = fitting(shopNames).sort((a, b) => b.length - a.length)
-  const names = site.hasPrivateSellers
-    ? [...shops.slice(0, shopsAmongPrivate), ...fitting(privateNames).slice(0, privateSellers)]
-    : shops
-  return names.map(([name, nameZh, face, trade], index): Seller => {
-    const isBusiness = !site.hasPrivateSellers || index < shopsAmongPrivate
-    const random = randomFrom(`${site.id} ${name}`)
-    const introductions = isBusiness ? shopIntroductions : privateIntroductions
-    const sentences = index % 4 === 0 ? introductions : index % 4 < 3 ? [random.oneOf(introductions)] : []
-    const id = random.digits(9)
-    const [good, fair, bad] = [
-      random.integer(10, 16),
-      sitesWithFairRatings.includes(site.id) ? 1 + (index % 2) : 0,
-      random.integer(0, 2) * Number(sitesWithBadRatings.includes(site.id)),
-    ]
-    const ratings = drawRatings(random, good, fair, bad)
-    return {
-      id,
-      siteId: site.id,
-      name,
-      nameZh,
-      introduction: sentences.map(([text]) => text).join(''),
-      introductionZh: sentences.map(([, text]) => text).join(''),
-      avatar: portraitUrl(face),
-      place: placesInNames[name] ?? randomFrom(name).oneOf(places),
-      isBusiness,
-      ratings,
-      goodRatings: good,
-      badRatings: bad,
-      score: Math.round((sum(ratings) / ratings.length) * 10) / 10,
-      trade,
-    }
-  })
+  if (!site.hasPrivateSellers) return shops
+  return [...shops.slice(0, shopsAmongPrivate), ...fitting(privateNames).slice(0, privateSellers)]
 }
+
+/** Of four sellers, one writes a long introduction, and one none. */
+function chooseIntroduction(index: number, isBusiness: boolean, random: Random): Wording[] {
+  const sentences = isBusiness ? shopIntroductions : privateIntroductions
+  if (index % 4 === 0) return sentences
+  return index % 4 === 3 ? [] : [random.oneOf(sentences)]
+}
+
+function createSeller(site: Site, sellerName: Name, index: number): Seller {
+  const [name, nameZh, face, trade] = sellerName
+  const random = randomFrom(`${site.id} ${name}`)
+  const isBusiness = shopNames.includes(sellerName)
+  const introduction = chooseIntroduction(index, isBusiness, random)
+  const id = random.digits(9)
+  const good = random.integer(10, 16)
+  const fair = sitesWithFairRatings.includes(site.id) ? 1 + (index % 2) : 0
+  const bad = random.integer(0, sitesWithBadRatings.includes(site.id) ? 2 : 0)
+  const ratings = drawRatings(random, good, fair, bad)
+  return {
+    id,
+    siteId: site.id,
+    name,
+    nameZh,
+    introduction: introduction.map(([text]) => text).join(''),
+    introductionZh: introduction.map(([, text]) => text).join(''),
+    avatar: portraitUrl(face),
+    place: placesInNames[name] ?? randomFrom(name).oneOf(places),
+    isBusiness,
+    ratings,
+    goodRatings: good,
+    badRatings: bad,
+    score: Math.round((sum(ratings) / ratings.length) * 10) / 10,
+    trade,
+  }
+}
+
+const createSellers = (site: Site) => namesFor(site).map((name, index) => createSeller(site, name, index))
 
 const atSite = new Map(sites.map((site) => [site.id, createSellers(site)]))
 export const sellers = [...atSite.values()].flat()
