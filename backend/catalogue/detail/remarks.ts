@@ -79,6 +79,13 @@ export const sitesOfGoodsRemarks: string[] = [siteIds.rakuten, siteIds.cosme]
 /** The server's start, so that the dates of remarks don't change. */
 const latest = now()
 
+/** Takes a text for this number of stars off the list, or else the last one, so that none appears twice. */
+function takeText(texts: string[][], score: number) {
+  const fitting = texts.findIndex(([stars]) => Number(stars) === score || (score === 4 && stars === '5'))
+  const [[, ...text] = []] = texts.splice(fitting, 1)
+  return asWording(text)
+}
+
 export function remarksOn(goods: Goods): Remark[] {
   const { siteId, seller, product, colour } = goods.variantOf ?? goods
   const isOfGoods = sitesOfGoodsRemarks.includes(siteId)
@@ -89,23 +96,18 @@ export function remarksOn(goods: Goods): Remark[] {
     ...random.shuffled(isOfGoods ? textsFitting(productReviews, goods) : []),
     ...random.shuffled(textsFitting(sellerReviews, goods)),
   ]
+  const remarks: Remark[] = []
   let at = latest
-  return random.shuffled(ratings).map((score, index) => {
-    const fitting = texts.findIndex(([stars]) => Number(stars) === score || (score === 4 && stars === '5'))
-    const [[, ...text] = []] = texts.splice(fitting, 1)
+  for (const [index, score] of random.shuffled(ratings).entries()) {
+    const text = takeText(texts, score)
     at -= random.next() * 8 * day
-    return {
-      ...(authors[index] as Author),
-      id: random.digits(8),
-      score,
-      text: asWording(text),
-      time: shortTimeText(at),
-      images:
-        isOfGoods && random.percent(30)
-          ? postPhotos([thingOf(product, colour?.[0])], random, random.integer(1, 3)).map(({ url }) => url)
-          : [],
-    }
-  })
+    const id = random.digits(8)
+    const hasPhotos = isOfGoods && random.percent(30)
+    const photos = hasPhotos ? postPhotos([thingOf(product, colour?.[0])], random, random.integer(1, 3)) : []
+    const images = photos.map(({ url }) => url)
+    remarks.push({ ...remark(authors[index] as Author, id, text, at, images), score })
+  }
+  return remarks
 }
 
 export function objectionToMessage(goods: Goods) {
