@@ -4,10 +4,11 @@ import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { timeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, type JsonOf, Refusal, type ResponseOf } from '../../endpoint.ts'
+import type { Market } from '../../market.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { refusePost } from '../../people/orders/order.ts'
 import { allPostsOf } from '../../people/posts/index.ts'
-import { addOffsitePost, platformCodes, platforms, startOffsiteReview } from '../../people/posts/offsitePosts.ts'
+import { addOffsitePost, type PostFields, platformCodes, platforms, startOffsiteReview } from '../../people/posts/offsitePosts.ts'
 import { photoUrl } from '../../pictures/urls.ts'
 
 const pictures: Record<string, { desc_img?: string; example_img?: string }> = {
@@ -25,6 +26,17 @@ const attention = `<ol>
 
 const statusTexts = { inReview: '审核中', approved: '已通过', refused: '已拒绝' }
 
+const isSamePost = (one: PostFields, other: PostFields) =>
+  one.link === other.link && one.picture === other.picture && one.title === other.title
+
+function assertComplete({ platform, title, link, picture }: PostFields, { uploads }: Market) {
+  if (!platforms.some(({ code }) => code === platform)) throw new Refusal(1, '请选择晒单平台')
+  if (!uploads.has(picture)) throw new Refusal(4834, '图片上传失败，请重新选择')
+  if (!isWebUrl(link)) throw new Refusal(4837, '请复制晒单页面的完整链接')
+  if (platform === platformCodes.forum && !title) throw new Refusal(4839, '请输入贴吧名称')
+  if (platform === platformCodes.other && !title) throw new Refusal(4839, '请输入平台名称')
+}
+
 export const shareOrder: Endpoints = {
   '/ShareOrder/getShareConfig': ({
     src,
@@ -38,23 +50,15 @@ export const shareOrder: Endpoints = {
   ) => {
     const orders = ordersOf(user)
     const order = orders.findOrRefuse(order_sn?.trim())
-    const { offsite } = allPostsOf(order)
-    const earlierPost = offsite.find((post) => post.platform === platform)
-    const url = `/${img}`
-    const postData = { platform, title: title.trim(), link: link.trim(), picture: url }
-    const isAgain = earlierPost?.link === postData.link && earlierPost.picture === url && earlierPost.title === postData.title
-    if (isAgain && earlierPost.state !== 'refused') return
-    if (earlierPost?.state === 'approved' || (order.stage !== 'received' && !earlierPost)) refusePost()
-    if (!platforms.some(({ code }) => code === platform)) throw new Refusal(1, '请选择晒单平台')
-    if (!market.uploads.has(url)) throw new Refusal(4834, '图片上传失败，请重新选择')
-    if (!isWebUrl(postData.link)) throw new Refusal(4837, '请复制晒单页面的完整链接')
-    const isTaken = orders.all.some(
-      (other) => other !== order && allPostsOf(other).offsite.some((post) => post.link === postData.link),
-    )
-    if (isTaken) throw new Refusal(4838, '该链接已提交过')
-    if (platform === platformCodes.forum && !postData.title) throw new Refusal(4839, '请输入贴吧名称')
-    if (platform === platformCodes.other && !postData.title) throw new Refusal(4839, '请输入平台名称')
-    startOffsiteReview({ shopper: user, orders }, order, addOffsitePost(order, postData))
+    const post: PostFields = { platform, title: title.trim(), link: link.trim(), picture: `/${img}` }
+    const earlierPost = allPostsOf(order).offsite.find((other) => other.platform === platform)
+    if (earlierPost && earlierPost.state !== 'refused' && isSamePost(earlierPost, post)) return
+    const canPost = earlierPost ? earlierPost.state !== 'approved' : order.stage === 'received'
+    if (!canPost) refusePost()
+    assertComplete(post, market)
+    const otherPosts = orders.all.flatMap((other) => (other === order ? [] : allPostsOf(other).offsite))
+    if (otherPosts.some((other) => other.link === post.link)) throw new Refusal(4838, '该链接已提交过')
+    startOffsiteReview({ shopper: user, orders }, order, addOffsitePost(order, post))
   },
   '/ShareOrder/getList': ({ page, count }: FieldsOf<typeof api.getList>, { user }): ResponseOf<typeof api.shareOrderGetList> => {
     const postData = ordersOf(user).all.flatMap((order) => allPostsOf(order).offsite.map((post) => ({ post, order })))

@@ -50,7 +50,7 @@ export const platforms: Platform[] = [
   },
 ]
 
-type PostFields = Pick<OffsitePost, 'platform' | 'title' | 'link' | 'picture'>
+export type PostFields = Pick<OffsitePost, 'platform' | 'title' | 'link' | 'picture'>
 
 export function addOffsitePost(order: Order, fields: PostFields): OffsitePost {
   const posts = allPostsOf(order)
