@@ -35,33 +35,46 @@ const noAddress = /^(?:[^\p{L}\p{N}]+|转|收|.*谢谢.*|麻烦了?|辛苦了?)$
 const farRegion =
   /(?<!\p{L})(?:中国)?(?:香港|九龙(?![坡县])|新界|澳门|台湾|台[北中南]|高雄|(?:新北|基隆|新竹|嘉义|桃园)市)(?![东南西北中]?[路街])/u
 
+/** Replaces phone numbers and the label before a name by signs, and removes what is no part of an address. */
+function markParts(pasted: string) {
+  const marked = pasted.replace(phone, ` ${signs.phone} `).replace(nameLabel, ` ${signs.name} `)
+  return noise.reduce((rest, part) => rest.replace(part, ' '), marked)
+}
+
+/** What comes after the region, except for the recipient's name. */
+function joinStreet(words: string[], nameIndex?: number) {
+  const street = words.map((word, index) => (index === nameIndex || noAddress.test(word) ? '' : word))
+  const start = words.indexOf(signs.place) + 1
+  const wordsAfter = street.slice(start).filter(Boolean)
+  // Some people write the region last.
+  if (!wordsAfter.length) return street.filter(Boolean).join(' ')
+  const wordsBefore = street.slice(0, start).filter((word) => forCouriers.test(word))
+  return [...wordsBefore, ...wordsAfter].join(' ')
+}
+
 export function recognizeAddress(copied: string): Partial<AddressRecognition> {
   const pasted = copied
     .replace(/[０-９]/g, (digit) => digit.normalize('NFKC'))
     .replace(unusualDots, '·')
     .replace(/\p{Emoji_Presentation}/gu, ' ')
   const mobile = pasted.match(phone)?.flatMap((number) => readPhone(number) ?? [])[0]
-  const marked = pasted.replace(phone, ` ${signs.phone} `).replace(nameLabel, ` ${signs.name} `)
-  const text = noise.reduce((rest, part) => rest.replace(part, ' '), marked)
+  const text = markParts(pasted)
   const city = findCity(text)
   if (!city && farRegion.test(simplify(text))) throw new Refusal(1, '目前只能寄到中国大陆，请换一个地址')
   const found = findPlace(text)
-  const words = splitWords(found ? `${text.slice(0, found.from)} ${signs.place} ${text.slice(found.to)}` : text)
   // Without a district, the city stays in the street, too.
   const place = found?.place ?? city
+  const words = splitWords(found ? `${text.slice(0, found.from)} ${signs.place} ${text.slice(found.to)}` : text)
   const recipient = findRecipient(words)
   const consignee = recipient?.name
-  const street = words.map((word, index) => (index === recipient?.place || noAddress.test(word) ? '' : word))
-  const start = words.indexOf(signs.place) + 1
-  // Some people write the region last.
-  const isLast = !street.slice(start).some(Boolean)
-  const address = street.filter((word, index) => word && (isLast || index >= start || forCouriers.test(word))).join(' ')
+  const address = joinStreet(words, recipient?.place)
+  const foundParts = [consignee, mobile, found, address].filter(Boolean)
   return {
     consignee,
     mobile,
     ...place,
     address,
     is_recognized: Boolean(mobile || place),
-    confidence: Math.min([consignee, mobile, found, address].filter(Boolean).length / 4, consignee ? 1 : 0.5),
+    confidence: Math.min(foundParts.length / 4, consignee ? 1 : 0.5),
   }
 }
