@@ -11,6 +11,7 @@ import type { Order } from '../../../people/orders/order.ts'
 import {
   type FreightQuote,
   type FreightTerms,
+  type Means,
   maxPoints,
   quoteFreight,
   type ShippingOptions,
@@ -51,7 +52,11 @@ export interface MeansOffered {
 
 export const outdatedFreight = () => new Refusal(4306, '运费有更新，请确认后再支付')
 
-const goesWithPoints = ({ coupon }: OwnedCoupon) => !coupon.place
+/** The coupon that leaves the least to pay. None if points alone save as much. */
+function chooseCoupon(fitting: OwnedCoupon[], dueWith: (owned?: OwnedCoupon) => number) {
+  const [best] = [...fitting].sort((a, b) => dueWith(a) - dueWith(b))
+  return best && dueWith(best) < dueWith() ? best : undefined
+}
 
 /** `isNew` first chooses the coupon and points that save most. */
 export function quoteWithDeductions(
@@ -59,29 +64,28 @@ export function quoteWithDeductions(
   { order, cargo, route, options }: Departure,
   { usesBalance, isNew }: { usesBalance: boolean; isNew?: boolean },
 ): MeansOffered {
-  const memory = shippingChoicesOf(order)
   const terms = freightTermsOf(shopper)
+  const quoteWith = (means: Means) => quoteFreight(cargo, route, options, terms, means)
+  const { fitting, others } = couponsFor(shopper, ({ coupon }) => quoteWith({ coupon }).saved)
   const points = Math.min(maxPoints, pointsOf(shopper).total)
-  const price = (coupon?: OwnedCoupon, usesPoints = false, balance = 0) =>
-    quoteFreight(cargo, route, options, terms, { coupon: coupon?.coupon, points: usesPoints ? points : 0, balance })
-  const { fitting, others } = couponsFor(shopper, (owned) => price(owned).saved)
+  // Coupons for a single shipping method don't go with points.
+  const pointsWith = (owned?: OwnedCoupon) => (owned?.coupon.place ? 0 : points)
+
+  const choices = shippingChoicesOf(order)
   if (isNew) {
-    const best = [undefined, ...fitting]
-      .map((coupon) => ({ coupon, usesPoints: !coupon || goesWithPoints(coupon) }))
-      .sort((a, b) => price(a.coupon, a.usesPoints).due - price(b.coupon, b.usesPoints).due)[0]
-    memory.couponId = best?.coupon?.id
-    memory.usesPoints = Boolean(best?.usesPoints && points)
+    const best = chooseCoupon(fitting, (owned) => quoteWith({ coupon: owned?.coupon, points: pointsWith(owned) }).due)
+    choices.couponId = best?.id
+    choices.usesPoints = pointsWith(best) > 0
   }
-  const coupon = fitting.find(({ id }) => id === memory.couponId)
-  const usesPoints = memory.usesPoints && (!coupon || goesWithPoints(coupon))
-  const balance = balanceOf(shopper).total
-  const quote = price(coupon, usesPoints, usesBalance ? balance : 0)
+  const coupon = fitting.find(({ id }) => id === choices.couponId)
+  const means = { coupon: coupon?.coupon, points: choices.usesPoints ? pointsWith(coupon) : 0 }
+  const quoteWithBalance = quoteWith({ ...means, balance: balanceOf(shopper).total })
   return {
-    quote,
+    quote: usesBalance ? quoteWithBalance : quoteWith(means),
     coupon,
     fitting,
     others,
-    canDeduct: price(coupon, usesPoints, balance).balance,
+    canDeduct: quoteWithBalance.balance,
     points,
   }
 }
