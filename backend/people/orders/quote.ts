@@ -47,35 +47,25 @@ export function withMemberTerms<Some extends PurchaseItem>(shopper: Shopper, ite
   }))
 }
 
+/** What the balance could pay of the `deductible` charges. */
+function balanceFor(shopper: Shopper, deductible: number, replaced: Payable[]) {
+  const freeBalance = balanceOf(shopper).total
+  const heldByBids = freeBalance < deductible ? sum(replaced.map(({ due }) => due.balance)) : 0
+  const wholeBalance = freeBalance + heldByBids
+  return { canDeduct: Math.min(deductible, wholeBalance), wholeBalance, heldByBids }
+}
+
 export function quoteFor(shopper: Shopper, purchase: PurchaseItem[], choices: Choices): Quote {
   const { couponId, usesCoupon, usesBalance, isJoined, isFirst, replaced = [] } = choices
   const share = isFirst ? firstOrderShare : 1
   const items = withMemberTerms(shopper, purchase).map((each) => ({ ...each, servicesShare: each.servicesShare ?? share }))
-  const { fitting, others } = couponsFor(
-    shopper,
-    (owned) => couponSaving(owned.coupon, items),
-    replaced.flatMap(({ coupons }) => coupons),
-  )
+  const heldCoupons = replaced.flatMap(({ coupons }) => coupons)
+  const { fitting, others } = couponsFor(shopper, (owned) => couponSaving(owned.coupon, items), heldCoupons)
   const coupon = usesCoupon ? fitting.find(({ id }) => !couponId || id === couponId) : undefined
   const bill = billOf(items, { coupon: coupon?.coupon, isJoined })
-  const { shipping, handling, fee, services, saved, total } = bill
-  const feeLeft = fee - (coupon?.coupon.unit === '折' ? saved : 0)
-  const deductible = Math.min(shipping + handling + feeLeft + services, total)
-  const free = balanceOf(shopper).total
-  const heldByBids = free < deductible ? sum(replaced.map(({ due }) => due.balance)) : 0
-  const wholeBalance = free + heldByBids
-  const canDeduct = Math.min(deductible, wholeBalance)
-  return {
-    items,
-    bill,
-    coupon,
-    fitting,
-    others,
-    feeLeft,
-    deductible,
-    canDeduct,
-    balance: usesBalance ? canDeduct : 0,
-    wholeBalance,
-    heldByBids,
-  }
+  const feeLeft = bill.fee - (coupon?.coupon.unit === '折' ? bill.saved : 0)
+  const deductible = Math.min(bill.shipping + bill.handling + feeLeft + bill.services, bill.total)
+  const fromBalance = balanceFor(shopper, deductible, replaced)
+  const balance = usesBalance ? fromBalance.canDeduct : 0
+  return { items, bill, coupon, fitting, others, feeLeft, deductible, ...fromBalance, balance }
 }
