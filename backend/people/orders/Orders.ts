@@ -43,6 +43,17 @@ type NewOrder = Pick<Order, 'address' | 'options' | 'bid' | 'ifUnpaid'> & {
   speedCoupon?: OwnedCoupon
 }
 
+/** A raised bid uses the balance and coupons only once it is paid, since the earlier bid holds them until then. */
+function paymentFor(
+  { bill, coupon, balance }: Quote,
+  isRaised: boolean,
+  speedCoupon?: OwnedCoupon,
+): Pick<Order, 'due' | 'coupons' | 'heldByBid'> {
+  const coupons = [coupon, speedCoupon].filter((one) => one !== undefined)
+  const due = { paid: bill.total - balance, balance, points: 0 }
+  return isRaised ? { coupons: [], due: { ...due, balance: 0 }, heldByBid: { coupons, due } } : { coupons, due }
+}
+
 export class Orders extends OrdersInTime {
   quote(items: PurchaseItem[], choices: Choices = {}, bid?: Bid) {
     const replaced = this.replacedBy(bid)
@@ -70,16 +81,13 @@ export class Orders extends OrdersInTime {
   }
 
   /** Reserves the goods until the order is paid or expires. An auction continues until a bid or its buy-now price is paid. */
-  place({ items, bill, coupon, balance }: Quote, { speedCoupon, payId = '1', ...newOrder }: NewOrder): Order {
+  place(quote: Quote, { speedCoupon, payId = '1', ...newOrder }: NewOrder): Order {
+    const { items, bill } = quote
     const replaced = this.replacedBy(newOrder.bid)
     for (const order of replaced) if (order.stage === 'unpaid') this.cancel(order)
-    const coupons = [coupon, speedCoupon].filter((one) => one !== undefined)
-    const due = { paid: bill.total - balance, balance, points: 0 }
     const isRaised = replaced.some(({ stage }) => stage === 'bidding')
-    const payable = isRaised
-      ? { coupons: [], due: { ...due, balance: 0 }, heldByBid: { coupons, due }, returned: nothing }
-      : { coupons, due, returned: nothing }
-    const order = this.add('CX', { ...newOrder, ...payable, payId, bill, stage: 'unpaid', grams: 0, children: [] }, (id) =>
+    const payment = { ...paymentFor(quote, isRaised, speedCoupon), returned: nothing, payId }
+    const order = this.add('CX', { ...newOrder, ...payment, bill, stage: 'unpaid', grams: 0, children: [] }, (id) =>
       items.map((each, index) => ({
         ...each,
         price: priceOf(each),
