@@ -1,4 +1,4 @@
-import { areConflicting } from '../../../src/api/checkout/serviceKinds.ts'
+import { areConflicting, type ServiceValues } from '../../../src/api/checkout/serviceKinds.ts'
 import { serviceTypes } from '../../../src/api/orders/orderGoods.ts'
 import { orderSteps } from '../../../src/api/orders/status.ts'
 import type { PayParams } from '../../../src/api/payment/pay.ts'
@@ -29,7 +29,7 @@ import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { refuseExpired } from '../../people/orders/money.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
-import { canAddServices, countOf, serviceConditions } from '../../people/orders/order.ts'
+import { canAddServices, countOf, type Order, type OrderItem, serviceConditions } from '../../people/orders/order.ts'
 import { orderStepOf } from '../../people/orders/stages.ts'
 import { discardFee } from '../../people/orders/warehouse/discards.ts'
 import { examineSoon } from '../../people/orders/warehouse/examination.ts'
@@ -78,31 +78,44 @@ function payFee(call: ApiRequest, { pay_id, usesBalance }: PayChoice, find: Find
   return beginPayment(call, pay_id, { ...due, onPaid })
 }
 
+function assertCanServe(item: OrderItem, order: Order, orders: Orders) {
+  if (!countOf(item)) throw new Refusal(4307, item.isMissing ? '商品已售罄，不能再办理' : '商品已丢弃，不能再办理')
+  if (canAddServices(order)) return
+  orders.idleOrRefuse(order)
+  const isComing = orderStepOf(order.stage) === orderSteps.seller
+  throw new Refusal(4307, isComing ? '商品入库后才能办理' : '包裹已打包，不能再办理')
+}
+
+/** Called once the services are paid. */
+function changeServices(services: ServiceValues, item: OrderItem, order: Order, orders: Orders) {
+  // The parts of a split item share a record, but a new cover is for one part alone.
+  if (!item.services.insurance_type) item.covered = { yen: 0 }
+  item.servicesOrdered ??= item.services
+  item.services = services
+  if (order.stage === 'stored') examineSoon(order, orders)
+}
+
 function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<typeof api.valueAddServiceOrderCheck>): Fee {
   const { item, order } = orders.findItemOrRefuse(order_goods_id)
+  assertCanServe(item, order, orders)
   const allServices = mergeServices(item.services, readServices(parseObject(vas_options)))
-  const added = servicePrices(allServices).filter(({ service }) => !item.services[service.kind])
-  if (!countOf(item)) throw new Refusal(4307, item.isMissing ? '商品已售罄，不能再办理' : '商品已丢弃，不能再办理')
-  if (!canAddServices(order)) {
-    orders.idleOrRefuse(order)
-    const isComing = orderStepOf(order.stage) === orderSteps.seller
-    throw new Refusal(4307, isComing ? '商品入库后才能办理' : '包裹已打包，不能再办理')
+  const prices = servicePrices(allServices).filter(({ service }) => !item.services[service.kind])
+  if (!prices.length) throw new Refusal(1, chosenServices(allServices).length ? '所选服务已经支付' : '请选择增值服务')
+  if (areConflicting(allServices)) throw new Refusal(4308, closedBoxText)
+  const services = prices.map(({ service }) => service)
+  for (const service of services) {
+    const objection = objectionToService(service, item.goods, serviceConditions({ item, order }))
+    if (objection) throw new Refusal(4308, objection)
   }
-  if (!added.length) throw new Refusal(1, chosenServices(allServices).length ? '所选服务已经支付' : '请选择增值服务')
-  const objection = areConflicting(allServices)
-    ? closedBoxText
-    : added.map(({ service }) => objectionToService(service, item.goods, serviceConditions({ item, order }))).find(Boolean)
-  if (objection) throw new Refusal(4308, objection)
-  const begin = () => {
-    // The parts of a split item share a record, but a new cover is for one part alone.
-    if (!item.services.insurance_type) item.covered = { yen: 0 }
-    item.servicesOrdered ??= item.services
-    item.services = allServices
-    if (order.stage === 'stored') examineSoon(order, orders)
+  return {
+    order,
+    title: services.map(({ title }) => title).join('、'),
+    type: serviceTypes.forGoods,
+    item,
+    kinds: services.map(({ kind }) => kind),
+    yen: sum(prices.map(({ price }) => price)),
+    begin: () => changeServices(allServices, item, order, orders),
   }
-  const title = added.map(({ service }) => service.title).join('、')
-  const kinds = added.map(({ service }) => service.kind)
-  return { order, title, type: serviceTypes.forGoods, item, kinds, yen: sum(added.map(({ price }) => price)), begin }
 }
 
 const scenes: Record<string, (orders: Orders, params: ServiceFields) => Fee> = {
