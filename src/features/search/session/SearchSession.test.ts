@@ -3,6 +3,7 @@ import { appEvents } from '~/api/client/events'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { SearchByRequest } from '~/api/search/byRequest'
 import { searchResultItem } from '~/api/search/goods'
+import * as keywordOperations from '~/api/search/keyword'
 import type { SearchSortOptionList } from '~/api/search/sortOptions'
 import { delay } from '~/device/clock'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -293,12 +294,16 @@ describe('over sockets', () => {
   })
 
   test('a shop that is found late shows with the next page of goods', async () => {
-    market.faults = [{ path: '/Search/getRecommendShop', kind: 'slow', milliseconds: 600, times: 1 }]
+    const { searchGetRecommendShop: findShop } = keywordOperations
     const session = new SearchSession(['4'])
+    const shopSearch = vi.spyOn(keywordOperations, 'searchGetRecommendShop').mockImplementationOnce(async (params) => {
+      await settled(session)
+      return findShop(params)
+    })
     session.start(typed('铁壶'))
     await settled(session)
+    await shopSearch.mock.results[0]?.value
     expect(session.results?.shop).toBeUndefined()
-    await delay(600)
     await session.results?.list.loadMore()
     expect(session.results?.shop).toBeDefined()
   })
