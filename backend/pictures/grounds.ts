@@ -13,6 +13,10 @@ const noise = (id: string, scale: string, colour: string, amount: number, from: 
 /** Each is drawn in a square of 400. */
 export const grounds = {
   studio: sweep('#f6f7f9', '#e4e7eb'),
+  ivory: sweep('#f8f5ef', '#ebe4d8'),
+  dew: sweep('#f1f6f3', '#dce8e1'),
+  frost: sweep('#f1f5fa', '#dbe4ef'),
+  petal: sweep('#faf3f2', '#f0dfdc'),
   cool: sweep('#d9dce1', '#bfc4cb'),
   sand: sweep('#efe3d3', '#dccab2'),
   blush: sweep('#f8dedb', '#edc2be'),

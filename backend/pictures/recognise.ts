@@ -8,7 +8,7 @@ import { subjectOf } from './subject.ts'
 /** The width and height at which things are compared, in pixels. */
 const resolution = 20
 /** The size of a whole photo at this scale, and of cropped ones. */
-const sizes = [resolution, 16, 12]
+const sizes = [18, 16, 12]
 
 const products = departments.flatMap(({ kinds }) => kinds.flatMap((kind) => kind.products))
 

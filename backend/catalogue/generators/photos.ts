@@ -4,37 +4,50 @@ import { photoUrl } from '../../pictures/urls.ts'
 import type { Product } from '../kinds/index.ts'
 import type { Random } from '../random.ts'
 
-/** The background of all items in lists, so that these look calm. */
-const listGround: Ground = 'studio'
-const otherGrounds = Object.keys(grounds).filter((ground) => ground !== listGround)
+/** The pale backgrounds of items in lists. Several, so that two items of one product look like two sellers' photos. */
+const listGrounds: Ground[] = ['studio', 'ivory', 'dew', 'frost', 'petal']
+const otherGrounds = (Object.keys(grounds) as Ground[]).filter((ground) => !listGrounds.includes(ground))
 
 /** The URLs of an item's photos: from the front, from the other side, closer, and on another background. */
 export function picturesOf(product: Product, random: Random, colour?: Colour) {
   const thing = thingOf(product, colour)
+  const look = random.integer(0, 99)
+  const ground = listGrounds[look % listGrounds.length]
   // Some sellers begin with the other side, so that items of the same product differ in lists.
-  const sides = random.percent(35) ? [`${listGround}-2`, listGround] : [listGround, `${listGround}-2`]
-  return [...sides, `${listGround}-1`, random.oneOf(otherGrounds)].map((shot) => photoUrl(`${thing}-${shot}`))
+  const sides = look < 35 ? [`${ground}-2`, ground] : [ground, `${ground}-2`]
+  return [...sides, `${ground}-1`, random.oneOf(otherGrounds)].map((shot) => photoUrl(`${thing}-${shot}`))
 }
+
+const listPhoto = new RegExp(`^/picture/(.+)-(?:${listGrounds.join('|')})`)
+
+/** The thing on a photo of `picturesOf`, with its colour. Returns nothing for other pictures. */
+export const thingOnPhoto = (url = '') => listPhoto.exec(url)?.[1]
 
 export const thingOf = ({ thing }: Product, colour?: Colour) => (colour ? `${thing}-${colour}` : thing)
 
 /** `spreadOut` searches this many items for one that differs from its neighbours. */
-const lookahead = 40
-const screenful = 8
+const lookahead = 60
+/** With two cards of one thing this far apart, 20 neighbours show no more than two. */
+const thingDistance = 10
+const pictureDistance = 20
 
-/** Separates similar items, if possible: neighbours show different things, and a screenful repeats no picture or name. */
-export function spreadOut<Shown extends { product: Product; nameZh: string; pictures: string[] }>(list: Shown[]): Shown[] {
+/** Separates similar items. If too few things differ, the one that was shown longest ago comes next. */
+export function spreadOut<Shown extends { product: Product; pictures: string[] }>(list: Shown[]): Shown[] {
   const left = [...list]
   const placed: Shown[] = []
+  /** Where each thing and each picture was placed last. */
+  const lastPlaces = new Map<string | undefined, number>()
+  const distanceTo = (shown: string | undefined) => placed.length - (lastPlaces.get(shown) ?? -pictureDistance)
+  const isOther = ({ product, pictures }: Shown) =>
+    distanceTo(product.thing) >= thingDistance && distanceTo(pictures[0]) >= pictureDistance
+  const byDistance = (a: Shown, b: Shown) =>
+    distanceTo(b.product.thing) - distanceTo(a.product.thing) || distanceTo(b.pictures[0]) - distanceTo(a.pictures[0])
   const findNext = () => {
-    const [neighbours, screen] = [placed.slice(-2), placed.slice(1 - screenful)]
-    const isNew = ({ pictures, nameZh }: Shown) =>
-      screen.every((other) => other.pictures[0] !== pictures[0] && other.nameZh !== nameZh)
-    const isOther = (one: Shown) => isNew(one) && neighbours.every(({ product }) => product.thing !== one.product.thing)
     const near = left.slice(0, lookahead)
-    return near.find(isOther) ?? near.find(isNew) ?? left[0]
+    return near.find(isOther) ?? near.sort(byDistance)[0]
   }
   for (let next = findNext(); next; next = findNext()) {
+    lastPlaces.set(next.product.thing, placed.length).set(next.pictures[0], placed.length)
     placed.push(next)
     left.splice(left.indexOf(next), 1)
   }

@@ -1,3 +1,4 @@
+import type { Ground } from '../../pictures/grounds.ts'
 import { photoUrl } from '../../pictures/urls.ts'
 import { type Goods, goodsOfSite } from '../goods.ts'
 import { type Department, departments, type Kind, type Product } from '../kinds/index.ts'
@@ -11,6 +12,9 @@ export interface Category {
   children: Category[]
 }
 
+/** In turn, so that neighbours in a row of icons differ. */
+const backgrounds: Ground[] = ['sky', 'blush', 'mint', 'sand']
+
 const category = (
   { name, nameZh }: Kind | Department,
   id: number,
@@ -20,7 +24,7 @@ const category = (
   id,
   name,
   nameZh,
-  picture: photoUrl(`${first?.thing}-studio`, 160),
+  picture: photoUrl(`${first?.thing}-${backgrounds[id % backgrounds.length]}`, 160),
   children,
 })
 

@@ -50,9 +50,9 @@ export function searchForShopper(criteria: SearchCriteria) {
   return { goods, similar: !exact.length && goods.length > 0 }
 }
 
+/** The items that are most similar come first: of the same kind, then of the same department. */
 export function similarGoods(to: Goods, count: number) {
-  const goods = visibleGoods()
-  const sameKind = goods.filter((item) => item !== to && item.kind === to.kind)
-  const sameDepartment = goods.filter((item) => item.kind !== to.kind && item.kind.department === to.kind.department)
-  return [...spreadOut(sameKind), ...spreadOut(sameDepartment)].slice(0, count)
+  const distanceOf = ({ kind }: Goods) => (kind === to.kind ? 0 : kind.department === to.kind.department ? 1 : 2)
+  const others = visibleGoods().filter((item) => item !== to)
+  return spreadOut(others.sort((a, b) => distanceOf(a) - distanceOf(b))).slice(0, count)
 }

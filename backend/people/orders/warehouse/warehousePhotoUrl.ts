@@ -1,3 +1,4 @@
+import { thingOnPhoto } from '../../../catalogue/generators/photos.ts'
 import type { Goods } from '../../../catalogue/goods.ts'
 import { photoUrl } from '../../../pictures/urls.ts'
 
@@ -6,6 +7,5 @@ import { photoUrl } from '../../../pictures/urls.ts'
  * `view` is added to the name.
  */
 export function warehousePhotoUrl(goods?: Goods, view = '') {
-  const [, thing = 'carton'] = goods?.pictures[0]?.match(/^\/picture\/(.+)-studio/) ?? []
-  return photoUrl(`${thing}-bench-tall${view}`)
+  return photoUrl(`${thingOnPhoto(goods?.pictures[0]) ?? 'carton'}-bench-tall${view}`)
 }
