@@ -40,8 +40,11 @@ export const space = (height: number, bg_color = '#ffffff'): CardData => ({
   conf: { scale: 375 / height, bg_color },
 })
 
+/** The app's own colour between white sheets. */
+export const pageBackground = '#f1f2f5'
+
 /** Puts cards on a white sheet with round corners, which ends with some space. */
-export const sheet = (...cards: CardData[]): CardData[] => [...cards, space(15), space(8, '#f1f2f5')]
+export const sheet = (...cards: CardData[]): CardData[] => [...cards, space(15), space(8, pageBackground)]
 
 export const picture = (name: string, action: string, scale: number): CardData => ({
   type: 'img',

@@ -3,7 +3,7 @@ import { visibleGoods } from '../../catalogue/goods.ts'
 import { categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { sellersOf } from '../../catalogue/sellers.ts'
 import { findSite, siteBanners } from '../../catalogue/sites.ts'
-import { bannerCard, goodsRow, heading, iconRow, siteSearchLink, space } from './cards.ts'
+import { bannerCard, goodsRow, heading, iconRow, pageBackground, sheet, siteSearchLink, space } from './cards.ts'
 import { endsSoon, picker } from './goods.ts'
 import type { CardData, MakePage } from './page.ts'
 
@@ -12,42 +12,51 @@ const lists: Record<string, [name: string, path: string]> = {
   [siteIds.zozotown]: ['全部品牌', 'site_brand'],
 }
 
-const headed = (name: string, goods: unknown[], ...cards: CardData[]) => (goods.length ? [heading(name), ...cards] : [])
+/** Departments of the site or, if there are only a few, the kinds of goods in these. */
+function categoryIcons(siteId: string) {
+  const departments = categoriesOfSite(siteId)
+  const categories = departments.length < 5 ? departments.flatMap(({ children }) => children) : departments
+  const icons = categories
+    .slice(0, 10)
+    .map(({ nameZh, picture }) => ({ name: nameZh, img: picture, action: siteSearchLink(siteId, nameZh) }))
+  return iconRow(icons)
+}
 
-function sitePage(id: string, banner = ''): MakePage {
-  const link = `vo://mall/site?site_id=${id}`
-  return () => {
-    const { pick } = picker()
-    const auctions = pick(10, (item) => item.siteId === id && endsSoon(item))
-    const bargains = pick(10, ({ siteId, priceBefore }) => siteId === id && Boolean(priceBefore))
-    // Leaves out auctions if the site has only a few, since that would look like a mistake.
-    const hasAuctions = auctions.length > 3
-    const offers = hasAuctions ? auctions : bargains
-    const others = visibleGoods().filter(({ siteId }) => siteId === id)
-    const [listName, list] = lists[id] ?? []
+function shops(siteId: string) {
+  const [listName, list] = lists[siteId] ?? []
+  const allShops = list ? { action: `vo://mall/${list}?site_id=${siteId}`, action_name: listName } : {}
+  const icons = sellersOf(siteId).map(({ id, nameZh, avatar }) => ({
+    name: nameZh,
+    img: avatar,
+    action: `vo://mall/seller?site_id=${siteId}&seller_id=${id}`,
+  }))
+  return [heading('人气店铺', allShops), iconRow(icons)]
+}
+
+/** Auctions that end soon. Bargains if the site has only a few of those, since a short row would look like a mistake. */
+function offers(siteId: string) {
+  const { pick } = picker()
+  const auctions = pick(10, (item) => item.siteId === siteId && endsSoon(item))
+  if (auctions.length > 3) return sheet(heading('即将截拍'), goodsRow(auctions))
+  const bargains = pick(10, (item) => item.siteId === siteId && Boolean(item.priceBefore))
+  return bargains.length ? sheet(heading('正在降价'), goodsRow(bargains)) : []
+}
+
+const sitePage =
+  (id: string, banner = ''): MakePage =>
+  () => {
+    const hasGoods = visibleGoods().some(({ siteId }) => siteId === id)
     const cards: CardData[] = [
-      bannerCard(banner, link),
+      space(6),
+      bannerCard(banner, `vo://mall/site?site_id=${id}`),
       space(8),
-      iconRow(
-        categoriesOfSite(id)
-          .slice(0, 10)
-          .map(({ nameZh, picture }) => ({ name: nameZh, img: picture, action: siteSearchLink(id, nameZh) })),
-      ),
-      heading('人气店铺', list ? { action: `vo://mall/${list}?site_id=${id}`, action_name: listName } : {}),
-      iconRow(
-        sellersOf(id).map(({ nameZh, avatar, ...seller }) => ({
-          name: nameZh,
-          img: avatar,
-          action: `vo://mall/seller?site_id=${id}&seller_id=${seller.id}`,
-        })),
-      ),
-      ...headed(hasAuctions ? '即将截拍' : '正在降价', offers, goodsRow(offers)),
-      // These cards end the page, since the app adds the list of the site's other goods below them.
-      ...headed('刚刚上架', others),
+      ...sheet(categoryIcons(id), ...shops(id)),
+      ...offers(id),
+      // This heading ends the page, since the app adds the list of the site's goods below it.
+      ...(hasGoods ? [heading('刚刚上架', { bg_color: pageBackground })] : []),
     ]
     return { title: findSite(id)?.cnName ?? '', cards }
   }
-}
 
 export const sitePages = Object.fromEntries(
   Object.entries(siteBanners).map(([id, banner]) => [`site-${id}`, sitePage(id, banner)]),

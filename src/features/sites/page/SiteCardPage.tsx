@@ -15,7 +15,7 @@ const OneSite = observer(function OneSite(args: SiteCardPageArgs) {
     <CardsAndMore cards={cards} onRefresh={refresh} isUsefulAlone={hasGoods}>
       {(scroller) =>
         hasGoods && (
-          <div className="flex flex-1 flex-col bg-linear-to-b bg-mist from-white to-[120px] to-mist pt-8">
+          <div className="flex flex-1 flex-col bg-ground">
             <RecommendedGoods list={goods} scroller={scroller} scene={siteScene} />
           </div>
         )
