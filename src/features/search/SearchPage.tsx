@@ -34,7 +34,7 @@ export default observer(function SearchPage({ args, close, layer }: LayerProps<S
     if (showsResults) focusTop()
   }, [showsResults])
   return (
-    <div className="flex min-h-0 flex-1 flex-col bg-ground">
+    <div className="group/search flex min-h-0 flex-1 flex-col bg-ground">
       <SearchHeader search={search} />
       {showsResults ? <ResultsView search={search} /> : <SearchEntry search={search} />}
     </div>
@@ -51,7 +51,9 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
   const isFirst = !session.results
   const { keyword = '' } = session.results?.query ?? {}
   return (
-    <header className="relative isolate z-10 shrink-0 overflow-clip rounded-b-16 bg-white pt-[max(6px,env(safe-area-inset-top))] shadow-soft">
+    <header
+      className={`relative isolate z-10 shrink-0 overflow-clip rounded-b-16 bg-white pt-[max(6px,env(safe-area-inset-top))] ${showsResults ? 'group-has-data-away/search:shadow-soft' : 'shadow-soft'}`}
+    >
       {scope !== 'all' && <SkinHeader part="top" />}
       {isFirst && (
         <TitleBar

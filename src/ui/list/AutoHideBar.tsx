@@ -22,6 +22,7 @@ export function AutoHideBar({ className = '', children }: { className?: string; 
   return (
     <div
       ref={bar}
+      data-away={isAway || undefined}
       className={`sticky top-0 z-5 shrink-0 transition-transform duration-300 will-change-transform focus-within:translate-y-0! motion-reduce:transition-none ${isAway ? '-translate-y-full' : ''} ${className}`}
     >
       {children}

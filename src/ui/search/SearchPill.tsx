@@ -13,8 +13,9 @@ interface SearchPillProps extends Omit<SearchFieldProps, 'button' | 'magnifier' 
   children?: ReactNode
 }
 
+/** The pill takes taps 4 pixels above and below its grey shape, too. */
 export const SearchPill = ({ scopeName, onSwitch, onSearch, input, children, ...field }: SearchPillProps) => (
-  <div className="flex h-44 min-w-0 flex-1 items-center rounded-full bg-mist pr-6 pl-15">
+  <div className="relative isolate flex h-44 min-w-0 flex-1 items-center pr-6 pl-15 before:absolute before:inset-x-0 before:inset-y-4 before:-z-1 before:rounded-full before:bg-mist forced-colors:before:border">
     <button
       className="tap-margin-6/12 flex max-w-[42%] shrink-0 items-center gap-3 font-medium text-[length:min(var(--text-13),4.7vw)] active:opacity-60"
       aria-label={`${scopeName}，切换站点`}

@@ -26,7 +26,7 @@ export default observer(function PictureSearchPage({ args, close, layer }: Layer
     if (layer.phase === 'arriving') void search.start()
   }, [layer, search])
   return (
-    <div className="flex min-h-0 flex-1 flex-col bg-ground">
+    <div className="group/search flex min-h-0 flex-1 flex-col bg-ground">
       <Header search={search} />
       <Content search={search} />
     </div>
@@ -58,7 +58,9 @@ const Header = observer(function Header({ search }: SearchProps) {
     </TitleBarButton>
   )
   return (
-    <header className="relative isolate z-10 shrink-0 overflow-clip rounded-b-16 bg-white pt-[max(6px,env(safe-area-inset-top))] shadow-soft">
+    <header
+      className={`relative isolate z-10 shrink-0 overflow-clip rounded-b-16 bg-white pt-[max(6px,env(safe-area-inset-top))] ${search.results ? 'group-has-data-away/search:shadow-soft' : 'shadow-soft'}`}
+    >
       <SkinHeader part="top" />
       {!picture && (
         <TitleBar background="" title={<Art name="home_logo" label="以图搜图" className="h-25" />} actions={another} />
