@@ -15,6 +15,7 @@ export interface GoodsRowProps {
   onClick?: (() => unknown) | null
   /** By default, a tap on the picture does the same as one on the row. */
   onPicture?: () => unknown
+  /** May set the size of the picture: `[--photo:96px]`. */
   className?: string
   children?: ReactNode
 }
@@ -25,7 +26,7 @@ export function GoodsRow({ goods, name, start, scene, onClick, onPicture, classN
     <Tappable className={`flex items-center gap-12 tapped:opacity-80 ${className}`} onClick={open ?? undefined}>
       {start}
       {/* The name comes first in the markup, so that screen readers say it before the marks on the picture. */}
-      <div className="order-1 flex min-h-84 min-w-0 flex-1 flex-col justify-between gap-6">
+      <div className="order-1 flex min-h-[var(--photo,84px)] min-w-0 flex-1 flex-col justify-between gap-6">
         <h3 className="wrap-anywhere text-14 leading-20">
           <TappableLabel isTappable={!!open} className="block">
             <span className="line-clamp-2">{name || goods.pname}</span>
@@ -41,7 +42,7 @@ export function GoodsRow({ goods, name, start, scene, onClick, onPicture, classN
 }
 
 const PictureBox = ({ onClick, children }: { onClick?: () => unknown; children: ReactNode }) => {
-  const pictureClass = 'size-84 shrink-0 self-start overflow-hidden rounded-12'
+  const pictureClass = 'size-[var(--photo,84px)] shrink-0 self-start overflow-hidden rounded-12'
   return onClick ? (
     <button className={`${pictureClass} active:opacity-80`} aria-label="查看图片" onClick={() => onClick()}>
       {children}

@@ -98,7 +98,7 @@ const Header = ({ order }: { order: OrderListItem }) => {
 const OneGoods = ({ order }: { order: OrderListItem }) => {
   const [line] = order.goods_list
   return (
-    <GoodsRow goods={line ? goodsOf(line) : {}} onClick={null} className="px-15 pt-10 pb-12">
+    <GoodsRow goods={line ? goodsOf(line) : {}} onClick={null} className="px-15 pt-10 pb-12 [--photo:96px]">
       <span className="-mt-4 mb-auto text-12 text-slate">x{line?.buy_count || ''}</span>
       <CardFacts order={order} />
     </GoodsRow>
@@ -107,7 +107,7 @@ const OneGoods = ({ order }: { order: OrderListItem }) => {
 
 const ManyGoods = ({ order }: { order: OrderListItem }) => (
   <div className="grid gap-8 px-15 pt-10 pb-12">
-    <GoodsPhotoStrip goods={order.goods_list.map(goodsOf)} count={order.goods_count} size={84} />
+    <GoodsPhotoStrip goods={order.goods_list.map(goodsOf)} count={order.goods_count} size={96} />
     <CardFacts order={order} />
   </div>
 )
