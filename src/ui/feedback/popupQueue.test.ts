@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { delay } from '~/device/clock'
 import { Layer, layers } from '~/navigation/layers'
+import { tabs } from '~/navigation/tabs'
 import { holdPopupsUntil, queuePopup } from './popupQueue'
 
 const settled = () => delay(20)
@@ -78,6 +79,25 @@ test('a loaded advert waits until the user has closed the next page', async () =
   layers.remove(form)
   await settled()
   expect(shown).toEqual(['guide of the form', 'advert'])
+  open.get('advert')?.close()
+  await advert
+})
+
+test('an advert for the home tab waits while another tab shows, and lets others pass', async () => {
+  const { shown, open, show } = stage()
+  openPage()
+  tabs.current = 'cart'
+  const advert = show('advert', { tab: 'home' })
+  const upgrade = show('upgrade')
+  await settled()
+  expect(shown).toEqual(['upgrade'])
+  open.get('upgrade')?.close()
+  await upgrade
+  await settled()
+  expect(shown).toEqual(['upgrade'])
+  tabs.current = 'home'
+  await settled()
+  expect(shown).toEqual(['upgrade', 'advert'])
   open.get('advert')?.close()
   await advert
 })

@@ -5,10 +5,13 @@ import { isUserBusy } from '~/device/userActivity'
 import { writeUserLog } from '~/device/userLog'
 import { coverScreen } from '~/navigation/blindTaps'
 import { type Layer, layers } from '~/navigation/layers'
+import { type TabName, tabs } from '~/navigation/tabs'
 
 interface PopupOptions {
   /** The page on which the popup may appear. By default, the tabs while no page is open. */
   page?: Pick<Layer, 'phase'>
+  /** The only tab on which the popup may appear, if no page is open. */
+  tab?: TabName
   /** Loads the popup's code and pictures. If that fails, the popup doesn't appear. */
   load?: () => Promise<unknown>
   isPast?: () => boolean
@@ -26,7 +29,9 @@ class Queue {
   /** The next popup: the first whose page is uncovered. Those that wait for other pages don't delay it. */
   get next() {
     const isFree = !this.isOpen && !this.holds && layers.mayLeave()
-    return isFree ? this.waiting.find(({ page }) => isUncovered(page ?? layers.stack[0])) : undefined
+    return isFree
+      ? this.waiting.find(({ page, tab = tabs.current }) => isUncovered(page ?? layers.stack[0]) && tab === tabs.current)
+      : undefined
   }
 
   async show<Result>(show: () => Promise<Result>, options: PopupOptions) {

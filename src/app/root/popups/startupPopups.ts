@@ -44,7 +44,9 @@ async function run(popup: Popup, isPast: () => boolean) {
       underWay.add(popup)
       return show()
     }
-    return queuePopup(open, { load, isPast })
+    // In the cart, an advert would hide the way to pay. A new version may be needed on all tabs.
+    const tab = popup === showAdvertOrReminder ? 'home' : undefined
+    return queuePopup(open, { tab, load, isPast })
   }
   await popup(showOverTabs).finally(() => hasOpened && underWay.delete(popup))
 }
