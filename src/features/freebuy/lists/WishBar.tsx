@@ -7,6 +7,7 @@ import { feesOf } from '~/ui/layout/facts/feesOf'
 import { Notice } from '~/ui/layout/Notice'
 import { PaySum } from '~/ui/layout/PaySum'
 import { TickBox } from '~/ui/list/ticks/TickBox'
+import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import type { Wishes } from './Wishes'
 
 export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes }) {
@@ -52,10 +53,15 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
           <span data-section="all" className="flex">
             <TickBox ticks={wishes} items={goods} ariaLabel="全选" />
           </span>
-          <div className={`min-w-min flex-1 ${pale}`} aria-busy={!isSummedUp}>
-            <PaySum yen={detail?.pay_amount_jp} yuan={detail?.pay_amount || '-'} size={20} />
+          <div className="min-w-min flex-1" aria-busy={!isSummedUp}>
+            <div className={pale}>
+              <PaySum yen={detail?.pay_amount_jp} size={20} />
+            </div>
+            <div className="flex items-center gap-8 whitespace-nowrap">
+              <YuanEstimate amount={detail?.pay_amount || '-'} className={`text-12 text-slate leading-16 ${pale}`} />
+              <FeesButton isOpen={showsFees} onChange={setShowsFees} />
+            </div>
           </div>
-          <FeesButton isOpen={showsFees} onChange={setShowsFees} />
           <Button
             size="large"
             className="ml-auto px-20!"

@@ -145,7 +145,7 @@ const Words = ({ words, ranks, onChoose }: WordsProps) => (
           className="flex min-h-40 w-full items-center gap-8 text-left text-14 active:opacity-60"
           onClick={() => onChoose(text)}
         >
-          {ranks && index < 5 && <Rank rank={index + 1} />}
+          {ranks && (index < 5 ? <Rank rank={index + 1} /> : <i className="w-18 shrink-0" />)}
           <span className="min-w-0 truncate">{text}</span>
           {isHot && <Flame size={14} className="-ml-3 shrink-0 fill-[#ffb45c] text-amber" aria-label="热门" />}
         </button>

@@ -124,7 +124,9 @@ const Tile = observer(({ goods: { pid, pname, pimg, price_jp, site_id }, isNew, 
     {/* The picture comes after the name in the code, so that screen readers read the name before the labels on the picture. */}
     <div className="relative -order-1 aspect-square w-full overflow-hidden bg-mist">
       <GoodsPhoto goods={{ pid, pimg, site_id }} />
-      {isNew && <b className="absolute top-0 left-0 rounded-br-9 bg-white px-7 py-2 font-semibold text-12 leading-14">NEW</b>}
+      {isNew && (
+        <b className="absolute top-6 left-6 rounded-6 bg-grape px-6 py-2 font-semibold text-10 text-white leading-14">NEW</b>
+      )}
     </div>
   </Tappable>
 ))

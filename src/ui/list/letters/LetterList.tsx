@@ -19,7 +19,7 @@ export const besideIndex = 'pr-15'
 
 export const LetterHeader = ({ letter }: { letter: string }) => (
   <header className="sticky top-0 z-1 bg-ground">
-    <h2 className="rounded-t-16 bg-white px-15 pt-12 pb-4 font-semibold text-16">
+    <h2 className="rounded-t-16 bg-white px-15 pt-10 pb-4 font-medium text-13 text-slate">
       <span>{letter}</span>
     </h2>
   </header>
