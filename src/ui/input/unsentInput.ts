@@ -21,6 +21,7 @@ const storedValues = new StoredUserValue<Record<string, unknown>>(
  * the layer closes: by then, the user has sent the form or given it up. Only drafts that outlast their page stay.
  */
 export class UnsentInput {
+  /** What this form has last read from the phone or stored there. */
   private readonly values = new Map<string, { json: string; value: unknown }>()
 
   constructor(private readonly layer: Pick<Layer, 'name' | 'owner' | 'onClosed'>) {

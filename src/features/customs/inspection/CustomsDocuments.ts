@@ -21,7 +21,7 @@ export class CustomsDocuments {
   private readonly purpose = new Purpose()
   private signing = new Signature()
 
-  constructor() {
+  constructor(private readonly order_sn: string) {
     makeState(this)
   }
 
@@ -45,7 +45,7 @@ export class CustomsDocuments {
 
   async choosePurpose() {
     if (this.use) this.purpose.startWith(this.use)
-    this.use = (await showPurposeSheet({ purpose: this.purpose })) ?? this.use
+    this.use = (await showPurposeSheet({ order_sn: this.order_sn, purpose: this.purpose })) ?? this.use
   }
 
   async sign() {

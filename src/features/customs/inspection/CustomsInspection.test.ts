@@ -133,7 +133,7 @@ test("a purpose in the user's own words is cut between two characters", () => {
 })
 
 test('the purpose sheet starts with the purpose that was confirmed last', async () => {
-  const documents = new CustomsDocuments()
+  const documents = new CustomsDocuments('1')
   /** Returns the purpose that was chosen before. */
   const tap = async (kind: 'self' | 'give', confirms: boolean) => {
     let kindBefore: string | undefined

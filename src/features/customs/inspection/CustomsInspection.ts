@@ -27,7 +27,7 @@ export class CustomsInspection {
     private readonly order_sn: string,
     private readonly close: (isSent: boolean) => void,
   ) {
-    this.papers = draftOf(this.name, () => new CustomsDocuments())
+    this.papers = draftOf(this.name, () => new CustomsDocuments(order_sn))
     makeState(this)
     this.info = new Query(this.read, 'order')
   }

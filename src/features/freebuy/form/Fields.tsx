@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite'
+import { jsonToString } from '~/api/client/read'
 import { AmountField } from '~/ui/input/fields/AmountField'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Stepper } from '~/ui/input/Stepper'
+import { useUnsentInput } from '~/ui/input/unsentInput'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Section } from '~/ui/layout/Section'
 import { FormerPrice } from '~/ui/text/FormerPrice'
@@ -14,6 +16,7 @@ const inOneLine = (text: string) => text.replaceAll('\n', ' ')
 
 export const Fields = observer(function Fields({ draft }: { draft: FreePurchaseDraft }) {
   const { item, validation, changeItem } = draft
+  useUnsentInput('price', item.price, (price) => changeItem({ price: jsonToString(price) }))
   return (
     <Section>
       <TextField

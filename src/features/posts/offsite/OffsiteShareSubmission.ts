@@ -71,6 +71,10 @@ export class OffsiteShareSubmission implements Fields {
     if (chosen !== undefined) this.change({ platform: chosen === now ? undefined : platforms[chosen] })
   }
 
+  restorePlatform(code: unknown) {
+    this.change({ platform: this.config.value?.platform_list.find(({ platform }) => platform === code) })
+  }
+
   readonly pickPicture = oneAtATime(async () => {
     const photo = await pickPhoto({})
     if (!photo) return

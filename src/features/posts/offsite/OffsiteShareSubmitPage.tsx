@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
+import { uploadedFile } from '~/api/content/upload'
 import { shareConfig } from '~/api/posts/offsitePosts'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
@@ -7,6 +8,7 @@ import { unsavedChangesGuard } from '~/ui/feedback/questions/unsavedChangesGuard
 import { Button } from '~/ui/input/Button'
 import { ChoiceField } from '~/ui/input/fields/ChoiceField'
 import { TextField } from '~/ui/input/fields/TextField'
+import { useUnsentInput } from '~/ui/input/unsentInput'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Rows } from '~/ui/layout/rows/Rows'
@@ -61,6 +63,8 @@ const sample = shareConfig({
 const Form = observer(function Form({ submission }: { submission: OffsiteShareSubmission }) {
   const { order_sn, platform, title, link, picture, validation, change } = submission
   const titleField = titleFields[platform?.platform ?? '']
+  useUnsentInput('platform', platform?.platform, submission.restorePlatform)
+  useUnsentInput('screenshot', picture, (json) => change({ picture: uploadedFile(json) }))
   return (
     <Section>
       <Rows>

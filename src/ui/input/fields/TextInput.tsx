@@ -24,7 +24,9 @@ export function TextInput({ value, onChange, multiline, maxLength = 1000, ...nat
     onChange(text.replace(invisibleLetters, ''), isComposing)
   }
   const name = native['aria-label'] ?? native.placeholder
-  useUnsentInput(native.autoComplete ? undefined : name, value, (json) => onChange(jsonToString(json), false))
+  // Numbers are soon typed again, and a bid that returned by itself might be paid.
+  const isStored = !native.autoComplete && native.inputMode !== 'numeric'
+  useUnsentInput(isStored ? name : undefined, value, (json) => onChange(jsonToString(json), false))
   const Field = (multiline ? 'textarea' : 'input') as 'input'
   return (
     <Field
