@@ -36,10 +36,14 @@ type PriceRange = Pick<AuctionPlan, 'startPrice' | 'finalPrice'>
 
 /** The lowest first. Skips some of the possible prices if there are fewer bids. */
 function chooseBidPrices({ startPrice, finalPrice }: PriceRange, count: number, random: Random) {
-  const steps = [startPrice]
-  for (let price = startPrice; price < finalPrice; steps.push(price)) price = nextBid(price)
-  const between = random.shuffled(steps.slice(1, -1)).slice(0, Math.max(0, count - 2))
-  return [startPrice, ...between.sort((a, b) => a - b), ...steps.slice(-1)].slice(0, count)
+  const higherPrices: number[] = []
+  let price = startPrice
+  while (price < finalPrice) {
+    price = nextBid(price)
+    higherPrices.push(price)
+  }
+  const between = random.shuffled(higherPrices.slice(0, -1)).slice(0, Math.max(0, count - 2))
+  return [startPrice, ...between.sort((a, b) => a - b), price].slice(0, count)
 }
 
 /** The highest bidder waits for another bid, and the early bidders give up one by one. `progress` is between 0 and 1. */
