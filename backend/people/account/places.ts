@@ -127,13 +127,23 @@ export function findPlace(copied: string) {
   return isAmbiguous ? undefined : (best ?? onlyRegion(text, mentions))
 }
 
-/** Finds the city that a text names at the beginning of a word, after its province or alone: 广东深圳科技园. */
+/** Finds the city that a text names at this position, after its province or alone: 广东深圳科技园. */
+function findCityAt(text: string, from: number): ReturnType<typeof cityOf> {
+  for (const { code, to } of findMentionsAt(text, from)) {
+    const rest = text.slice(to)
+    if (street.test(rest) || noRegion.test(rest)) continue
+    const city = findCityAt(text, to) ?? cityOf(code)
+    if (city) return city
+  }
+  return undefined
+}
+
+/** Finds the first city that a text names at the beginning of a word. */
 export function findCity(copied: string) {
   const text = simplify(copied)
-  const cityAt = (from: number): ReturnType<typeof cityOf> =>
-    findMentionsAt(text, from)
-      .filter(({ to }) => !street.test(text.slice(to)) && !noRegion.test(text.slice(to)))
-      .map(({ code, to }) => cityAt(to) ?? cityOf(code))
-      .find(Boolean)
-  return [...text.matchAll(/(?<!\p{L})\p{L}/gu)].map(({ index }) => cityAt(index)).find(Boolean)
+  for (const { index } of text.matchAll(/(?<!\p{L})\p{L}/gu)) {
+    const city = findCityAt(text, index)
+    if (city) return city
+  }
+  return undefined
 }
