@@ -1,4 +1,4 @@
-import { auctionRound, isAuction } from '../../../catalogue/auctions.ts'
+import { type AuctionGoods, auctionRound, isAuction } from '../../../catalogue/auctions.ts'
 import { sampleOf } from '../../../catalogue/detail/samples/index.ts'
 import type { Goods } from '../../../catalogue/goods.ts'
 import type { Random } from '../../../catalogue/random.ts'
@@ -32,16 +32,22 @@ const auctions = furtherGoods.filter(isAuction)
 const isFree = (item: Goods, usedGoods: Set<Goods>) =>
   item.stock > 0 && !usedGoods.has(item) && !sampleOf(item) && !item.product.facts.has('forbidden')
 
-export function choosePastBid(random: Random, usedGoods: Set<Goods>, moment: number, { share, isRunning = false }: PastBid) {
-  const priceFor = ({ price }: Goods) => Math.round((price * share) / 100) * 100
-  const chosen = random.firstOf(auctions, (item) => {
-    const { endsAt, hasEnded, price: then } = auctionRound(item, moment)
-    const price = priceFor(item)
-    const isOvertaken = auctionRound(item, Math.min(now(), endsAt - 1)).price > price
-    const isThen = isRunning ? endsAt > now() + timeToSee : endsAt <= now()
-    const fits = isThen && price > then && isOvertaken === share < 1 && item.price > 2000
-    return fits && !hasEnded && isFree(item, usedGoods)
-  })
+/** Whether somebody who bid `price` at that moment has won, was outbid, or still waits, as `past` says. */
+function isFitting(item: AuctionGoods, price: number, moment: number, { share, isRunning }: PastBid) {
+  const round = auctionRound(item, moment)
+  if (round.hasEnded || price <= round.price) return false
+  const hasRightEnd = isRunning ? round.endsAt > now() + timeToSee : round.endsAt <= now()
+  const latestPrice = auctionRound(item, Math.min(now(), round.endsAt - 1)).price
+  const isOutbid = latestPrice > price
+  return hasRightEnd && isOutbid === share < 1
+}
+
+export function choosePastBid(random: Random, usedGoods: Set<Goods>, moment: number, past: PastBid) {
+  const priceFor = (item: Goods) => Math.round((item.price * past.share) / 100) * 100
+  const chosen = random.firstOf(
+    auctions,
+    (item) => item.price > 2000 && isFree(item, usedGoods) && isFitting(item, priceFor(item), moment, past),
+  )
   if (!chosen) return undefined
   usedGoods.add(chosen)
   return { goods: chosen, price: priceFor(chosen), isBuyNow: false, endsAt: auctionRound(chosen, moment).endsAt }
