@@ -56,16 +56,16 @@ function billsOfParcels(parcels: OrderItem[][], ofSeller: OrderItem[], { bill: w
   })
 }
 
-/** Returns all orders, the original one first. */
+/** Splits an order if a seller's goods are too expensive for one parcel. Returns all its parts, the original order first. */
 export function splitByParcel(order: Order, orders: Orders) {
   const crowded = sellersAboveLimit(order.items)
-  const rest = order.items.filter((item) => !crowded.some(({ items }) => items.includes(item)))
+  const otherItems = order.items.filter((item) => !crowded.some(({ items }) => items.includes(item)))
   const parcels = crowded.flatMap(({ items }) => billsOfParcels(parcelsOf(items), items, order))
-  const first = rest.length ? rest : parcels.shift()?.items
-  if (!first || !parcels.length) return [order]
+  const keptItems = otherItems.length ? otherItems : parcels.shift()?.items
+  if (!keptItems || !parcels.length) return [order]
   const wholeBill = order.bill
   const newOrders = parcels.map((parcel) => addOrderLike(order, parcel, orders))
-  order.items = first
+  order.items = keptItems
   order.bill = billOfParts((part) => wholeBill[part] - sum(newOrders.map(({ bill }) => bill[part])))
   const allOrders = [order, ...newOrders]
   dividePayment(allOrders, order.due.balance)
