@@ -1,10 +1,10 @@
-import useEmblaCarousel from 'embla-carousel-react'
+import useEmblaCarousel, { type UseEmblaCarouselType } from 'embla-carousel-react'
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { pageSettled } from '~/device/idle'
 import { prefersReducedMotion } from '~/ui/list/smoothScroll'
+import { AutoPlay } from './AutoPlay'
 import { SlidingPageIndicator } from './SlidingPageIndicator'
-import { useTurning } from './useTurning'
 
 export interface PageCarouselProps {
   pageCount: number
@@ -34,27 +34,11 @@ export const PageCarousel = observer(function PageCarousel({
   // Starts with the first page alone. The others, and the code that turns them, follow when the page around them has settled.
   const [isReady, setIsReady] = useState(false)
   useEffect(() => void pageSettled().then(() => setIsReady(true)), [])
+  const interval = prefersReducedMotion() ? undefined : autoPlayInterval
   // An upward swipe scrolls the page around the carousel, so pages that don't turn by themselves are swiped sideways.
-  const axis = autoPlayInterval && !prefersReducedMotion() ? turningAxis : 'x'
+  const axis = interval ? turningAxis : 'x'
   const [viewport, carousel] = useEmblaCarousel({ axis, loop: true, watchDrag: axis === 'x' && pageCount > 1 })
-  const last = useRef(page ?? 0)
-  const [currentPage, setCurrentPage] = useState(last.current)
-  useTurning(carousel, pageCount > 1 ? autoPlayInterval : undefined)
-  useEffect(() => {
-    if (!carousel) return
-    const follow = () => {
-      last.current = carousel.selectedScrollSnap()
-      setCurrentPage(last.current)
-      onPage?.(last.current)
-    }
-    // If pages are removed, the carousel also moves.
-    carousel.on('select', follow).on('reInit', follow)
-    return () => void carousel.off('select', follow).off('reInit', follow)
-  }, [carousel, onPage])
-  useEffect(() => {
-    const targetPage = page ?? last.current
-    if (carousel && targetPage < pageCount && targetPage !== carousel.selectedScrollSnap()) carousel.scrollTo(targetPage, true)
-  }, [carousel, page, pageCount])
+  const currentPage = useCurrentPage(carousel, { pageCount, page, onPage })
   if (!pageCount) return null
   const pageIndexes = isReady ? Array.from({ length: pageCount }, (_, index) => index) : [Math.min(currentPage, pageCount - 1)]
   return (
@@ -70,6 +54,32 @@ export const PageCarousel = observer(function PageCarousel({
         <SlidingPageIndicator page={currentPage} count={pageCount} className="absolute bottom-6 left-1/2 -translate-x-1/2" />
       )}
       {overlay?.(currentPage)}
+      {carousel && interval && pageCount > 1 && <AutoPlay carousel={carousel} interval={interval} />}
     </div>
   )
 })
+
+/** Turns the carousel to the wanted page, and returns the one that it shows. */
+function useCurrentPage(
+  carousel: UseEmblaCarouselType[1],
+  { pageCount, page, onPage }: Pick<PageCarouselProps, 'pageCount' | 'page' | 'onPage'>,
+) {
+  const [currentPage, setCurrentPage] = useState(page ?? 0)
+  useEffect(() => {
+    if (!carousel) return
+    const follow = () => {
+      const selectedPage = carousel.selectedScrollSnap()
+      setCurrentPage(selectedPage)
+      onPage?.(selectedPage)
+    }
+    // If pages are removed, the carousel also moves.
+    carousel.on('select', follow).on('reInit', follow)
+    return () => void carousel.off('select', follow).off('reInit', follow)
+  }, [carousel, onPage])
+  const turnToWantedPage = useEffectEvent(() => {
+    const wantedPage = page ?? currentPage
+    if (carousel && wantedPage < pageCount && wantedPage !== carousel.selectedScrollSnap()) carousel.scrollTo(wantedPage, true)
+  })
+  useEffect(() => turnToWantedPage(), [carousel, page, pageCount])
+  return currentPage
+}
