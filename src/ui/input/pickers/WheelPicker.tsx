@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useEffect, useEffectEvent, useId, useRef, useState } from 'react'
+import { type KeyboardEvent, type PointerEvent, useEffect, useEffectEvent, useId, useRef, useState } from 'react'
 import { prefersReducedMotion } from '~/ui/list/smoothScroll'
 import type { ChoiceProps } from '../choices/option'
 
@@ -7,52 +7,17 @@ const reportsScrollEnd = 'onscrollend' in globalThis
 
 export function WheelPicker<Value extends string | number>({ options, value, onChange, ariaLabel }: ChoiceProps<Value>) {
   const id = useId()
-  const wheel = useRef<HTMLDivElement>(null)
-  const settleTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const isTurning = useRef(false)
-  const shownFirst = useRef<Value>(undefined)
-  const [stops, setStops] = useState(0)
   const index = options.findIndex((option) => option.value === value)
-  const first = options[0]?.value
-
-  // When the wheel stops, it turns to the value that its parent has accepted.
-  useEffect(() => {
-    const isNew = shownFirst.current !== first
-    shownFirst.current = first
-    isTurning.current = false
-    wheel.current?.scrollTo({
-      top: Math.max(0, index) * itemHeight,
-      behavior: isNew || prefersReducedMotion() ? 'instant' : 'smooth',
-    })
-  }, [index, first, stops])
-
-  const handleScrollEnd = () => {
-    // The mouse is still dragging the wheel.
-    if (wheel.current?.matches(':active')) return
-    const option = options[Math.round((wheel.current?.scrollTop ?? 0) / itemHeight)]
-    if (option && option.value !== value) onChange(option.value)
-    setStops(stops + 1)
+  const choose = (newIndex: number) => {
+    const option = options[newIndex]
+    if (option && newIndex !== index) onChange(option.value)
   }
-  const startTurning = () => {
-    isTurning.current = true
-  }
-  // A tap elsewhere stops a turning wheel, so that the value in its middle is chosen.
-  const stop = useEffectEvent(({ target }: Event) => {
-    if (isTurning.current && !wheel.current?.contains(target as Node)) handleScrollEnd()
-  })
-  useEffect(() => {
-    document.addEventListener('pointerdown', stop)
-    return () => document.removeEventListener('pointerdown', stop)
-  }, [])
-  const settleSoon = () => {
-    clearTimeout(settleTimer.current)
-    settleTimer.current = setTimeout(handleScrollEnd, 150)
-  }
-  const turn = (event: KeyboardEvent) => {
-    const to = { ArrowUp: index - 1, ArrowDown: index + 1, Home: 0, End: options.length - 1 }[event.key]
-    const option = to === undefined ? undefined : options[to]
-    if (to !== undefined) event.preventDefault()
-    if (option) onChange(option.value)
+  const { wheel, turningHandlers } = useWheel({ index, firstValue: options[0]?.value, onStop: choose })
+  const handleKey = (event: KeyboardEvent) => {
+    const newIndex = { ArrowUp: index - 1, ArrowDown: index + 1, Home: 0, End: options.length - 1 }[event.key]
+    if (newIndex === undefined) return
+    event.preventDefault()
+    choose(newIndex)
   }
   return (
     <div className="group @container relative min-w-0 flex-1">
@@ -66,12 +31,8 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
         aria-label={ariaLabel}
         aria-activedescendant={index < 0 ? undefined : `${id}${index}`}
         tabIndex={0}
-        onKeyDown={turn}
-        onTouchMove={startTurning}
-        onWheel={startTurning}
-        onLostPointerCapture={({ pointerType }) => pointerType === 'mouse' && handleScrollEnd()}
-        onScrollEnd={handleScrollEnd}
-        onScroll={reportsScrollEnd ? undefined : settleSoon}
+        onKeyDown={handleKey}
+        {...turningHandlers}
       >
         {options.map((option, index) => (
           // biome-ignore lint/a11y/useKeyWithClickEvents: the arrow keys turn the wheel as a whole
@@ -91,6 +52,66 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
       </div>
     </div>
   )
+}
+
+interface WheelState {
+  /** The option in the middle of the wheel. */
+  index: number
+  /** If it changes, the wheel has other options, and shows them without turning. */
+  firstValue: unknown
+  /** Called with the index of the option at which the user has stopped the wheel. */
+  onStop: (index: number) => void
+}
+
+function useWheel({ index, firstValue, onStop }: WheelState) {
+  const wheel = useRef<HTMLDivElement>(null)
+  const isTurning = useRef(false)
+  const stopTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const shownFirst = useRef<unknown>(undefined)
+  const [stops, setStops] = useState(0)
+
+  // When the wheel stops, it turns to the option that its parent has accepted.
+  useEffect(() => {
+    const isNew = shownFirst.current !== firstValue
+    shownFirst.current = firstValue
+    isTurning.current = false
+    wheel.current?.scrollTo({
+      top: Math.max(0, index) * itemHeight,
+      behavior: isNew || prefersReducedMotion() ? 'instant' : 'smooth',
+    })
+  }, [index, firstValue, stops])
+
+  const startTurning = () => {
+    isTurning.current = true
+  }
+  const stop = () => {
+    const isDragged = wheel.current?.matches(':active')
+    if (!wheel.current || isDragged) return
+    onStop(Math.round(wheel.current.scrollTop / itemHeight))
+    setStops(stops + 1)
+  }
+  const stopSoon = () => {
+    clearTimeout(stopTimer.current)
+    stopTimer.current = setTimeout(stop, 150)
+  }
+  // A tap elsewhere stops a turning wheel, so that the option in its middle is chosen.
+  const handleTap = useEffectEvent(({ target }: Event) => {
+    if (isTurning.current && !wheel.current?.contains(target as Node)) stop()
+  })
+  useEffect(() => {
+    document.addEventListener('pointerdown', handleTap)
+    return () => document.removeEventListener('pointerdown', handleTap)
+  }, [])
+  return {
+    wheel,
+    turningHandlers: {
+      onTouchMove: startTurning,
+      onWheel: startTurning,
+      onLostPointerCapture: ({ pointerType }: PointerEvent) => pointerType === 'mouse' && stop(),
+      onScrollEnd: stop,
+      onScroll: reportsScrollEnd ? undefined : stopSoon,
+    },
+  }
 }
 
 /** The text size at which an option fits the wheel. Chinese characters are square. The longest names take two lines. */
