@@ -8,9 +8,9 @@ interface WaterfallProps<Item> extends ItemsProps<Item> {
 }
 
 export function Waterfall<Item extends object>({ ref, list, items, renderItem, gap, inset, heightOf }: WaterfallProps<Item>) {
-  const columns = [useRef<VirtualRowsHandle>(null), useRef<VirtualRowsHandle>(null)]
+  const handles = [useRef<VirtualRowsHandle>(null), useRef<VirtualRowsHandle>(null)]
+  const columns = useColumns(items, heightOf)
   const renderedItems = useRenderedItems(renderItem)
-  const sides = useSides(items, heightOf)
   const cards = useMemo(
     () =>
       items.map((item, index) => {
@@ -25,42 +25,42 @@ export function Waterfall<Item extends object>({ ref, list, items, renderItem, g
   )
   useImperativeHandle(ref, () => ({
     scrollToItem: (index, barHeight) => {
-      const side = sides[index] ?? 0
-      const row = sides.slice(0, index).filter((other) => other === side).length
-      columns[side]?.current?.scrollToRow(row, barHeight)
+      for (const [side, indexes] of columns.entries()) {
+        if (indexes.includes(index)) handles[side]?.current?.scrollToRow(indexes.indexOf(index), barHeight)
+      }
     },
   }))
-  const setVisibleRange = (side: number) => (from: number, to: number) => {
-    const indexes = items.flatMap((_, index) => (sides[index] === side ? index : []))
-    list?.setVisibleRange(indexes[from] ?? 0, indexes[to] ?? items.length)
-  }
   return (
     <div className="grid grid-cols-2 items-start" style={{ columnGap: gap, padding: `0 ${inset}px` }}>
-      {columns.map((column, side) => (
+      {columns.map((indexes, side) => (
         <VirtualRows
           key={side}
-          ref={column}
+          ref={handles[side]}
           heights={list && heightsOf(list, side)}
-          onRangeChange={setVisibleRange(side)}
+          onRangeChange={(from, to) => list?.setVisibleRange(indexes[from] ?? 0, indexes[to] ?? items.length)}
           role="list"
-          rows={cards.filter((_, index) => sides[index] === side)}
+          rows={indexes.flatMap((index) => cards[index] ?? [])}
         />
       ))}
     </div>
   )
 }
 
-/** The column of each item: the shorter one when the item arrived. */
-function useSides<Item extends object>(items: readonly Item[], heightOf: (item: Item) => number) {
+/**
+ * Returns the indexes of the items in each column. An item goes into the column that is shorter when it arrives, and stays there.
+ */
+function useColumns<Item extends object>(items: readonly Item[], heightOf: (item: Item) => number) {
   const fixedSides = useRef(new WeakMap<Item, number>())
   return useMemo(() => {
+    const columns: number[][] = [[], []]
     /** How much higher the left column is than the right one. */
     let lead = 0
-    return items.map((item) => {
+    for (const [index, item] of items.entries()) {
       const side = fixedSides.current.get(item) ?? (lead > 0 ? 1 : 0)
       fixedSides.current.set(item, side)
+      columns[side]?.push(index)
       lead += side ? -heightOf(item) : heightOf(item)
-      return side
-    })
+    }
+    return columns
   }, [items, heightOf])
 }
