@@ -1,6 +1,6 @@
 import { Flame } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, useState } from 'react'
+import { type RefObject, useEffect, useRef, useState } from 'react'
 import { type AllHotWords, searchGetHotWords } from '~/api/search/words'
 import { foreground } from '~/device/foreground'
 import { isUserBusy } from '~/device/userActivity'
@@ -41,39 +41,23 @@ const wordsOf = ({ loop, words }: SiteWords): Word[] => {
 export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search }: SearchProps) {
   const lists = hotWords.value?.site_list ?? []
   const sites = sitesSearchableTogether().flatMap(({ id }) => lists.find(({ site_id }) => site_id === id) ?? [])
-  const [chosen, setChosen] = useState({ index: 0 })
-  const [isOpen, setIsOpen] = useState(false)
-  const [isRotating, setIsRotating] = useState(!prefersReducedMotion())
   const section = useRef<HTMLElement>(null)
+  const [index, setRotation] = useRotation(sites.length, section)
+  const [isOpen, setIsOpen] = useState(false)
   useEffect(() => void hotWords.loadOnce(), [])
   useReconnected(hotWords.loadOnce)
-  // Starts the timer again when the user chooses a site, even the one that shows, and goes on from there.
-  useEffect(() => {
-    if (!isRotating || sites.length < 2) return
-    const timer = setInterval(() => {
-      if (!foreground.isActive || isUserBusy()) return
-      setChosen({ index: (chosen.index + 1) % sites.length })
-      // A finger that is on its way to a word must not hit the new one.
-      section.current?.animate({ pointerEvents: ['none', 'none'] }, 400)
-    }, timePerSite)
-    return () => clearInterval(timer)
-  }, [isRotating, chosen, sites.length])
-  const site = sites[chosen.index] ?? sites[0]
+  const site = sites[index] ?? sites[0]
   if (!site) return null
   const words = wordsOf(site)
-  const choose = (index: number) => {
-    setChosen({ index })
-    setIsRotating(!isOpen && !prefersReducedMotion())
-  }
   const open = (opens: boolean) => {
     setIsOpen(opens)
-    if (opens) setIsRotating(false)
+    if (opens) setRotation({ index, isOn: false })
   }
   return (
     <Section ref={section} className="pt-15 pb-12">
       <header className="flex items-center">
         <Title />
-        <SiteNames sites={sites} currentSite={site} onChange={choose} />
+        <SiteNames sites={sites} currentSite={site} onChange={(chosen) => setRotation({ index: chosen, isOn: !isOpen })} />
       </header>
       <Words
         words={isOpen ? words : words.slice(0, shownWhileFolded)}
@@ -84,6 +68,22 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
     </Section>
   )
 })
+
+/** Shows the next site every 8 seconds. The time starts again when the user chooses a site, even the one that shows. */
+function useRotation(siteCount: number, section: RefObject<HTMLElement | null>) {
+  const [rotation, setRotation] = useState({ index: 0, isOn: true })
+  useEffect(() => {
+    if (!rotation.isOn || siteCount < 2 || prefersReducedMotion()) return
+    const timer = setInterval(() => {
+      if (!foreground.isActive || isUserBusy()) return
+      setRotation({ index: (rotation.index + 1) % siteCount, isOn: true })
+      // A finger that is on its way to a word must not hit the new one.
+      section.current?.animate({ pointerEvents: ['none', 'none'] }, 400)
+    }, timePerSite)
+    return () => clearInterval(timer)
+  }, [rotation, siteCount, section])
+  return [rotation.index, setRotation] as const
+}
 
 const Title = () => <h2 className="shrink-0 pl-15 font-semibold text-16">热门搜索</h2>
 
