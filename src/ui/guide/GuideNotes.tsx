@@ -9,21 +9,16 @@ interface GuideNotesProps {
   height: number
 }
 
-/** The space that a note with its button needs beside the lit area, and the button alone. With less, they change sides. */
+/** The space that a note with its button needs beside the lit area, and the button alone. */
 const noteHeight = 240
 const buttonHeight = 90
-const opposite = { above: 'below', below: 'above' } as const
 
 export function GuideNotes({ guide: { notes, hasButton = true, apart }, holes, width, height }: GuideNotesProps) {
+  if (apart) return <NotesBeside notes={notes} holes={holes} width={width} height={height} />
   const hole = holes[0] as Box
   const space = { above: hole.top, below: height - hole.bottom }
-  const isTurned = (['above', 'below'] as const).some(
-    (side) => notes.every((note) => note.side === side) && space[side] < Math.min(noteHeight, space[opposite[side]]),
-  )
-  const notesOn = (side: 'above' | 'below') => notes.filter((note) => note.side === (isTurned ? opposite[side] : side))
-  const [above, below] = [notesOn('above'), notesOn('below')]
+  const { above, below } = arrangeNotes(notes, space)
   const isButtonAbove = !below.length && space.below < buttonHeight
-  if (apart) return <NotesBeside notes={notes} holes={holes} width={width} height={height} />
   return (
     <>
       {/* Notes that don't fit above the lit area begin at the top of the screen, and overlap it. */}
@@ -46,6 +41,15 @@ export function GuideNotes({ guide: { notes, hasButton = true, apart }, holes, w
       </div>
     </>
   )
+}
+
+/** If all notes are on one side, and it is too small for them, they change to the larger one. */
+function arrangeNotes(notes: Note[], space: { above: number; below: number }) {
+  const above = notes.filter(({ side }) => side === 'above')
+  const below = notes.filter(({ side }) => side === 'below')
+  if (!below.length && space.above < Math.min(noteHeight, space.below)) return { above: [], below: above }
+  if (!above.length && space.below < Math.min(noteHeight, space.above)) return { above: below, below: [] }
+  return { above, below }
 }
 
 interface PointingNoteProps {
