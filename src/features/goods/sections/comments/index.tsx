@@ -1,4 +1,6 @@
 import { useState } from 'react'
+import type { SiteRemark } from '~/api/goods/remarks'
+import type { ShareOrderPost } from '~/api/posts/posts'
 import { siteIds } from '~/api/sellers/siteIds'
 import { ShareOrderPostListCard } from '~/features/posts/PostCards'
 import { Button } from '~/ui/input/Button'
@@ -14,9 +16,9 @@ const sitesWithSellerRatings = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAu
 export default function Comments({ goods, page }: SectionProps) {
   const [source, setSource] = useState<ReviewSource>('outer')
   const { pid, site_id, comment } = goods
-  const posts = comment?.comment_self
-  const remarks = comment?.comment_third
-  const count = { inner: posts?.list.length ?? 0, outer: remarks?.list.length ?? 0 }
+  const posts = comment?.comment_self?.list ?? []
+  const remarks = comment?.comment_third?.list ?? []
+  const count = { inner: posts.length, outer: remarks.length }
   const isFilled = count.inner + count.outer > 0
   console.debug(`[Comment] list not empty: ${isFilled}`)
   const isAwaited = !count.outer && page.parts.isAwaiting('comments')
@@ -24,7 +26,7 @@ export default function Comments({ goods, page }: SectionProps) {
   const other = source === 'inner' ? 'outer' : 'inner'
   // If one source has no reviews, the other one is chosen. It stays chosen when reviews arrive for the first.
   if (!count[source] && count[other]) setSource(other)
-  const total = (source === 'inner' ? posts : remarks)?.total
+  const total = (source === 'inner' ? comment?.comment_self : comment?.comment_third)?.total
   const choice = (value: ReviewSource, label: string) => (
     <Chip chosen={source === value} disabled={!count[value]} onClick={() => setSource(value)}>
       {label}
@@ -43,17 +45,7 @@ export default function Comments({ goods, page }: SectionProps) {
         <RemarkSkeleton />
       ) : (
         <>
-          {source === 'inner'
-            ? posts?.list.slice(0, 1).map((post) => (
-                <div key={post.id} className="-mx-15">
-                  <ShareOrderPostListCard post={post} showsContent={false} />
-                </div>
-              ))
-            : remarks?.list.slice(0, 2).map((remark, index) => (
-                <div key={remark.id || index} className="not-first-of-type:border-line not-first-of-type:border-t">
-                  <RemarkCard remark={remark} isShort />
-                </div>
-              ))}
+          {source === 'inner' ? <Posts posts={posts.slice(0, 1)} /> : <Remarks remarks={remarks.slice(0, 2)} />}
           <p className="text-center">
             <Button variant="outline" size="small" onClick={() => openGoodsReviewPage({ pid, site_id, source })}>
               查看全部{total ? `(${total})` : ''}
@@ -64,3 +56,17 @@ export default function Comments({ goods, page }: SectionProps) {
     </Section>
   )
 }
+
+const Posts = ({ posts }: { posts: ShareOrderPost[] }) =>
+  posts.map((post) => (
+    <div key={post.id} className="-mx-15">
+      <ShareOrderPostListCard post={post} showsContent={false} />
+    </div>
+  ))
+
+const Remarks = ({ remarks }: { remarks: SiteRemark[] }) =>
+  remarks.map((remark, index) => (
+    <div key={remark.id || index} className="not-first-of-type:border-line not-first-of-type:border-t">
+      <RemarkCard remark={remark} isShort />
+    </div>
+  ))
