@@ -68,36 +68,45 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
 }
 
 function notesOf({ line, order_sn, status, isLoading, onServices }: OrderGoodsCardProps): WarehouseNote[] {
-  const { pic_info, entry_check_status_list, value_add_service, order_goods_id } = line
+  const { pic_info, entry_check_status_list, order_goods_id } = line
   const openPhotos = (service_type?: number) => () => openUnboxingPhotosPage({ order_sn, order_goods_id, service_type })
-  // Without services, this text invites the user to add some, so it only shows if they can.
-  const services = (onServices || hasAnyService(line)) && value_add_service?.value_add_text
-  return [
-    isLoading && hasReached({ order_status: status }, orderSteps.warehouse) && unknownNote,
-    Boolean(pic_info?.pic_count) && {
-      text: photosText(pic_info, pic_info?.status_desc),
+  const notes: WarehouseNote[] = []
+  if (isLoading && hasReached({ order_status: status }, orderSteps.warehouse)) notes.push(unknownNote)
+  if (pic_info?.pic_count) {
+    notes.push({
+      text: photosText(pic_info, pic_info.status_desc),
       end: photoCheckDeadline(pic_info),
-      onClick: openPhotos(pic_info?.service_type),
-    },
-    ...entry_check_status_list.map(({ service_type, check_status, check_status_desc, pic_info, end_time, action }) => ({
+      onClick: openPhotos(pic_info.service_type),
+    })
+  }
+  for (const { service_type, check_status, check_status_desc, pic_info, end_time, action } of entry_check_status_list) {
+    notes.push({
       text: service_type === photoCodes.wrongGoods ? photosText(pic_info, check_status_desc) : check_status_desc,
       isBad: check_status === checkStatus.waits,
       end: end_time,
       onClick: action ? () => openActionLink(action) : openPhotos(service_type),
-    })),
-    isLoading && Boolean(onServices) && !services && unknownNote,
-    Boolean(services) && {
-      text: (
-        <>
-          {hasAnyService(line) && '已选服务：'}
-          <HtmlContentView html={services || ''} className="inline" />
-        </>
-      ),
-      onClick: onServices,
-    },
-    !line.stockout_info &&
-      canEstimateFreight(status, line) && { text: '运费预估', onClick: () => openActionLink(freightEstimateLink(line)) },
-  ].filter((note) => typeof note === 'object')
+    })
+  }
+  const services = servicesNote(line, onServices)
+  if (services) notes.push(services)
+  else if (isLoading && onServices) notes.push(unknownNote)
+  if (!line.stockout_info && canEstimateFreight(status, line)) {
+    notes.push({ text: '运费预估', onClick: () => openActionLink(freightEstimateLink(line)) })
+  }
+  return notes
+}
+
+function servicesNote(line: OrderGoods, onServices: OrderGoodsCardProps['onServices']): WarehouseNote | undefined {
+  const html = line.value_add_service?.value_add_text
+  // Without services, this text invites the user to add some, so it only shows if they can.
+  if (!html || !(onServices || hasAnyService(line))) return undefined
+  const text = (
+    <>
+      {hasAnyService(line) && '已选服务：'}
+      <HtmlContentView html={html} className="inline" />
+    </>
+  )
+  return { text, onClick: onServices }
 }
 
 const unknownNote = { text: <Skeleton>开箱照片</Skeleton> }
