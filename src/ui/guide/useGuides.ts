@@ -50,60 +50,69 @@ const loadOverlay = loadOnce(() => import('./GuideOverlay'))
 
 async function showOne(offers: Offer[], timing: GuideTiming, visit: AbortSignal) {
   const { guides } = await import('./guides')
-  /** The response that the user isn't new may come while the guide waits. */
-  const isDue = ([kind]: Offer) => userStore.isNewUser && shownGuides.value?.[guides[kind].key] !== true
-  const findNext = () => {
-    const offer = offers.find((each) => isDue(each) && drawnTargets(each).length)
+  const look = () => {
+    // The response that the user isn't new may come while the guide waits.
+    const dueOffers = offers.filter(([kind]) => userStore.isNewUser && shownGuides.value?.[guides[kind].key] !== true)
+    if (!dueOffers.length) return 'enough'
+    const offer = dueOffers.find(([, ...targets]) => drawnElements(targets).length)
     return offer ? lookAt(offer, guides[offer[0]], timing) : 'notYet'
   }
-  let previousPlace = ''
-  while (!visit.aborted && offers.some(isDue)) {
-    const next = findNext()
-    if (next === 'enough') return
-    if (next !== 'notYet' && next.place === previousPlace) {
-      const show = async () => {
-        // Another popup may have come first, and the user may have scrolled on.
-        const current = findNext()
-        const isStillNext = typeof current === 'object' && current.offer === next.offer
-        if (isStillNext) await explain(next, guides[next.offer[0]])
-        return isStillNext
-      }
-      const isShown = await queuePopup(show, { page: next.layer, load: loadOverlay, isPast: () => visit.aborted })
-      if (isShown !== false) return
-    }
-    previousPlace = next === 'notYet' ? '' : next.place
-    await delay(settlingTime)
+  const view = await waitForRest(look, visit)
+  if (!view) return
+  const show = async () => {
+    // Another popup may have come first, and the user may have scrolled on.
+    const current = look()
+    if (typeof current === 'string' || current.guide !== view.guide) return 'scrolledOn'
+    await explain(view)
+    return 'shown'
   }
+  const result = await queuePopup(show, { page: view.layer, load: loadOverlay, isPast: () => visit.aborted })
+  if (result === 'scrolledOn') await showOne(offers, timing, visit)
 }
 
 /** What the user sees on the page that a guide explains. */
 interface View {
-  offer: Offer
+  guide: Guide
+  targets: GuideTarget[]
   layer: Layer
   /** Where the targets are. It changes while the user scrolls. */
   place: string
 }
 
-/** Returns 'notYet' if the user doesn't see the targets, and 'enough' if the page has already shown a guide. */
-function lookAt(offer: Offer, guide: Guide, { afterScroll, isAnswer }: GuideTiming): View | 'notYet' | 'enough' {
-  const targets = drawnTargets(offer)
-  const layer = layers.stack.find(({ frame }) => targets[0] && frame?.contains(targets[0]))
-  if (!layer) return 'notYet'
-  if (explainedPages.has(layer) && !isAnswer) return 'enough'
-  if (afterScroll && !scrollerOf(targets[0])?.scrollTop) return 'notYet'
-  const spaceBelow = spaceBelowFor(guide)
-  if (!targets.every((target) => isInView(target, spaceBelow))) return 'notYet'
-  return { offer, layer, place: targets.map(topOf).join() }
+/** Waits until the user sees a guide's targets and has stopped scrolling. Returns nothing if they leave first. */
+async function waitForRest(look: () => View | 'notYet' | 'enough', visit: AbortSignal) {
+  let previousPlace = ''
+  while (!visit.aborted) {
+    const view = look()
+    if (view === 'enough') return undefined
+    if (view === 'notYet') previousPlace = ''
+    else if (view.place === previousPlace) return view
+    else previousPlace = view.place
+    await delay(settlingTime)
+  }
+  return undefined
 }
 
-async function explain({ offer: [, ...targets], layer }: View, guide: Guide) {
+/** Returns 'notYet' if the user doesn't see the targets, and 'enough' if the page has already shown a guide. */
+function lookAt([, ...targets]: Offer, guide: Guide, { afterScroll, isAnswer }: GuideTiming): View | 'notYet' | 'enough' {
+  const elements = drawnElements(targets)
+  const layer = layers.stack.find(({ frame }) => elements[0] && frame?.contains(elements[0]))
+  if (!layer) return 'notYet'
+  if (explainedPages.has(layer) && !isAnswer) return 'enough'
+  if (afterScroll && !scrollerOf(elements[0])?.scrollTop) return 'notYet'
+  const spaceBelow = spaceBelowFor(guide)
+  if (!elements.every((element) => isInView(element, spaceBelow))) return 'notYet'
+  return { guide, targets, layer, place: elements.map(topOf).join() }
+}
+
+async function explain({ guide, targets, layer }: View) {
   explainedPages.add(layer)
   const { openGuide } = await loadOverlay()
   await openGuide(guide, targets)
   shownGuides.set({ ...shownGuides.value, [guide.key]: true })
 }
 
-const drawnTargets = ([, ...targets]: Offer) =>
+const drawnElements = (targets: GuideTarget[]) =>
   targets.flatMap(({ current }) =>
     current && isRendered(current) && !current.closest('[inert], [aria-hidden="true"]') ? [current] : [],
   )
