@@ -41,22 +41,19 @@ export function summarizeServices(
   paid = noServices,
   kinds: readonly ServiceKind[] = serviceKinds,
 ) {
-  const services = serviceKinds.flatMap((kind) => (chosen[kind] && findService(offeredServices, kind, chosen[kind])) || [])
-  const insurance = services.find((service) => serviceKindOf(service) === 'insurance_type')
-  const gift = services.find((service) => serviceKindOf(service) === 'pic_type' && includesPhotos(insurance, service))
-  const named = services.filter((service) => kinds.some((kind) => kind === serviceKindOf(service)))
-  return {
-    insurance,
-    gift,
-    count: kinds.filter((kind) => chosen[kind]).length,
-    total: services.reduce((sum, service) => sum + (service === gift || isIn(paid, service) ? 0 : priceOf(service)), 0),
-    text: named.map((service) => (service === insurance ? insuranceText(service, Boolean(gift)) : service.title)).join(),
+  const findChosen = (kind: ServiceKind) => (chosen[kind] ? findService(offeredServices, kind, chosen[kind]) : undefined)
+  const insurance = findChosen('insurance_type')
+  const photos = findChosen('pic_type')
+  const gift = photos && includesPhotos(insurance, photos) ? photos : undefined
+  const titles: string[] = []
+  let total = 0
+  for (const kind of serviceKinds) {
+    const service = findChosen(kind)
+    if (!service) continue
+    if (!paid[kind] && service !== gift) total += priceOf(service)
+    if (kinds.includes(kind)) titles.push(service === insurance ? insuranceText(service, Boolean(gift)) : service.title)
   }
-}
-
-const isIn = (values: ServiceValues, service: ServiceItem) => {
-  const kind = serviceKindOf(service)
-  return kind !== undefined && values[kind] !== 0
+  return { insurance, gift, count: kinds.filter((kind) => chosen[kind]).length, total, text: titles.join() }
 }
 
 const insuranceText = ({ title }: ServiceItem, hasGift: boolean) =>
