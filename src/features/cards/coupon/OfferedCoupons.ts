@@ -19,8 +19,7 @@ const emptyCards = new StoredUserValue('kept_cards_without_coupons', jsonToStrin
 
 export class OfferedCoupons {
   private ids: string[] = []
-  hasFailed = false
-  private hasLoaded = false
+  private status: 'loading' | 'loaded' | 'failed' = 'loading'
   private readonly request = new LatestRequest()
 
   constructor(private readonly card_id: string) {
@@ -28,7 +27,11 @@ export class OfferedCoupons {
   }
 
   get isLoading() {
-    return this.request.isPending
+    return this.status === 'loading'
+  }
+
+  get hasFailed() {
+    return this.status === 'failed'
   }
 
   /**
@@ -36,8 +39,8 @@ export class OfferedCoupons {
    * what is below.
    */
   get isEmpty() {
-    const isKnown = this.hasLoaded && !this.isLoading
-    return !this.hasFailed && !this.list.length && (isKnown || emptyCards.value.includes(this.card_id))
+    if (this.list.length || this.hasFailed) return false
+    return this.status === 'loaded' || emptyCards.value.includes(this.card_id)
   }
 
   get list() {
@@ -45,7 +48,7 @@ export class OfferedCoupons {
   }
 
   async load(source: CouponSource) {
-    this.hasFailed = false
+    this.status = 'loading'
     await this.request.send(
       async () => {
         const ids = await fetchCouponIds(source)
@@ -53,12 +56,12 @@ export class OfferedCoupons {
       },
       (ids) => {
         this.ids = ids
-        this.hasLoaded = true
+        this.status = 'loaded'
         const others = emptyCards.value.filter((id) => id !== this.card_id)
         emptyCards.set(ids.length ? others : [...others, this.card_id])
       },
       () => {
-        this.hasFailed = true
+        this.status = 'failed'
       },
     )
   }
