@@ -13,14 +13,9 @@ export class MyShareOrders {
   readonly inner = new PagedQuery<MyReview>(byPageNumber(1, commentGetCommentList), ({ posts }) => posts?.id, 'purchases')
   readonly outer = offsiteShareOrders(1)
   private hasAskedForProfile = false
-  private isGone = false
 
   constructor(public tab: ShareOrderTab) {
     makeState(this)
-  }
-
-  dispose() {
-    this.isGone = true
   }
 
   /** The tab's list is loaded again, since some of the posts may have been checked meanwhile. */
@@ -36,8 +31,7 @@ export class MyShareOrders {
     this.hasAskedForProfile = true
     // If the user has come by a link, their data may not be loaded yet.
     if (!personalCenter.value) personalCenter.refresh().catch(() => {})
-    await when(() => this.isGone || personalCenter.value !== undefined)
-    if (this.isGone) return
+    await when(() => personalCenter.value !== undefined)
     const { nickname = '', avatar = '' } = personalCenter.value?.user_info ?? {}
     const ask = () => showShareOrderProfileEditDialog({ nickname, avatar })
     if (!nickname || !avatar) await queuePopup(ask, { page: layer, load: showShareOrderProfileEditDialog.load })
