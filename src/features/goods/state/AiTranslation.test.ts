@@ -36,7 +36,7 @@ test('a translation starts as soon as an unreachable host is back', async () => 
     }),
   )
   host.listen(port)
-  await waitUntil(() => translation.isComplete || translation.hasFailed)
+  await waitUntil(() => translation.status !== 'translating')
   expect(translation.detail).toBe('全新')
 })
 
@@ -44,5 +44,5 @@ test('a translation fails when the host rejects the connection', async () => {
   host.of('/ai').use((_, next) => next(new Error('no')))
   host.listen(port)
   const translation = new AiTranslation('m1', 8)
-  await waitUntil(() => translation.hasFailed)
+  await waitUntil(() => translation.status === 'failed')
 })

@@ -16,11 +16,10 @@ export class AiTranslation {
   detail = ''
   baseInfoText = ''
   readonly baseInfo = observable.map<string, string>()
-  /** Whether the connection broke before the translation was complete. */
-  hasFailed = false
-  private ended = 0
+  /** `failed`: the connection broke before the translation was complete. */
+  status: 'translating' | 'complete' | 'failed' | 'cancelled' = 'translating'
+  private endedParts = 0
   private socket?: Socket
-  private isOver = false
 
   constructor(pid: string, shop: number) {
     makeState(this)
@@ -28,7 +27,7 @@ export class AiTranslation {
   }
 
   get isComplete() {
-    return this.ended === 2
+    return this.status === 'complete'
   }
 
   get lacksWords() {
@@ -36,14 +35,13 @@ export class AiTranslation {
   }
 
   cancel() {
-    this.isOver = true
-    this.socket?.close()
+    this.finish('cancelled')
   }
 
   private async start(params: object) {
     const socket = await importWithRetry(() => openAiSocket('/ai', this.fail))
     this.socket = socket
-    if (this.isOver) return void socket.close()
+    if (this.status !== 'translating') return void socket.close()
     const user = connectionName()
     socket.on('detail', this.addDetail)
     socket.on('base_info', this.addBaseInfo)
@@ -52,10 +50,9 @@ export class AiTranslation {
   }
 
   private fail(reason: unknown) {
-    if (this.isOver) return
+    if (this.status !== 'translating') return
     writeUserLog('[Translate]', reason)
-    this.cancel()
-    this.hasFailed = true
+    this.finish('failed')
     showToastMessage('翻译中断了，请稍后再试')
   }
 
@@ -74,9 +71,15 @@ export class AiTranslation {
     if (name.trim()) this.baseInfo.set(name.trim(), value.trim())
   }
 
+  private finish(status: 'complete' | 'failed' | 'cancelled') {
+    if (this.status !== 'translating') return
+    this.status = status
+    this.socket?.close()
+  }
+
   private endPart() {
-    this.ended++
+    this.endedParts++
     console.debug(`[Translate] result=${this.baseInfoText}`)
-    if (this.isComplete) this.cancel()
+    if (this.endedParts === 2) this.finish('complete')
   }
 }

@@ -46,7 +46,7 @@ export class GoodsTranslation {
   }
 
   get isTranslating() {
-    return Boolean(this.aiTranslation && !this.aiTranslation.isComplete && !this.aiTranslation.hasFailed)
+    return this.aiTranslation?.status === 'translating'
   }
 
   get title() {
@@ -74,7 +74,7 @@ export class GoodsTranslation {
     if (!this.isShown || !this.goods) return
     void goodsNames.translate([this.goods.pname])
     if (!this.isAsked) void this.loadDescription()
-    if (!this.aiTranslation || this.aiTranslation.hasFailed || this.aiTranslation.lacksWords) this.startAiTranslation()
+    if (!this.aiTranslation || this.aiTranslation.status === 'failed' || this.aiTranslation.lacksWords) this.startAiTranslation()
   }
 
   /** Translates the long texts once more, if the user isn't satisfied. */
