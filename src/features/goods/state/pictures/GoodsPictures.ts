@@ -32,10 +32,8 @@ export class GoodsPictures {
   private risky: readonly string[] = []
   private readonly censor = new RiskyPictures()
   index = 0
-  /** Whether the pictures have been checked, so that all visible ones will stay. */
-  isChecked = false
-  /** The first response for the item may not ask for the check yet. */
-  private isAsked = false
+  /** `unneeded`: no response for the item has asked for a check. The second may do so, even if the first hasn't. */
+  private check: 'unneeded' | 'pending' | 'done' = 'pending'
   /** Counts the checks, since only the result of the newest one is used. */
   private checkCount = 0
 
@@ -48,6 +46,11 @@ export class GoodsPictures {
 
   private get goods() {
     return this.getGoods()
+  }
+
+  /** Whether all visible pictures will stay. */
+  get isChecked() {
+    return this.check !== 'pending'
   }
 
   /**
@@ -86,13 +89,11 @@ export class GoodsPictures {
       this.pid = goods.pid
       this.index = 0
       this.risky = []
-      this.isAsked = false
-      this.isChecked = true
+      this.check = 'unneeded'
     }
     const { s = 0, a = 0 } = goods.risk_config?.image_check ?? {}
-    if (this.isAsked || ![s, a].some(asksForCheck) || sitesWithCheckedPictures.includes(goods.site_id)) return
-    this.isAsked = true
-    this.isChecked = false
+    if (this.check !== 'unneeded' || ![s, a].some(asksForCheck) || sitesWithCheckedPictures.includes(goods.site_id)) return
+    this.check = 'pending'
     void this.checkPictures(goods)
   }
 
@@ -112,7 +113,7 @@ export class GoodsPictures {
     if (this.pid !== pid || this.checkCount !== checkNumber) return
     runInAction(() => {
       this.risky = risky
-      this.isChecked = true
+      this.check = 'done'
       if (risky.length && !this.indexes.includes(0)) imageRisk.hide({ pid, pimg })
       this.index = Math.min(this.index, Math.max(0, this.indexes.length - 1))
       // Pictures are checked over a socket, so the time for the API is 0.
