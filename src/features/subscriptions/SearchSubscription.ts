@@ -15,8 +15,8 @@ export const sortLabelOf = ({ currentSort, sortOptions }: Refinement) =>
 
 export class SearchSubscription {
   keyword: string
-  isTranslated: boolean
-  private original: boolean
+  /** `original`: the user has searched for this keyword without a translation. */
+  private translation: 'on' | 'off' | 'original'
   readonly siteId: string
   readonly refinement: Refinement
   readonly fields: Query<unknown>
@@ -25,8 +25,8 @@ export class SearchSubscription {
   constructor({ siteId, keyword, filters, sort, translate, original = false }: SearchToSubscribe) {
     this.siteId = siteId
     this.keyword = keyword
-    this.isTranslated = translate && !original
-    this.original = original
+    this.translation = translate ? 'on' : 'off'
+    if (original) this.translation = 'original'
     this.refinement = new Refinement(siteId, () => {}, { sort, filters, inRow: false })
     this.fields = new Query(this.refinement.filters.loadFields)
     makeState(this)
@@ -46,9 +46,12 @@ export class SearchSubscription {
     this.keyword = keyword
   }
 
+  get isTranslated() {
+    return this.translation === 'on'
+  }
+
   setTranslated(isOn: boolean) {
-    this.isTranslated = isOn
-    this.original = false
+    this.translation = isOn ? 'on' : 'off'
   }
 
   async chooseSort() {
@@ -68,7 +71,8 @@ export class SearchSubscription {
   async save(leave: () => void) {
     if (!this.validation.check()) return
     const query = this.keyword.trim()
-    const { siteId, isTranslated: translate, original } = this
+    const { siteId, isTranslated: translate } = this
+    const original = this.translation === 'original'
     const { filters, currentSort: sort } = this.refinement
     filters.tidy()
     const filter = filterParams(filters.inJson)
