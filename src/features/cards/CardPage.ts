@@ -103,9 +103,11 @@ export class CardPage {
     await this.renew(async () => {
       const { length } = this.cards
       let page = await this.fetchStart()
-      for (let last = page.cards.at(-1); last && page.hasMore && page.cards.length < length; last = page.cards.at(-1)) {
+      let last = page.cards.at(-1)
+      while (last && page.hasMore && page.cards.length < length) {
         const { cards, hasMore } = await this.fetchAfter(last)
         page = { ...page, cards: [...page.cards, ...cards], hasMore }
+        last = cards.at(-1)
       }
       return page
     })
