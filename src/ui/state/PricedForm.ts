@@ -126,16 +126,16 @@ export class PricedForm<Options extends object, Figures> {
 
   /** Returns whether the changes have stayed. */
   private applyOutcome(outcome: Outcome<Figures>, options: Options) {
-    const haveStayed = this.applyFigures(outcome, options)
+    let haveStayed = false
+    if ('error' in outcome) haveStayed = this.handleError(outcome.error, options)
+    else if (outcome.figures === undefined) this.handleMissingPrices()
+    else {
+      this.applyPrices(outcome.figures, options)
+      haveStayed = true
+    }
     // New prices may have changed the options, which requests prices again.
     this.isLoading = this.isDue
     return haveStayed
-  }
-
-  private applyFigures(outcome: Outcome<Figures>, options: Options) {
-    if ('error' in outcome) return this.handleError(outcome.error, options)
-    if (outcome.figures === undefined) return this.handleMissingPrices()
-    return this.applyPrices(outcome.figures, options)
   }
 
   dispose() {
@@ -147,13 +147,11 @@ export class PricedForm<Options extends object, Figures> {
     this.isStale = false
     this.pricedOptions = { ...options, ...this.adjustOptions(figures, options) }
     this.restoreOptions()
-    return true
   }
 
   private handleMissingPrices() {
     this.restoreOptions()
     if (this.value === undefined) this.failure = '还没有费用信息'
-    return false
   }
 
   private restoreOptions() {
