@@ -62,7 +62,8 @@ async function payOnce(method: PaymentMethodOption | undefined, payment: Payment
     // If the number of the earlier payment is unknown, it may have been for another service of the same order.
     const isSure = isPaidOnce(payment) || earlierPayment?.out_trade_id !== ''
     if (isSure) finishPayment(payment)
-    if (!(await confirmAnother(payment, isSure))) return isSure
+    const wantsToPayAgain = await confirmAnother(payment, isSure)
+    if (!wantsToPayAgain) return isSure
   }
   const visit = await visitPaymentApp(method, payment)
   const isPaid = await checkOutcome(payment, visit)
@@ -178,11 +179,15 @@ async function checkUnreportedPayment(payment: Payment, { kind, pendingPayment }
 
 /** Asks the back end whether a payment has arrived, after the user said that they have paid. If it hasn't, a notice says so. */
 async function checkClaimedPayment(pendingPayment: PendingPayment, payment: Payment) {
-  const missing = await withLoading(
-    () => checkPendingPayment(pendingPayment).then((isPaid) => (isPaid ? '' : '还没有收到这笔付款'), messageOf),
-    '正在检查支付结果',
-  )
-  if (missing) await showNotice(`${missing}\n到账后会自动更新`, { title: '还在等付款到账', confirmText: '知道了' })
+  const findProblem = async () => {
+    try {
+      return (await checkPendingPayment(pendingPayment)) ? '' : '还没有收到这笔付款'
+    } catch (error) {
+      return messageOf(error)
+    }
+  }
+  const problem = await withLoading(findProblem, '正在检查支付结果')
+  if (problem) await showNotice(`${problem}\n到账后会自动更新`, { title: '还在等付款到账', confirmText: '知道了' })
   else showPaid(payment)
-  return !missing
+  return !problem
 }
