@@ -32,21 +32,26 @@ export function dragWithMouse() {
     // Otherwise the mouse would select the text that it passes.
     addEventListener('selectstart', (event) => event.preventDefault(), { signal })
     const draggable = draggableAround(press.target)
-    if (!draggable) return
-    const { box, edge, axis } = draggable
-    const start = box[edge]
-    const follow = (event: PointerEvent) => {
-      const distance = event[axis] - press[axis]
-      if (!box.hasPointerCapture(event.pointerId)) {
-        if (Math.abs(distance) < dragThreshold) return
-        box.setPointerCapture(event.pointerId)
-        box.style.scrollSnapType = 'none'
-      }
-      box[edge] = start - distance
+    if (draggable) drag(draggable, press, signal)
+  })
+}
+
+type Draggable = NonNullable<ReturnType<typeof draggableAround>>
+
+/** Scrolls the box with the mouse until `released` is aborted. */
+function drag({ box, edge, axis }: Draggable, press: PointerEvent, released: AbortSignal) {
+  const start = box[edge]
+  const follow = (event: PointerEvent) => {
+    const distance = event[axis] - press[axis]
+    if (!box.hasPointerCapture(event.pointerId)) {
+      if (Math.abs(distance) < dragThreshold) return
+      box.setPointerCapture(event.pointerId)
+      box.style.scrollSnapType = 'none'
     }
-    box.addEventListener('pointermove', follow, { signal })
-    signal.addEventListener('abort', () => {
-      box.style.scrollSnapType = ''
-    })
+    box[edge] = start - distance
+  }
+  box.addEventListener('pointermove', follow, { signal: released })
+  released.addEventListener('abort', () => {
+    box.style.scrollSnapType = ''
   })
 }
