@@ -29,12 +29,6 @@ interface VirtualRowsProps {
 const pixelsBeyondScreen = 1200
 
 /**
- * When rows are replaced, Safari first lays out the page without the old and the new ones. If the list is too short then, the page
- * scrolls back. So the list has a fixed height until all rows are there.
- */
-const isSafari = !globalThis.CSS?.supports('overflow-anchor', 'auto')
-
-/**
  * Renders only the rows near the screen, with an empty box above and below them. It doesn't listen to scrolling: it renders other
  * rows when one of these boxes comes near the screen.
  */
@@ -83,10 +77,7 @@ function useNearRows(rows: readonly ReactElement[], heights: RowHeights) {
     const scroller = scrollerOf(start)
     const list = start?.parentElement
     if (!scroller || !start || !middle || !end || !list) return
-    if (list.style.minHeight) {
-      forceLayout(list)
-      list.style.minHeight = ''
-    }
+    releaseHeight(list)
     const updateRange = () => {
       heights.record(from, Array.from([...middle.children, end], topOf))
       const screen = scroller.getBoundingClientRect()
@@ -96,11 +87,9 @@ function useNearRows(rows: readonly ReactElement[], heights: RowHeights) {
         screen.bottom - first + pixelsBeyondScreen,
         count,
       )
-      if (isSafari && (newRange.from !== from || newRange.to !== to)) {
-        list.style.minHeight = `${list.offsetHeight}px`
-        forceLayout(list)
-      }
-      setRange((oldRange) => (oldRange.from === newRange.from && oldRange.to === newRange.to ? oldRange : newRange))
+      if (newRange.from === from && newRange.to === to) return
+      holdHeight(list)
+      setRange(newRange)
     }
     if (isFirstUpdate.current || heights.isEmpty) updateRange()
     isFirstUpdate.current = false
@@ -126,6 +115,24 @@ function useRangeOf(rows: readonly ReactElement[]) {
     setRendered(rows)
   }
   return [range, setRange] as const
+}
+
+/**
+ * When rows are replaced, Safari first lays out the page without the old and the new ones. If the list is too short then, the page
+ * scrolls back. So the list has a fixed height until all rows are there.
+ */
+const isSafari = !globalThis.CSS?.supports('overflow-anchor', 'auto')
+
+function holdHeight(list: HTMLElement) {
+  if (!isSafari) return
+  list.style.minHeight = `${list.offsetHeight}px`
+  forceLayout(list)
+}
+
+function releaseHeight(list: HTMLElement) {
+  if (!list.style.minHeight) return
+  forceLayout(list)
+  list.style.minHeight = ''
 }
 
 /** Applies all changes now, instead of with those that follow. */
