@@ -75,28 +75,22 @@ test('an error in a page that closes leaves the page below usable', async ({ app
 
 /** Waits for a tap, and taps the same place again one frame after `button` appears there. */
 const tapAgain = (page: Page, button: string) =>
-  page.evaluate(
-    (text) =>
-      new Promise<void>((tapped) => {
-        const watch = ({ clientX: x, clientY: y }: PointerEvent) => {
-          const isThere = (element: Element) => {
-            const { left, right, top, bottom } = element.getBoundingClientRect()
-            return element.textContent === text && left < x && x < right && top < y && y < bottom
-          }
-          const tap = () => {
-            const target = document.elementFromPoint(x, y)
-            const options = { bubbles: true, cancelable: true, clientX: x, clientY: y, detail: 1, pointerType: 'touch' }
-            for (const type of ['pointerdown', 'click']) target?.dispatchEvent(new PointerEvent(type, options))
-            tapped()
-          }
-          requestAnimationFrame(function look() {
-            requestAnimationFrame([...document.querySelectorAll('button')].some(isThere) ? tap : look)
-          })
-        }
-        addEventListener('pointerdown', watch, { capture: true, once: true })
-      }),
-    button,
-  )
+  page.evaluate(async (text) => {
+    const { clientX: x, clientY: y } = await new Promise<PointerEvent>((resolve) => {
+      addEventListener('pointerdown', resolve, { capture: true, once: true })
+    })
+    const isThere = (element: Element) => {
+      const { left, right, top, bottom } = element.getBoundingClientRect()
+      return element.textContent === text && left < x && x < right && top < y && y < bottom
+    }
+    const nextFrame = () => new Promise(requestAnimationFrame)
+    do await nextFrame()
+    while (![...document.querySelectorAll('button')].some(isThere))
+    await nextFrame()
+    const target = document.elementFromPoint(x, y)
+    const options = { bubbles: true, cancelable: true, clientX: x, clientY: y, detail: 1, pointerType: 'touch' }
+    for (const type of ['pointerdown', 'click']) target?.dispatchEvent(new PointerEvent(type, options))
+  }, button)
 
 test.describe('a double tap', () => {
   test.use({ contextOptions: { reducedMotion: 'reduce' } })
