@@ -7,7 +7,8 @@ import { fallbackUrl, findFallback } from '~/ui/picture/pictureFallback'
 import { pictureFromResponse, withMatchingExtension } from './format'
 
 export async function downloadPicture(imageUrl: string): Promise<File> {
-  const picture = (await tryDownload(fallbackUrl(imageUrl) ?? imageUrl)) ?? (await tryDownload(await findFallback(imageUrl, '')))
+  let picture = await tryDownload(fallbackUrl(imageUrl) ?? imageUrl)
+  picture ??= await tryDownload(await findFallback(imageUrl, ''))
   if (!picture) throw new UserFacingError('图片下载失败')
   return picture
 }
