@@ -27,12 +27,16 @@ export async function middleOf(control: Locator) {
   return [x + width / 2, y + height / 2] as const
 }
 
-/** The events say when they happened. Otherwise, a busy machine would turn a double tap into two single ones. */
-export async function tapTwice(control: Locator, pointer: 'finger' | 'mouse' = 'finger') {
-  const [x, y] = await middleOf(control)
+/**
+ * The second tap is `distance` pixels below the first one. The events say when they happened. Otherwise, a busy machine would turn a
+ * double tap into two single ones.
+ */
+export async function tapTwice(control: Locator, pointer: 'finger' | 'mouse' = 'finger', distance = 0) {
+  const [x, firstY] = await middleOf(control)
   const session = await control.page().context().newCDPSession(control.page())
   const start = Date.now() / 1000
   const events = [1, 2].flatMap((clickCount) => {
+    const y = firstY + distance * (clickCount - 1)
     const timestamp = start + 0.15 * clickCount
     const click = { x, y, button: 'left', clickCount, timestamp } as const
     return pointer === 'mouse'

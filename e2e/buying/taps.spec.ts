@@ -114,8 +114,11 @@ test('a double click or double tap switches something on, and not off again', as
   await app.startSignedIn('13800003115')
   await app.tab('购物袋').click()
   await page.getByRole('checkbox').nth(1).check()
+  // The first tap opens a stepper there.
+  await tapTwice(app.button('x1，修改数量').nth(2))
   await tapTwice(app.button('明细'), 'mouse')
   await expect(app.button('明细')).toHaveAttribute('aria-expanded', 'true')
+  await expect(page.getByRole('group', { name: '数量' })).toHaveText('1')
 
   await openGoods(app)
   await app.button('立即购买').click()
@@ -126,6 +129,15 @@ test('a double click or double tap switches something on, and not off again', as
   // By the label, too.
   await tapTwice(notices.locator('label').nth(1))
   for (const index of [0, 1]) await expect(boxes.nth(index)).toBeChecked()
+})
+
+test('right after a tap on a filter, a tap on the one below it counts', async ({ app, page }) => {
+  await page.setViewportSize({ width: 390, height: 844 })
+  await app.start('vo://mall/search_new?keywords=相机')
+  await page.getByRole('tab', { name: '煤炉' }).click()
+  await app.button('筛选').click()
+  await tapTwice(app.button('全新未使用'), 'finger', 35)
+  await expect(app.button('无明显伤痕污渍')).toHaveAttribute('aria-pressed', 'true')
 })
 
 const doubleTaps: Record<string, Way> = {

@@ -12,12 +12,14 @@ let press: PointerEvent | undefined
 let lastTap: MouseEvent | undefined
 
 function isSecondOfDoubleTap(tap: MouseEvent, { pointerType }: PointerEvent) {
-  if (!lastTap || tap.timeStamp > lastTap.timeStamp + 300 || Math.hypot(tap.x - lastTap.x, tap.y - lastTap.y) > 40) return false
+  if (!lastTap || tap.timeStamp > lastTap.timeStamp + 300 || Math.hypot(tap.x - lastTap.x, tap.y - lastTap.y) > 25) return false
   // A label also clicks its field.
   if (lastTap.target !== tap.target && (lastTap.target as Element).closest('label')?.control === tap.target) return false
   // A mouse counts its clicks.
   const isDouble = pointerType !== 'mouse' || tap.detail > 1
-  return isDouble && !(tap.target as Element).closest('[data-repeats]')
+  // The first tap may have opened what repeats.
+  const repeating = (tap.target as Element).closest('[data-repeats]')
+  return isDouble && !repeating?.contains(lastTap.target as Element)
 }
 
 /** Browsers tap what is under the finger when it lifts. The control may have been pale or covered when it came down. */
