@@ -1,4 +1,5 @@
 import { rushed } from '../../catalogue/prices/coupons.ts'
+import { inYen } from '../../catalogue/prices/money.ts'
 import { font } from './logos.ts'
 
 const width = 730
@@ -9,7 +10,8 @@ export function drawTicket(place: string): string | undefined {
   const coupon = rushed[Number(place)]
   if (!coupon) return undefined
   const tear = 236
-  const condition = coupon.minimum ? `满${coupon.minimum}日元可用` : '没有门槛，直接抵扣'
+  const counts = coupon.goesFor === 'shipping' ? '运费' : '商品'
+  const condition = coupon.minimum ? `${counts}满${inYen(coupon.minimum)}可用` : '没有门槛，直接抵扣'
   const edge = `M20 0H${tear - 13}a13 13 0 0 0 26 0H${width - 20}a20 20 0 0 1 20 20V${height - 20}a20 20 0 0 1-20 20H${tear + 13}a13 13 0 0 0-26 0H20a20 20 0 0 1-20-20V20A20 20 0 0 1 20 0z`
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">
     <path d="${edge}" fill="#f7f7f9"/>
