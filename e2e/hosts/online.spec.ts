@@ -82,16 +82,22 @@ test('an open app offers a new version, and a cached page updates by itself', as
   await expect(app.tab('首页')).toBeVisible()
 })
 
-for (const name of ['rolldown-runtime', 'index', 'home'])
-  test(`the app starts by itself after it has received half of ${name}.js`, async ({ app, online }) => {
-    const complete = online.halve(name)
+for (const [name, rest] of [
+  ['rolldown-runtime', 0.5],
+  ['index', 0.5],
+  ['home', 0.5],
+  ['style', 0.85],
+] as const)
+  test(`the app starts by itself after it has received ${100 * rest}% of "${name}"`, async ({ app, page, online }) => {
+    const complete = online.truncate(name, rest)
     await app.start()
     complete()
     await expect(app.tab('首页')).toBeVisible()
+    await expect(page.locator('#splash')).toBeHidden()
   })
 
 test('a page whose code has arrived damaged opens after a reload', async ({ app, page, online }) => {
-  const complete = online.halve('goods')
+  const complete = online.truncate('goods')
   const received = page.waitForResponse(/assets\/goods-/)
   await app.start()
   await (await received).finished()

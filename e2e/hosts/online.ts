@@ -37,8 +37,8 @@ async function writePages(name: string) {
 interface Online {
   /** Replaces the app by its newer version. Of the first one, only the page stays, as `kept.html`. */
   update: () => void
-  /** Halves a file of the app's code, as if it were still being copied. Returns a function that completes it. */
-  halve: (name: string) => () => void
+  /** Cuts off the end of one of the app's files, as if it were still being copied. Returns a function that completes it. */
+  truncate: (name: string, rest?: number) => () => void
   /** Until the test ends. Without an argument, the mock back end responds again. */
   replaceBackEnd: (backEnd?: Server) => void
   port: number
@@ -62,15 +62,15 @@ export const test = base.extend<object, { online: Online }>({
         served = newer
         nginx.serve(served)
       }
-      const halve = (name: string) => {
+      const truncate = (name: string, rest = 0.5) => {
         const file = readdirSync(`${served}/assets`).find((file) => file.startsWith(`${name}-`))
         const path = `${served}/assets/${file}`
         const content = readFileSync(path)
-        writeFileSync(path, content.subarray(0, content.length / 2))
+        writeFileSync(path, content.subarray(0, rest * content.length))
         return () => writeFileSync(path, content)
       }
       const files = readdirSync(first, { recursive: true }).map(String)
-      await use({ update, halve, replaceBackEnd: backEnd.replace, port: nginx.port, files, logs: nginx.logs })
+      await use({ update, truncate, replaceBackEnd: backEnd.replace, port: nginx.port, files, logs: nginx.logs })
       nginx.close()
       backEnd.close()
     },
