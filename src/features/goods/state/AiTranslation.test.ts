@@ -3,7 +3,7 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { Server } from 'socket.io'
 import type { Socket } from 'socket.io-client'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { aiSettings } from '~/api/client/sockets'
 import { waitUntil } from '~backend/testing'
 import { AiTranslation } from './AiTranslation'
@@ -24,7 +24,10 @@ beforeEach(async () => {
     return connection
   }
 })
-afterEach(() => host.close())
+afterEach(() => {
+  vi.useRealTimers()
+  return host.close()
+})
 
 test('a translation starts as soon as an unreachable host is back', async () => {
   const translation = new AiTranslation('m1', 8)
@@ -45,4 +48,15 @@ test('a translation fails when the host rejects the connection', async () => {
   host.listen(port)
   const translation = new AiTranslation('m1', 8)
   await waitUntil(() => translation.status === 'failed')
+})
+
+test('a translation fails if the host stays unreachable, as in a network that blocks web sockets', async () => {
+  host.listen(port)
+  // Nothing listens there.
+  port = 1
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  const translation = new AiTranslation('m1', 8)
+  await connection
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(translation.status).toBe('failed')
 })

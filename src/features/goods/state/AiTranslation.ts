@@ -43,6 +43,8 @@ export class AiTranslation {
     this.socket = socket
     if (this.status !== 'translating') return void socket.close()
     const user = connectionName()
+    // Some networks block web sockets.
+    setTimeout(() => socket.connected || this.fail('unreachable'), 15_000)
     socket.on('detail', this.addDetail)
     socket.on('base_info', this.addBaseInfo)
     socket.emit('open', JSON.stringify({ user }))
