@@ -41,6 +41,17 @@ test('a bid typed with an input method is the typed one', async ({ app, page }) 
   await expect(bid).toHaveValue('2,500')
 })
 
+test("after a restart, the field for a bid doesn't contain the last one", async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.open(linkTo(auction))
+  const bid = page.getByRole('textbox', { name: '我的最高出价' })
+  await app.button('出价竞拍').click()
+  await bid.fill(highest)
+  await app.reload()
+  await app.button('出价竞拍').click()
+  await expect(bid).toHaveValue('')
+})
+
 test('a bid survives an expired session and a new sign-in', async ({ app, page }) => {
   await app.start(linkTo(auction))
   await app.button('出价竞拍').click()
