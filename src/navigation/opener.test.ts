@@ -17,6 +17,7 @@ test.each([
     { link: 'https://a.test', scene: 'search' },
     { link: 'https://a.test', parsed: {}, scene: 'copied' },
   ],
+  ['an order', { order_sn: '1' }, { order_sn: '1', ownPost: { post_id: '2', refusal: '照片模糊' } }],
   ['an address', { address: { id: '7', mobile: '1' } }, { address: { id: '7', mobile: '2' } }],
 ])('a form about %s has the same name whichever way the user opens it', (_, one, other) => {
   expect(nameWith(one)).toBe(nameWith(other))

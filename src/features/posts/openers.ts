@@ -27,7 +27,12 @@ export async function openShareOrderPostPage({ post_id, onOpen }: PostArgs, link
 /** `keyword` is a text or a topic ("#" and its name), `category` the title of a category. */
 export const openAllShareOrdersPage = page<{ keyword?: string; category?: string }>(() => import('./search/ShareOrderSearchPage'))
 
-export const openOrderReviewComposerPage = userPage<ReviewedOrder>(() => import('./compose/OrderReviewComposerPage'))
+export interface ReviewArgs {
+  order_sn: string
+  /** The user's post about the order, if the page before has loaded it. */
+  ownPost?: Omit<ReviewedOrder, 'order_sn'>
+}
+export const openOrderReviewComposerPage = userPage<ReviewArgs>(() => import('./compose/OrderReviewComposerPage'))
 
 export const openOffsiteShareIntroPage = page<OffsiteShareArgs>(() => import('./offsite/OffsiteShareIntroPage'))
 

@@ -25,21 +25,15 @@ import { Skeleton } from '~/ui/state/skeletons'
 import { Notes } from '~/ui/text/Notes'
 import { Stars } from '~/ui/text/tags/Stars'
 import { draftToJson, jsonToDraft } from '../drafts'
-import { openShareOrderPage } from '../openers'
-import { maxPhotos, OrderReviewComposer, type ReviewedOrder } from './OrderReviewComposer'
+import { openShareOrderPage, type ReviewArgs } from '../openers'
+import { maxPhotos, OrderReviewComposer } from './OrderReviewComposer'
 import { showLogisticsRatingSheet, showRelatedGoodsChooserSheet } from './openers'
 import { ReviewDraft } from './ReviewDraft'
 import { ReviewScoreRow } from './ReviewScoreRow'
 import { ReviewTextBlock } from './ReviewTextBlock'
 
-export default observer(function OrderReviewComposerPage({
-  order_sn,
-  post_id,
-  refusal,
-  close,
-  layer,
-}: LayerProps<ReviewedOrder>) {
-  const composer = usePageState(() => new OrderReviewComposer({ order_sn, post_id, refusal }, close))
+export default observer(function OrderReviewComposerPage({ order_sn, ownPost, close, layer }: LayerProps<ReviewArgs>) {
+  const composer = usePageState(() => new OrderReviewComposer({ order_sn, ...ownPost }, close))
   usePreload(openShareOrderPage.load)
   useEffect(() => {
     layer.beforeClose = unsavedChangesGuard(() => composer.draft.value?.hasUnsaved, composer.saveDraft)

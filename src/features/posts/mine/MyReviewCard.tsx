@@ -29,7 +29,8 @@ export const MyReviewCard = ({ review }: { review: MyReview }) => {
   const state = stateOf(review)
   const score = jsonToDouble(review.score)
   const refusal = state === 'fail' ? reason_desc : undefined
-  const edit = () => post && openOrderReviewComposerPage({ order_sn: post.ext_data.order_sn, post_id: post.id, refusal })
+  const edit = () =>
+    post && openOrderReviewComposerPage({ order_sn: post.ext_data.order_sn, ownPost: { post_id: post.id, refusal } })
   return (
     <Section className="flow-root overflow-clip">
       <Tappable className="p-15 tapped:opacity-80" onClick={post && (() => openShareOrderPostPage({ post_id: post.id }))}>
