@@ -73,12 +73,16 @@ test('an error in a page that closes leaves the page below usable', async ({ app
   await expect(closing).toBeInViewport({ ratio: 1 })
 })
 
-/** Waits for a tap, and taps the same place again one frame after `button` appears there. */
+/**
+ * Waits for a tap, and taps the same place again one frame after `button` appears there. That may take long on a busy machine, so the
+ * events say that it took 150 ms.
+ */
 const tapAgain = (page: Page, button: string) =>
   page.evaluate(async (text) => {
-    const { clientX: x, clientY: y } = await new Promise<PointerEvent>((resolve) => {
+    const firstTap = await new Promise<PointerEvent>((resolve) => {
       addEventListener('pointerdown', resolve, { capture: true, once: true })
     })
+    const { clientX: x, clientY: y, timeStamp } = firstTap
     const isThere = (element: Element) => {
       const { left, right, top, bottom } = element.getBoundingClientRect()
       return element.textContent === text && left < x && x < right && top < y && y < bottom
@@ -89,7 +93,11 @@ const tapAgain = (page: Page, button: string) =>
     await nextFrame()
     const target = document.elementFromPoint(x, y)
     const options = { bubbles: true, cancelable: true, clientX: x, clientY: y, detail: 1, pointerType: 'touch' }
-    for (const type of ['pointerdown', 'click']) target?.dispatchEvent(new PointerEvent(type, options))
+    for (const type of ['pointerdown', 'click']) {
+      const event = new PointerEvent(type, options)
+      Object.defineProperty(event, 'timeStamp', { value: timeStamp + 150 })
+      target?.dispatchEvent(event)
+    }
   }, button)
 
 test.describe('a double tap', () => {
