@@ -1,4 +1,4 @@
-import { fingerOn } from '../finger.ts'
+import { fingerOn, middleOf } from '../finger.ts'
 import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
 async function choosePhoto(app: App, page: Page, name: string) {
@@ -62,10 +62,10 @@ test('a parcel held by customs continues once its owner has provided all informa
   await app.forceClick(app.button('保存'))
   await expect(page.getByText('请完成签名')).toBeVisible()
   await app.button('点击签名').click()
+  const [x, y] = await middleOf(app.button('确认签名'))
   const finger = await sign(page)
-  const { x = 0, y = 0 } = (await app.button('确认签名').boundingBox()) ?? {}
   // A tap right after the last stroke counts.
-  await finger.tap(x + 30, y + 20)
+  await finger.tap(x, y)
   await expect(page.getByRole('img', { name: '签名', exact: true })).toBeVisible()
   await app.button('保存').click()
   await expect(page.getByText('提交成功')).toBeVisible()
