@@ -25,7 +25,7 @@ function parcelWith(goods: Goods, others: Goods[]) {
   return { ...cargoOf(pieces, others.length > 0), isMeasured: true }
 }
 
-/** What else is in the parcel of an item about which nobody has written a post: sometimes another small one. */
+/** The rest of the parcel of an item without a post: sometimes another small item. */
 const randomCompanions = (goods: Goods, random: Random) => (!isLarge(goods) && random.percent(50) ? [random.oneOf(small)] : [])
 
 /** Agrees with the post of the item's buyer, if any. An item that travelled with others has its share of the price. */
