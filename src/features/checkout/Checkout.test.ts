@@ -595,7 +595,7 @@ test('an order whose request arrives late is made once, although the user has su
   expect([orders().length - countBefore, orders()[0]?.stage]).toEqual([1, 'paid'])
 })
 
-test('after a lost response, the phone remembers the order until it is paid, whatever else the user buys', async () => {
+test('after a lost response, the phone remembers the order until it is paid, even if the user buys something else', async () => {
   loseResponse()
   await (await ready()).submission.submit()
   await (await ready({ ...buyNow, pid: cheap[1]?.pid ?? '' })).submission.submit()
